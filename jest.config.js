@@ -1,0 +1,10 @@
+/** Unit tests run as on an Android phone; tests of the stand-in and of its clients ask for Node by a line at their top. */
+module.exports = {
+  preset: 'jest-expo/android',
+  testMatch: ['**/*.test.ts', '**/*.test.tsx'],
+  testPathIgnorePatterns: ['/node_modules/', '/tests/scenarios/', '/dist/', '/build/'],
+  setupFiles: ['./tests/support/jestSetup.ts'],
+  transformIgnorePatterns: [
+    '/node_modules/(?!(.pnpm|react-native|@react-native|@react-native-community|expo|@expo|@react-navigation|lucide-react-native|@shopify|@gorhom|@sentry/react-native|@react-native-firebase))',
+  ],
+}
