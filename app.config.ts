@@ -3,6 +3,7 @@ import 'tsx/cjs' // Expo compiles this file alone; what it imports is TypeScript
 import type { ExpoConfig } from 'expo/config'
 
 import { readBuildSettings } from './config/buildSettings'
+import { appBuildNumber, appVersionName } from './config/version'
 
 const settings = readBuildSettings(process.env)
 
@@ -16,20 +17,20 @@ const withFirebase = Boolean(firebaseFiles.android && firebaseFiles.ios)
 const config: ExpoConfig = {
   name: settings.APP_NAME,
   slug: 'teachers-app',
-  version: '4.00',
+  version: appVersionName,
   orientation: 'portrait',
   userInterfaceStyle: 'light',
   icon: './assets/images/png/icon.png',
   scheme: settings.PACKAGE_NAME,
   android: {
     package: settings.PACKAGE_NAME,
-    versionCode: 400,
+    versionCode: appBuildNumber,
     googleServicesFile: firebaseFiles.android,
     permissions: ['RECORD_AUDIO', 'CAMERA', 'POST_NOTIFICATIONS'],
   },
   ios: {
     bundleIdentifier: settings.PACKAGE_NAME,
-    buildNumber: '400',
+    buildNumber: String(appBuildNumber),
     googleServicesFile: firebaseFiles.ios,
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/images/png/icon.png' },

@@ -57,8 +57,7 @@ export const recordVoiceMimeType = 'audio/mp3'
 
 // Versions and thresholds
 
-/** The version name of this application; the splash compares version names as decimal numbers. */
-export const appVersionName = '4.00'
+export { appBuildNumber, appVersionName } from './version'
 export const AppVersionThatMustDeleteBefore = 3.46
 export const AppVersionThatFixedUploadBug = 3.8
 export const minVersionForFocusInput = 25

@@ -1,0 +1,110 @@
+import { createDrawerNavigator } from '@react-navigation/drawer'
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
+import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack'
+import { useEffect, useState } from 'react'
+
+import { colors } from '../config/colors'
+import { rootsName, screensKey } from '../config/routes'
+import { SCREEN } from '../config/sizes'
+import { navigationRef } from '../navigation/navigation'
+import { lightBoxRoutes, mainRoutes, startRoutes, type RouteName } from '../navigation/routes'
+import { processFlags } from '../utils/processFlags'
+import { DrawerLayout } from './DrawerLayout'
+import { screenOf } from './registry'
+import { useScreenAnalytics } from './screenAnalytics'
+import { useAppState } from './state/store'
+
+const noHeader: StackNavigationOptions = { headerShown: false }
+
+/** Light boxes dim the screen below, which stays as it is. */
+const overScreen: StackNavigationOptions = {
+  presentation: 'transparentModal',
+  animation: 'fade',
+  cardStyle: { backgroundColor: 'transparent' },
+}
+
+/** A stack of routes, each with its screen. */
+function stackOf(routes: readonly RouteName[]) {
+  const Stack = createStackNavigator()
+  return () => (
+    <Stack.Navigator screenOptions={noHeader}>
+      {routes.map((name) => (
+        <Stack.Screen key={name} name={name} component={screenOf(name)} />
+      ))}
+    </Stack.Navigator>
+  )
+}
+
+const StartStack = stackOf(startRoutes)
+const PresentationStack = stackOf([screensKey.Presentation])
+const MainStack = stackOf(mainRoutes)
+
+const LightBoxes = createStackNavigator()
+const LightBoxStack = () => (
+  <LightBoxes.Navigator screenOptions={noHeader}>
+    <LightBoxes.Screen name={rootsName.Main} component={MainStack} />
+    {lightBoxRoutes.map((name) => (
+      <LightBoxes.Screen key={name} name={name} component={screenOf(name)} options={overScreen} />
+    ))}
+  </LightBoxes.Navigator>
+)
+
+const Drawer = createDrawerNavigator()
+const DrawerScreens = () => (
+  <Drawer.Navigator
+    drawerContent={() => <DrawerLayout />}
+    screenOptions={{
+      headerShown: false,
+      drawerPosition: 'right',
+      drawerType: 'back',
+      drawerStyle: { width: SCREEN.WIDTH * 0.78 },
+      swipeEnabled: false,
+    }}
+  >
+    <Drawer.Screen name={rootsName.Root} component={LightBoxStack} />
+  </Drawer.Navigator>
+)
+
+const Root = createStackNavigator()
+
+/** One of three: the start-up until it has ended in this run, then the presentation or the working application. */
+function RootStack() {
+  const { splashLoadFinish, displayPresentation } = useAppState((state) => state.settingData)
+  useAppState((state) => state.userData)
+  const [, lookAgain] = useState(false)
+  useEffect(() => {
+    // The flag of this run changes without telling anyone.
+    const timer = setTimeout(() => lookAgain(true), 2000)
+    return () => clearTimeout(timer)
+  }, [])
+
+  const finished = splashLoadFinish && processFlags.splashLoadFinish
+  return (
+    <Root.Navigator screenOptions={noHeader}>
+      {!finished ? (
+        <Root.Screen name={rootsName.Splash_AppStore} component={StartStack} />
+      ) : displayPresentation ? (
+        <Root.Screen name={rootsName.PresentationRoot} component={PresentationStack} />
+      ) : (
+        <Root.Screen name={rootsName.Drawer} component={DrawerScreens} />
+      )}
+    </Root.Navigator>
+  )
+}
+
+const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colors.colorBackgroundMedium } }
+
+export function Router() {
+  const analytics = useScreenAnalytics()
+  return (
+    <NavigationContainer
+      ref={navigationRef}
+      theme={theme}
+      documentTitle={{ enabled: false }}
+      onReady={analytics.onReady}
+      onStateChange={analytics.onStateChange}
+    >
+      <RootStack />
+    </NavigationContainer>
+  )
+}

@@ -1,0 +1,36 @@
+import { useRef } from 'react'
+
+import { packageName } from '../config/constants'
+import { navigationRef } from '../navigation/navigation'
+import { analytics } from '../platform/analytics'
+
+const longestEventName = 39
+
+/** Reports every change of the screen on view; the first screen is not reported. */
+export function useScreenAnalytics() {
+  const lastRoute = useRef<string>(undefined)
+  const currentRoute = () => navigationRef.getCurrentRoute()?.name
+
+  async function report(route: string) {
+    const from = lastRoute.current
+    if (route === from) return
+    await analytics.logScreenView({ screen_name: `teacher_${route}`, screen_class: route })
+    lastRoute.current = route
+    await analytics.logEvent(`teacherEvent_${route}`.slice(0, longestEventName), {
+      id: 100,
+      item: packageName,
+      description: [from, route],
+    })
+  }
+
+  return {
+    onReady: () => {
+      lastRoute.current = currentRoute()
+    },
+    onStateChange: () => {
+      const route = currentRoute()
+      // Without a connection nobody counts screens; the teacher's work goes on.
+      if (route) report(route).catch(() => undefined)
+    },
+  }
+}

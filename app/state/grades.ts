@@ -1,0 +1,52 @@
+import type { StudentClassGrade } from '../../stores/studentClassGrade'
+import { types } from './actionTypes'
+import { sliceReducer } from './slice'
+
+export interface ChosenExamType {
+  ExamTypeID?: number
+  Name?: string
+  ScoreInputType?: number
+}
+
+export interface ChosenCourse {
+  CourseID?: number
+  Name?: string
+}
+
+/** What is being typed on the quick-grade tab: it outlives the screen and the process until it is saved. */
+export interface ClassGrade {
+  classGradeStudentSearchText?: string
+  classGradeExamType?: ChosenExamType
+  classGradeMaxScore?: string
+  classGradeCourse?: ChosenCourse
+  classGradeStudentList?: readonly StudentClassGrade[]
+  classGradeStudentSearchList?: readonly StudentClassGrade[]
+  /** The type, the course or the date changed: the rows must be read again. */
+  isChangeFields: boolean
+}
+
+export const classGrade = sliceReducer<ClassGrade>('classGrade', {
+  defaults: { isChangeFields: true },
+  clear: types.CLASS_GRADE_CLEAR,
+  fields: {
+    [types.CLASS_GRADE_STUDENT_SEARCH_TEXT]: 'classGradeStudentSearchText',
+    [types.CLASS_GRADE_TYPE]: 'classGradeExamType',
+    [types.CLASS_GRADE_MAX_SCORE]: 'classGradeMaxScore',
+    [types.CLASS_GRADE_COURSE]: 'classGradeCourse',
+    [types.CLASS_GRADE_STUDENT_LIST]: 'classGradeStudentList',
+    [types.CLASS_GRADE_STUDENT_SEARCH_LIST]: 'classGradeStudentSearchList',
+    [types.CLASS_GRADE_IS_CHANGE_FIELDS]: 'isChangeFields',
+  },
+  along: (written) => ({ isChangeFields: written === 'classGradeExamType' || written === 'classGradeCourse' }),
+})
+
+/** The grade sheet of the open exam. */
+export interface ExamGrade {
+  examGradeStudentList?: readonly StudentClassGrade[]
+}
+
+export const examGrade = sliceReducer<ExamGrade>('examGrade', {
+  defaults: {},
+  clear: types.EXAM_GRADE_CLEAR,
+  fields: { [types.EXAM_GRADE_STUDENT_LIST]: 'examGradeStudentList' },
+})

@@ -1,0 +1,41 @@
+import { types } from './actionTypes'
+import { sliceReducer } from './slice'
+
+/** How often each guide of the home screen was shown, by guide. */
+export type NumberShowGuid = Readonly<Record<string, number>>
+
+/** Settings and signals that survive signing out. */
+export interface SettingData {
+  addedNewPersonalClass: boolean
+  addedNewStudent: boolean
+  /** A signal: every writer stores a fresh number, and the drawer's help shows again. */
+  refreshDrawerHelp: boolean | number
+  isHttpsUrl: boolean
+  testHostUrlIndex?: number
+  displayPresentation: boolean
+  splashLoadFinish: boolean
+  numberShowGuid?: NumberShowGuid
+  isOnline: boolean
+}
+
+export const settingData = sliceReducer<SettingData>('settingData', {
+  defaults: {
+    addedNewPersonalClass: false,
+    addedNewStudent: false,
+    refreshDrawerHelp: true,
+    isHttpsUrl: true,
+    displayPresentation: true,
+    splashLoadFinish: false,
+    isOnline: false,
+  },
+  fields: {
+    [types.SETTING_ADDED_NEW_PERSONAL_CLASS]: 'addedNewPersonalClass',
+    [types.SETTING_ADDED_NEW_STUDENT]: 'addedNewStudent',
+    [types.SETTING_REFRESH_DRAWER_HELP]: 'refreshDrawerHelp',
+    [types.SETTING_IS_HTTPS_URL]: 'isHttpsUrl',
+    [types.SETTING_TEST_HOSTURL_INDEX]: 'testHostUrlIndex',
+    [types.SETTING_DISPLAY_PRESENTATION]: 'displayPresentation',
+    [types.SETTING_DISPLAY_SPLASH_LOAD_FINISH]: 'splashLoadFinish',
+    [types.SETTING_NUMBER_SHOW_GUID]: 'numberShowGuid',
+  },
+})

@@ -1,0 +1,41 @@
+import { useDispatch, useSelector } from 'react-redux'
+import { combineReducers, legacy_createStore } from 'redux'
+
+import { types, type Action } from './actionTypes'
+import { classGrade, examGrade } from './grades'
+import { readState, writeState } from './persistence'
+import { settingData } from './settingData'
+import { userData } from './userData'
+
+const rehydrated = (state = false, action: Action) => state || action.type === types.RESTORED
+
+const reducer = combineReducers({ rehydrated, userData, classGrade, examGrade, settingData })
+
+export type AppState = ReturnType<typeof reducer>
+
+/**
+ * The application's state. What the last run left is there before the first screen asks; every change is written
+ * back at the end of the step that made it, however many actions the step dispatched.
+ */
+export function createStore() {
+  const store = legacy_createStore(reducer)
+  store.dispatch({ type: types.RESTORED, payload: readState() })
+  let written = store.getState()
+  let waiting = false
+  store.subscribe(() => {
+    if (waiting) return
+    waiting = true
+    queueMicrotask(() => {
+      waiting = false
+      const state = store.getState()
+      writeState(state, written)
+      written = state
+    })
+  })
+  return store
+}
+
+export const store = createStore()
+
+export const useAppState = useSelector.withTypes<AppState>()
+export const useAppDispatch = useDispatch.withTypes<typeof store.dispatch>()

@@ -1,0 +1,113 @@
+import { TOKEN_PUBLIC, USERID_PUBLIC } from '../../config/constants'
+import { settings } from '../../config/settings'
+import type { AuthenticationResult } from '../../database/tables/authentication'
+import type { UserRow } from '../../database/tables/user'
+import { types } from './actionTypes'
+import { sliceReducer } from './slice'
+
+/** The steps of signing in. A teacher is signed in exactly at the last one. */
+export const loginStep = {
+  FistLogin: 'firstLogin',
+  LoginConfirm: 'loginConfirm',
+  LoginConfirmSuccess: 'loginConfirmSuccess',
+} as const
+
+export type LoginStep = (typeof loginStep)[keyof typeof loginStep]
+
+export interface CurrentSchool {
+  SchoolID?: number
+  Name?: string
+  Type?: number
+  CurrentSemesterName?: string
+}
+
+export interface CurrentDate {
+  date?: string
+  dateName?: string
+  selectedDate?: string
+}
+
+export interface CurrentClass {
+  ClassID?: number
+  Name?: string
+}
+
+export interface CurrentBell {
+  SchoolBellID?: number
+  Name?: string
+}
+
+export interface SchoolChoice extends CurrentSchool {
+  FK_CurrentSemesterID?: number
+}
+
+export interface ChangeSemester {
+  isChangeSemester?: boolean
+  SchoolID?: number
+  FK_CurrentSemesterID?: number
+}
+
+/** Who is signed in, and the school, class, bell and date that the teacher works with. */
+export interface UserData {
+  data?: Partial<UserRow>
+  userID: number
+  token: string
+  appVersion?: string
+  loginStep: LoginStep
+  isFirstLogin: boolean
+  currentDate?: CurrentDate
+  /** `ClassID` 0 stands for all classes, which is something else than no class. */
+  currentClass?: CurrentClass
+  currentBell?: CurrentBell
+  currentSchool?: CurrentSchool
+  currentSemesterID?: number
+  fcmToken?: string
+  tokenIsSent?: boolean
+  currentClassList?: readonly CurrentClass[]
+  currentSchoolList?: readonly SchoolChoice[]
+  locale: string
+  userUsesAppCount: number
+  changeSemester: ChangeSemester
+  isCompress: boolean
+  authenticationResultModel?: AuthenticationResult
+  isUpdatedCapability?: number
+}
+
+const defaults: UserData = {
+  userID: USERID_PUBLIC,
+  token: TOKEN_PUBLIC,
+  loginStep: loginStep.FistLogin,
+  isFirstLogin: true,
+  locale: settings.DEFAULT_LOCALE,
+  userUsesAppCount: 0,
+  changeSemester: { isChangeSemester: false },
+  isCompress: true,
+}
+
+export const userData = sliceReducer('userData', {
+  defaults,
+  clear: types.USERDATA_CLEAR,
+  fields: {
+    [types.USERDATA_DATA]: 'data',
+    [types.USERDATA_USER_ID]: 'userID',
+    [types.USERDATA_TOKEN]: 'token',
+    [types.USERDATA_APP_VERSION]: 'appVersion',
+    [types.USERDATA_LOGIN_STEP]: 'loginStep',
+    [types.USERDATA_IS_FIRST_LOGIN]: 'isFirstLogin',
+    [types.USERDATA_CURRENT_DATE]: 'currentDate',
+    [types.USERDATA_CURRENT_CLASS]: 'currentClass',
+    [types.USERDATA_CURRENT_BELL]: 'currentBell',
+    [types.USERDATA_CURRENT_SCHOOL]: 'currentSchool',
+    [types.USERDATA_CURRENT_SEMESTER_ID]: 'currentSemesterID',
+    [types.USERDATA_FCM_TOKEN]: 'fcmToken',
+    [types.USERDATA_TOKEN_IS_SENT]: 'tokenIsSent',
+    [types.USERDATA_CURRENT_CLASS_LIST]: 'currentClassList',
+    [types.USERDATA_CURRENT_SCHOOL_LIST]: 'currentSchoolList',
+    [types.USERDATA_LCOALE]: 'locale',
+    [types.USERDATA_USER_USES_APP_COUNT]: 'userUsesAppCount',
+    [types.USERDATA_IS_CHANGE_SEMESTERID]: 'changeSemester',
+    [types.SET_ISCOMPRESS]: 'isCompress',
+    [types.USERDATA_AUTHENTICATION_RESULT_MODEL]: 'authenticationResultModel',
+    [types.USERDATA_IS_UPDATED_CAPABILITY]: 'isUpdatedCapability',
+  },
+})

@@ -1,0 +1,76 @@
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  DrawerActions,
+  useNavigation,
+  useRoute,
+  type ParamListBase,
+} from '@react-navigation/native'
+import { useCallback } from 'react'
+
+import { rootsName } from '../config/routes'
+import { lightBoxRoutes, mainRoutes, startRoutes, type RouteName, type RouteParams } from './routes'
+
+export { useFocusEffect, useIsFocused } from '@react-navigation/native'
+
+/** The container's reference; only the router hands it to the container. */
+export const navigationRef = createNavigationContainerRef<ParamListBase>()
+
+const isOneOf = (routes: readonly string[], name: string) => routes.includes(name)
+
+/** The way from the outermost navigator to the one that holds a route. */
+function pathTo(name: string): string[] | undefined {
+  const root = navigationRef.getRootState()?.routeNames[0]
+  if (root === rootsName.Splash_AppStore && isOneOf(startRoutes, name)) return [root]
+  if (isOneOf(lightBoxRoutes, name)) return [rootsName.Drawer, rootsName.Root]
+  if (isOneOf(mainRoutes, name)) return [rootsName.Drawer, rootsName.Root, rootsName.Main]
+  return undefined
+}
+
+type Arguments<Name extends RouteName> = undefined extends RouteParams[Name]
+  ? [params?: RouteParams[Name]]
+  : [params: RouteParams[Name]]
+
+/**
+ * Opens a route, from anywhere. A route that is already open is returned to: what lies above it closes, and it gets
+ * the new parameters. A name that no navigator on view holds opens nothing.
+ */
+export function navigate<Name extends RouteName>(name: Name, ...[params]: Arguments<Name>) {
+  if (!navigationRef.isReady()) return
+  const path = pathTo(name)
+  const [outermost = '', ...inner] = [...(path ?? []), name]
+  if (!path || !navigationRef.getRootState().routeNames.includes(outermost)) return
+  const target = inner.reduceRight<object | undefined>(
+    (nested, screen) => ({ screen, params: nested, pop: true, initial: false }),
+    params,
+  )
+  navigationRef.dispatch(CommonActions.navigate({ name: outermost, params: target, pop: true }))
+}
+
+/** Closes the screen or light box on top. */
+export function goBack() {
+  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
+}
+
+export const openDrawer = () => navigationRef.dispatch(DrawerActions.openDrawer())
+export const closeDrawer = () => navigationRef.dispatch(DrawerActions.closeDrawer())
+
+/** The parameters that the calling screen was opened with; `navigate` has checked them against the route. */
+export function useParams<Name extends RouteName>(_name: Name) {
+  return (useRoute().params ?? {}) as NonNullable<RouteParams[Name]>
+}
+
+/**
+ * Closes the calling screen itself, wherever it stands by then. A dialog whose answer has opened another screen
+ * closes below it instead of taking the new screen away.
+ */
+export function useClose() {
+  const navigation = useNavigation()
+  const { key } = useRoute()
+  return useCallback(() => {
+    const state = navigation.getState()
+    if (state?.routes.some((route) => route.key === key)) {
+      navigation.dispatch({ ...CommonActions.goBack(), source: key, target: state.key })
+    }
+  }, [navigation, key])
+}

@@ -1,0 +1,12 @@
+import * as Application from 'expo-application'
+import * as Device from 'expo-device'
+
+/** Facts about this device that requests and screens ask for. */
+export const deviceFacts = {
+  userAgent: () => `${Device.manufacturer ?? ''} ${Device.modelName ?? ''} (${Device.osName} ${Device.osVersion})`.trim(),
+  serialNumber: async (): Promise<string | undefined> =>
+    Device.osName === 'Android' ? Application.getAndroidId() : ((await Application.getIosIdForVendorAsync()) ?? undefined),
+  /** The Android API level; nothing elsewhere. */
+  apiLevel: Device.platformApiLevel ?? undefined,
+  totalMemory: Device.totalMemory ?? undefined,
+}

@@ -1,0 +1,32 @@
+const handlers: (() => boolean)[] = []
+
+const handled = () => handlers.toReversed().some((handler) => handler())
+
+/**
+ * Escape and the browser's back button play the phone's back button. One history entry of our own catches the
+ * browser's button; when nobody deals with a press, the page is left as usual.
+ */
+const guard = () => history.pushState({ application: true }, '')
+
+let listening = false
+function listen() {
+  if (listening) return
+  listening = true
+  guard()
+  window.addEventListener('keydown', (event) => {
+    if (event.key === 'Escape' && handled()) event.preventDefault()
+  })
+  window.addEventListener('popstate', () => {
+    if (handled()) guard()
+    else history.back()
+  })
+}
+
+/** Asks `handler` at every press of the back button, the newest handler first; true means that it has dealt with it. */
+export function onHardwareBack(handler: () => boolean) {
+  listen()
+  handlers.push(handler)
+  return () => void handlers.splice(handlers.indexOf(handler), 1)
+}
+
+export const leaveApp = () => history.go(-2)

@@ -1,0 +1,2 @@
+/** A phone starts without a network by itself. */
+export const keepForOfflineStart = () => undefined

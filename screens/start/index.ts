@@ -1,0 +1,6 @@
+import { screensKey } from '../../config/routes'
+import { Splash } from './Splash'
+
+export const startScreens = {
+  [screensKey.Splash]: Splash,
+}

@@ -1,0 +1,20 @@
+import { Linking } from 'react-native'
+
+/** The web, a call, a mail, and the messengers that the service's contact lists use. */
+const schemes = ['http:', 'https:', 'tel:', 'mailto:', 'tg:', 'whatsapp:', 'eitaa:', 'instagram:']
+
+const isOpenable = (address: string) => schemes.some((scheme) => address.toLowerCase().startsWith(scheme))
+
+/**
+ * Opens an address in the application that serves it. Messages and pages name addresses freely, so only the schemes
+ * above are opened; false means that nothing was.
+ */
+export async function openLink(address: string): Promise<boolean> {
+  if (!isOpenable(address.trim())) return false
+  try {
+    await Linking.openURL(address.trim())
+    return true
+  } catch {
+    return false // No application serves the address.
+  }
+}

@@ -1,0 +1,13 @@
+/** Flags of this run that no stored state knows: each start of the process begins with these values. */
+export const processFlags = {
+  /** The start-up has ended once in this run; without it the start-up screens show whatever was stored. */
+  splashLoadFinish: false,
+  /** The demo school of the iOS store build is on view; undefined until the start-up has decided. */
+  isEnglishSchoolForIOS: undefined as boolean | undefined,
+  /** An upgrade or a change of semester asks the home screen for a full download. */
+  callSyncDataFromSplash: false,
+  /** The hidden way out of the demo school was taken. */
+  isForSecretLogin: false,
+  /** The home screen's hook that hears of new capabilities. */
+  setIsUpdatedCapability: undefined as ((mark: number) => void) | undefined,
+}

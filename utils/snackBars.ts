@@ -1,0 +1,70 @@
+export const snackBarTypes = {
+  error: 'error',
+  warning: 'warning',
+  success: 'success',
+  noInternet: 'noInternet',
+  notification: 'notification',
+} as const
+
+export type SnackBarType = keyof typeof snackBarTypes
+
+export const SNACKBAR_TIME = { LENGTH_SHORT: 3000, LENGTH_LONG: 5000, LENGTH_INDEFINITE: Infinity } as const
+
+export interface SnackBarOptions {
+  /** False shows the text unchanged: a server's message, a name. Else it is a text key. */
+  translate?: boolean
+  /** Only for notifications, and only with `onPress`. */
+  actionText?: string
+  onPress?: () => void
+  aboveFooter?: boolean
+  duration?: number
+}
+
+export interface SnackBar {
+  type: SnackBarType
+  text: string
+  translate: boolean
+  action?: { text: string; onPress: () => void }
+  aboveFooter: boolean
+  duration: number
+}
+
+let current: SnackBar | undefined
+const listeners = new Set<() => void>()
+
+function put(bar: SnackBar | undefined) {
+  current = bar
+  listeners.forEach((listener) => listener())
+}
+
+/**
+ * The one way of showing a short message at the foot of the screen. Anyone may call it, stores included; the host
+ * that draws the bars stands in the components.
+ */
+export const SnackBars = {
+  show(type: SnackBarType, text = '', options: SnackBarOptions = {}): SnackBar {
+    const { translate = true, actionText = '', onPress, aboveFooter = false, duration } = options
+    const action = type === snackBarTypes.notification && onPress ? { text: actionText, onPress } : undefined
+    const bar: SnackBar = {
+      ...(type === snackBarTypes.noInternet ? { text: 'global_NoInternet', translate: true } : { text, translate }),
+      type,
+      action,
+      aboveFooter,
+      duration: duration || (action ? SNACKBAR_TIME.LENGTH_INDEFINITE : SNACKBAR_TIME.LENGTH_LONG),
+    }
+    put(bar)
+    return bar
+  },
+
+  /** Takes the bar on view away; given a bar, only that one. */
+  dismiss(bar?: SnackBar) {
+    if (!bar || bar === current) put(undefined)
+  },
+
+  current: () => current,
+
+  subscribe(listener: () => void) {
+    listeners.add(listener)
+    return () => void listeners.delete(listener)
+  },
+}
