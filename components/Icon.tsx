@@ -1,0 +1,15 @@
+import type { DrawingProps } from './drawings/glyph'
+import { icons } from './icons'
+import type { IconName } from './iconsName'
+
+export { iconsName, type IconName } from './iconsName'
+
+export interface IconProps extends DrawingProps {
+  name: IconName
+}
+
+/** A pictogram by name. It takes no touches: wrap it in a `Touchable`, or use an `IconButton`. */
+export function Icon({ name, ...rest }: IconProps) {
+  const Drawing = icons[name]
+  return <Drawing {...rest} />
+}

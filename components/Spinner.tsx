@@ -1,0 +1,18 @@
+import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+
+import { colors } from '../config/colors'
+
+export interface SpinnerProps {
+  size?: 'large' | 'small' | number
+  color?: string
+  style?: StyleProp<ViewStyle>
+}
+
+/** Turns in the middle of whatever room it is given. */
+export const Spinner = ({ size = 'large', color = colors.colorPrimary, style }: SpinnerProps) => (
+  <View style={[styles.room, style]}>
+    <ActivityIndicator size={size} color={color} />
+  </View>
+)
+
+const styles = StyleSheet.create({ room: { flex: 1, alignItems: 'center', justifyContent: 'center' } })

@@ -1,0 +1,118 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View, type StyleProp, type TextProps, type TextStyle, type ViewStyle } from 'react-native'
+
+import { colors } from '../config/colors'
+import { isiOS } from '../config/platform'
+import { TEXT_SIZE } from '../config/sizes'
+import type { TextKey } from '../texts/fa'
+import { t } from '../texts/translator'
+import { processFlags } from '../utils/processFlags'
+import { corner, fontPresets, space } from './styles'
+
+export const textType = {
+  headerTitle: 'headerTitle',
+  title: 'title',
+  subTitle: 'subTitle',
+  button: 'button',
+  label: 'label',
+  labelMedium: 'labelMedium',
+  tag_small: 'tag_small',
+  hint_large: 'hint_large',
+  description_large: 'description_large',
+  switchText: 'switchText',
+  description: 'description',
+  item: 'item',
+  date: 'date',
+  error: 'error',
+  noData: 'noData',
+  CardButtonText: 'CardButtonText',
+} as const
+
+export type TextType = keyof typeof textType
+
+const look = (color: string, fontSize: number, preset: keyof typeof fontPresets): TextStyle => ({
+  ...fontPresets[preset],
+  color,
+  fontSize,
+})
+
+const looks: Record<TextType, TextStyle> = {
+  headerTitle: look(colors.text_Header, TEXT_SIZE.HEADER, 'bold'),
+  title: look(colors.colorPrimary, TEXT_SIZE.VERY_Big, 'bold'),
+  subTitle: look(colors.text_Error, TEXT_SIZE.SMALL, 'bold'),
+  button: look(colors.text_Blue, TEXT_SIZE.BIG, 'bold'),
+  label: look(colors.text_Blue, TEXT_SIZE.LABEL, 'bold'),
+  labelMedium: look(colors.text_Blue, TEXT_SIZE.LABEL, 'normal'),
+  tag_small: look(colors.text_White, TEXT_SIZE.SMALL, 'normal'),
+  hint_large: look(colors.text_GrayLight, TEXT_SIZE.VERY_Big, 'normal'),
+  description_large: look(colors.text_Blue, TEXT_SIZE.BIG, 'normal'),
+  switchText: look(colors.text_GrayLight, TEXT_SIZE.MEDIUM, 'bold'),
+  description: look(colors.text_BlackLight, TEXT_SIZE.MEDIUM, 'normal'),
+  item: look(colors.text_Blue, TEXT_SIZE.MEDIUM, 'bold'),
+  date: look(colors.text_GrayLight, TEXT_SIZE.SMALL, 'normal'),
+  error: look(colors.text_Error, TEXT_SIZE.SMALL, 'normal'),
+  noData: look(colors.text_Blue, TEXT_SIZE.BIG, 'normal'),
+  CardButtonText: look(colors.colorBackgroundDark, TEXT_SIZE.SMALLEST, 'normal'),
+}
+
+/** A text key, looked up whenever it is drawn; with the lookup off the text itself: a name, a number, a server's words. */
+export type Wording = { isTranslate?: true; children?: TextKey } | { isTranslate: false; children?: ReactNode }
+
+/** The same for controls that show one plain text. */
+export type Caption = { isTranslate?: true; children?: TextKey } | { isTranslate: false; children?: string }
+
+export type TextComponentProps = Wording &
+  Pick<TextProps, 'numberOfLines' | 'ellipsizeMode' | 'onPress' | 'role' | 'selectable' | 'aria-live'> & {
+    type?: TextType
+    color?: string
+    style?: StyleProp<TextStyle>
+  }
+
+const plain = looks.description
+
+function draw({ type, color, style, ...rest }: TextComponentProps, last?: TextStyle) {
+  const { isTranslate, children, ...others } = rest
+  const text = isTranslate === false ? children : children && t(children)
+  const base = type ? looks[type] : plain
+  return (
+    <Text allowFontScaling={false} {...others} style={[base, styles.text, color ? { color } : undefined, style, last]}>
+      {text}
+    </Text>
+  )
+}
+
+/**
+ * A text as a block. It is centred and gives way in a row; `textAlign: 'right'` in the caller's style makes it a line
+ * of a Persian column.
+ */
+export function TextComponent(props: TextComponentProps) {
+  // The demo school is read by people without Persian: the system's own font shows there, in the same weight.
+  const systemFont = isiOS && processFlags.isEnglishSchoolForIOS !== false
+  return draw(props, systemFont ? { fontFamily: undefined } : undefined)
+}
+
+/** The same text as a run inside another text: a red count, a name in bold. */
+export const TextComponentWithoutView = (props: TextComponentProps) => draw(props)
+
+/** A small label, such as the category over a news picture. */
+export function Tag({ children, style }: { children?: string; style?: StyleProp<ViewStyle> }) {
+  return (
+    <View style={[styles.tag, style]}>
+      <TextComponent type="tag_small" isTranslate={false} numberOfLines={1} ellipsizeMode="tail">
+        {children}
+      </TextComponent>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  text: { textAlign: 'center', flexShrink: 1 },
+  tag: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: space.s,
+    paddingVertical: 2,
+    borderRadius: corner.s,
+    backgroundColor: colors.tag_Blue,
+  },
+})

@@ -1,0 +1,25 @@
+import type { Ref } from 'react'
+import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native'
+
+export interface TouchableProps extends Omit<PressableProps, 'style' | 'aria-label'> {
+  /** What a screen reader says, in finished words. Not needed where the content has a text. */
+  name?: string
+  /** How much of the area stays visible under the finger; 1 shows no press. */
+  activeOpacity?: number
+  style?: StyleProp<ViewStyle>
+  ref?: Ref<View>
+}
+
+/** Whatever can be pressed. Without a handler it lets presses through to what stands around it. */
+export function Touchable({ name, activeOpacity = 0.6, style, disabled, ...rest }: TouchableProps) {
+  const idle = disabled || !(rest.onPress || rest.onLongPress)
+  return (
+    <Pressable
+      role="button"
+      {...rest}
+      aria-label={name}
+      disabled={idle}
+      style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
+    />
+  )
+}

@@ -1,0 +1,140 @@
+import { useEffect, type ReactNode } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { colors } from '../../config/colors'
+import { screensKey } from '../../config/routes'
+import { useClose, useParams } from '../../navigation/navigation'
+import type { AlertParams } from '../../navigation/params/kit'
+import { onHardwareBack } from '../../platform/hardwareBack'
+import {
+  global_askQuestion,
+  global_attention,
+  global_back,
+  global_delete,
+  global_empty_text,
+  global_no,
+  global_yes,
+} from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { Button } from '../Button'
+import { space } from '../styles'
+import { TextComponent, TextComponentWithoutView } from '../Text'
+import { BaseLightBox } from './BaseLightBox'
+import { useDiscardGrades } from './useDiscardGrades'
+
+/** One sentence, or two or three pieces of one with the second in colour. */
+function Message(params: AlertParams) {
+  const say = (text?: string) => (params.isTranslate === false ? text : text && t(text))
+  if (!params.isMultiText || !params.title?.length) {
+    const text = params.isMultiText ? undefined : params.title
+    return (
+      <TextComponent type="description_large" color={colors.text_BlackLight} isTranslate={false} style={styles.text}>
+        {say(text || global_askQuestion)}
+      </TextComponent>
+    )
+  }
+  const [first, highlighted, ...rest] = params.title
+  return (
+    <TextComponent type="description" color={colors.text_Black} isTranslate={false} style={styles.text}>
+      {say(first)}{' '}
+      <TextComponentWithoutView type="switchText" color={colors.text_Blue} isTranslate={false}>
+        {say(highlighted)}
+      </TextComponentWithoutView>{' '}
+      {say(rest.at(-1))}
+    </TextComponent>
+  )
+}
+
+/** The general question: a message and its answers. It hands the answer back through the callbacks of its route. */
+export function AlertLightBox() {
+  const params: AlertParams = useParams(screensKey.Dialog_alert)
+  const close = useClose()
+  const discardGrades = useDiscardGrades()
+  useEffect(
+    () =>
+      onHardwareBack(() => {
+        close()
+        return true
+      }),
+    [close],
+  )
+
+  const say = (text: string | undefined, otherwise: string) =>
+    text ? (params.isTranslateButton === false ? text : t(text)) : t(otherwise)
+  const yes = say(params.okButtonTitle, global_yes)
+  const no = say(params.closeButtonTitle, global_no)
+
+  const confirm = () => {
+    params.onPressSubmit?.()
+    close()
+  }
+  const closePopUp = params.onPressBack ?? close
+  const onPressClear = () => {
+    discardGrades()
+    close()
+  }
+
+  const headerTitle = params.headerTitle || (params.isErrorAlert ? global_empty_text : global_attention)
+  const isReady = params.isTranslate === false && !!params.headerTitle
+  return (
+    <BaseLightBox
+      verticalPercent={0.9}
+      horizontalPercent={0.5}
+      isTranslate={false}
+      title={isReady ? headerTitle : t(headerTitle)}
+      isShowBackButton={params.isShowBackButton}
+    >
+      <ScrollView contentContainerStyle={styles.message}>
+        <Message {...params} />
+      </ScrollView>
+      {params.isAlertFromClassOffice ? (
+        <Answers>
+          <Answer text={no} onPress={closePopUp} isQuiet />
+          <Answer text={yes} onPress={confirm} isQuiet />
+          <Answer text={t(global_delete)} onPress={onPressClear} isQuiet />
+        </Answers>
+      ) : params.isErrorAlert ? (
+        <Answers>
+          <Answer text={t(global_back)} onPress={closePopUp} isMain />
+        </Answers>
+      ) : (
+        <Answers isVertical={params.isVerticalButtons}>
+          <Answer text={yes} onPress={confirm} isMain isWide={params.isVerticalButtons} />
+          <Answer text={no} onPress={closePopUp} isWide={params.isVerticalButtons} />
+        </Answers>
+      )}
+    </BaseLightBox>
+  )
+}
+
+const Answers = ({ isVertical, children }: { isVertical?: boolean; children: ReactNode }) => (
+  <View style={isVertical ? styles.column : styles.row}>{children}</View>
+)
+
+interface AnswerProps {
+  text: string
+  onPress: () => void
+  isMain?: boolean
+  isQuiet?: boolean
+  isWide?: boolean
+}
+
+const Answer = ({ text, onPress, isMain, isQuiet, isWide }: AnswerProps) => (
+  <Button
+    type={isMain ? 'submitOrSave' : isQuiet ? 'transparent_normalText' : 'transparent_boldText'}
+    isTranslate={false}
+    onPress={onPress}
+    style={isWide ? styles.wide : styles.share}
+  >
+    {text}
+  </Button>
+)
+
+const styles = StyleSheet.create({
+  message: { flexGrow: 1, justifyContent: 'center', padding: space.xl },
+  text: { lineHeight: 28 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, padding: space.l },
+  column: { alignItems: 'center', gap: space.xs, padding: space.l },
+  share: { flex: 1 },
+  wide: { alignSelf: 'stretch' },
+})

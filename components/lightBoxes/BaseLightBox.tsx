@@ -1,0 +1,98 @@
+import { useEffect, useState, type ReactNode } from 'react'
+import { Keyboard, StyleSheet, View } from 'react-native'
+
+import { colors } from '../../config/colors'
+import { isiOS } from '../../config/platform'
+import { SCREEN } from '../../config/sizes'
+import { useClose } from '../../navigation/navigation'
+import { useDialogFocus } from '../../platform/dialogFocus'
+import { global_back } from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { Icon, iconsName } from '../Icon'
+import { corner, shadow, space, touch } from '../styles'
+import { TextComponent } from '../Text'
+import type { TextKey } from '../../texts/fa'
+import { Touchable } from '../Touchable'
+
+export type BaseLightBoxProps = ({ isTranslate?: true; title?: TextKey } | { isTranslate: false; title?: string }) & {
+  isShowHeader?: boolean
+  isShowBackButton?: boolean
+  /** Takes the place of closing when the back arrow is pressed. */
+  onPressBack?: () => void
+  /** The panel's width as a share of the window's. */
+  verticalPercent?: number
+  /** The panel's height as a share of the window's. */
+  horizontalPercent?: number
+  children?: ReactNode
+}
+
+/** The height of the on-screen keyboard; nothing while it is hidden. A browser never reports one. */
+function useKeyboardHeight() {
+  const [height, setHeight] = useState<number>()
+  useEffect(() => {
+    const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => setHeight(endCoordinates.height))
+    const hidden = Keyboard.addListener('keyboardDidHide', () => setHeight(undefined))
+    return () => {
+      shown.remove()
+      hidden.remove()
+    }
+  }, [])
+  return height
+}
+
+/** The frame of every light box: dims the screen below and puts a panel on it, above the keyboard while that shows. */
+export function BaseLightBox(props: BaseLightBoxProps) {
+  const { isShowHeader = true, isShowBackButton = true, onPressBack, verticalPercent, horizontalPercent } = props
+  const close = useClose()
+  const panel = useDialogFocus()
+  const keyboard = useKeyboardHeight()
+  const title = props.isTranslate === false ? props.title : props.title && t(props.title)
+
+  const size = {
+    width: SCREEN.WIDTH * (verticalPercent || 1),
+    height: keyboard ? SCREEN.HEIGHT - keyboard - (isiOS ? 50 : 70) : SCREEN.HEIGHT * (horizontalPercent || 1),
+  }
+  return (
+    <View style={[styles.backdrop, keyboard ? styles.atTop : styles.centred]}>
+      <View ref={panel} role="dialog" aria-modal aria-label={title} style={[styles.panel, size]}>
+        {isShowHeader && (
+          <View style={styles.header}>
+            <TextComponent
+              type="headerTitle"
+              color={colors.text_Black}
+              isTranslate={false}
+              numberOfLines={1}
+              style={styles.title}
+            >
+              {title}
+            </TextComponent>
+            {isShowBackButton && (
+              <Touchable name={t(global_back)} onPress={onPressBack ?? close} style={styles.back}>
+                <Icon name={iconsName.arrowRight} width={22} height={22} fill={colors.text_Black} />
+              </Touchable>
+            )}
+          </View>
+        )}
+        <View style={styles.content}>{props.children}</View>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  backdrop: { ...StyleSheet.absoluteFill, alignItems: 'center', backgroundColor: 'rgba(93, 109, 125, 0.6)' },
+  centred: { justifyContent: 'center' },
+  atTop: { justifyContent: 'flex-start', paddingTop: 30 },
+  panel: { overflow: 'hidden', borderRadius: corner.l, backgroundColor: colors.colorBackground, ...shadow.high },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    height: Math.max(SCREEN.WIDTH * 0.12, touch.main),
+    paddingLeft: space.l,
+    backgroundColor: colors.colorBackgroundDark,
+  },
+  title: { flex: 1, textAlign: 'right', paddingRight: space.l },
+  back: { height: '100%', width: touch.main, alignItems: 'center', justifyContent: 'center' },
+  content: { flex: 1 },
+})
