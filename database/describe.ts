@@ -1,0 +1,78 @@
+/** What a column can hold. A flag is never empty: it counts as false until it is set. */
+interface ColumnTypes {
+  int: number
+  double: number
+  text: string
+  bool: boolean
+  flag: boolean
+  /** Ids of other rows in their order; only for what no foreign key tells. */
+  ids: readonly number[]
+}
+export type ColumnType = keyof ColumnTypes
+type Columns = Readonly<Record<string, ColumnType>>
+
+/** A parent that this device may have made itself: its rows are named by the server's id and by the device's own. */
+export interface ParentLink<Column extends string = string> {
+  readonly table: string
+  readonly serverId: Column
+  readonly deviceId: Column
+}
+
+interface Description<Name extends string, C extends Columns, Key extends keyof C & string> {
+  readonly name: Name
+  /** The primary key; a table without one gets a new row with each insert. */
+  readonly key?: Key
+  /** Only where the key is a device id: the column of the id that the server gives. */
+  readonly serverId?: keyof C & string
+  readonly columns: C
+  /** Columns that many questions ask by. The server id is indexed without being named here. */
+  readonly indexes?: readonly (keyof C & string)[]
+  readonly parents?: readonly ParentLink<keyof C & string>[]
+  /** Columns that only this device knows; a record of the server never changes them. */
+  readonly ownColumns?: readonly (keyof C & string)[]
+  /** Beside the foreign keys: what two forms of the same record have in common before they share a server id. */
+  readonly sameIn?: readonly (keyof C & string)[]
+}
+
+/** A table as the database sees it. */
+export type TableDescription = Description<string, Columns, string>
+
+/**
+ * Describes one kind of record: its columns, what it is found by, and who gives its ids. Everything that holds for all
+ * kinds (storage, ids, synchronisation) is driven by this description.
+ */
+export const describeTable = <const Name extends string, const C extends Columns, const Key extends keyof C & string>(
+  description: Description<Name, C, Key>,
+) => description
+
+type Described = { readonly columns: Columns; readonly key?: string }
+type KeyOf<D extends Described> = NonNullable<D['key']>
+type AlwaysSet<D extends Described> =
+  | KeyOf<D>
+  | { [Column in keyof D['columns']]: D['columns'][Column] extends 'flag' ? Column : never }[keyof D['columns']]
+
+/** A stored row: frozen, replaced by a new one at each change. An empty column is absent. */
+export type RowOf<D extends Described> = {
+  readonly [Column in keyof D['columns'] as Column extends AlwaysSet<D> ? Column : never]: ColumnTypes[D['columns'][Column]]
+} & {
+  readonly [Column in keyof D['columns'] as Column extends AlwaysSet<D> ? never : Column]?: ColumnTypes[D['columns'][Column]]
+}
+
+/** A record on its way in: `undefined` keeps what is stored, `null` empties the column. */
+export type DraftOf<D extends Described> = {
+  -readonly [Column in keyof D['columns']]?: ColumnTypes[D['columns'][Column]] | null
+}
+
+type UpperCaseNames<C> = { readonly [Column in keyof C & string as Uppercase<Column>]: Column }
+
+/** The column names of a table under their upper-case forms: `FK_STUDENTID` holds "FK_StudentID". */
+export function fieldNames<C extends Columns>(columns: C) {
+  const names = Object.keys(columns).map((column) => [column.toUpperCase(), column])
+  return Object.fromEntries(names) as UpperCaseNames<C> // The type of `fromEntries` loses the names.
+}
+
+/** The same for tables whose names are looked up in the spelling of their columns. */
+export function sameNames<C extends Columns>(columns: C) {
+  const names = Object.keys(columns).map((column) => [column, column])
+  return Object.fromEntries(names) as { readonly [Column in keyof C & string]: Column }
+}

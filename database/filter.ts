@@ -1,0 +1,239 @@
+import type { ColumnType, TableDescription } from './describe'
+
+type Value = string | number | boolean | null | undefined | readonly number[]
+export type AnyRow = Readonly<Record<string, Value>>
+type Test = (row: AnyRow, values: readonly unknown[]) => boolean
+
+/** Which part of a filter's text names a value or a column: the text itself, or the place of a bound one. */
+type Operand = { readonly fixed: Value } | { readonly bound: number }
+
+interface Condition {
+  readonly test: Test
+  /** Set where every row that passes has this value in this column, so that an index can find them. */
+  readonly equals?: readonly { readonly column: Operand; readonly value: Operand }[]
+  readonly distinct?: Operand
+}
+
+/**
+ * A question about the rows of one table. The text is fixed where it stands in the code and its values are bound, so
+ * nothing that a person types has a meaning in it.
+ */
+export class Filter {
+  constructor(
+    private readonly condition: Condition | undefined,
+    private readonly values: readonly unknown[],
+  ) {}
+
+  /** True for a filter without any text: it lets every row pass. */
+  get isEmpty() {
+    return this.condition === undefined
+  }
+
+  /** Columns that must hold one value in each row that passes. */
+  equalities(table: TableDescription) {
+    return (this.condition?.equals ?? []).map(({ column, value }) => {
+      const name = String(read(column, this.values))
+      return { column: name, value: asColumnValue(read(value, this.values), table.columns[name]) }
+    })
+  }
+
+  /** The rows that pass, in the order given. */
+  select<Row extends AnyRow>(rows: readonly Row[], table: TableDescription): readonly Row[] {
+    const { condition } = this
+    if (!condition) return rows
+    const values = this.valuesFor(table)
+    const passed = rows.filter((row) => condition.test(row, values))
+    if (!condition.distinct) return passed
+    const column = String(read(condition.distinct, values))
+    const seen = new Set<unknown>()
+    return passed.filter((row) => !seen.has(row[column]) && seen.add(row[column]))
+  }
+
+  /** Checks the bound column names once, instead of finding nothing without a word. */
+  private valuesFor(table: TableDescription) {
+    for (const name of boundColumns.get(this.condition ?? {}) ?? []) checkColumn(table, read(name, this.values))
+    return this.values
+  }
+}
+
+const boundColumns = new WeakMap<object, readonly Operand[]>()
+const parsed = new WeakMap<TemplateStringsArray, Condition | undefined>()
+
+const read = (operand: Operand, values: readonly unknown[]) =>
+  'bound' in operand ? values[operand.bound] : operand.fixed
+
+function checkColumn(table: TableDescription, name: unknown) {
+  if (typeof name !== 'string' || !(name in table.columns)) {
+    throw new Error(`The table ${table.name} has no column "${String(name)}".`)
+  }
+}
+
+/** Codes are kept as digit texts in some places and as numbers in the tables. */
+const asColumnValue = (value: unknown, type: ColumnType | undefined) =>
+  typeof value === 'string' && value !== '' && (type === 'int' || type === 'double') ? Number(value) : value
+
+/**
+ * Builds a filter: `` where`FK_StudentID = ${id} and IsDeleted != true` ``. Comparisons are `=`, `!=`, `in` (a list),
+ * `contains[c]` and `like` (`*` for any text); they are joined by `and`, `or`, `not` and parentheses, and a closing
+ * `distinct(Column)` keeps the first row of each value. A column may also be bound, from a table of field names.
+ */
+export function where(texts: TemplateStringsArray, ...values: unknown[]) {
+  if (!parsed.has(texts)) parsed.set(texts, new Parser(texts.raw).parse())
+  return new Filter(parsed.get(texts), values)
+}
+
+type Token = { readonly word: string } | Operand
+const tokenPattern = /\s*(?:(==?|!=|[(),])|(contains\[c\]|[A-Za-z_]\w*)|(-?\d+(?:\.\d+)?)|"((?:\\.|[^"\\])*)"|'((?:\\.|[^'\\])*)')/iy
+
+function tokensOf(texts: readonly string[]) {
+  const tokens: Token[] = []
+  texts.forEach((text, part) => {
+    if (part > 0) tokens.push({ bound: part - 1 })
+    tokenPattern.lastIndex = 0
+    while (text.slice(tokenPattern.lastIndex).trim()) {
+      const start = tokenPattern.lastIndex
+      const match = tokenPattern.exec(text)
+      if (!match) throw new Error(`A filter can't be read from "${text.slice(start)}" on.`)
+      const [, sign, word, number, double, single] = match
+      const quoted = double ?? single
+      if (sign ?? word) tokens.push({ word: sign ?? word ?? '' })
+      else tokens.push({ fixed: number === undefined ? (quoted ?? '').replace(/\\(.)/g, '$1') : Number(number) })
+    }
+  })
+  return tokens
+}
+
+const constants: Record<string, Value> = { true: true, false: false, null: null }
+
+class Parser {
+  private readonly tokens: readonly Token[]
+  private readonly columns: Operand[] = []
+  private position = 0
+
+  constructor(private readonly texts: readonly string[]) {
+    this.tokens = tokensOf(texts)
+  }
+
+  parse(): Condition | undefined {
+    if (this.tokens.length === 0) return undefined
+    const condition = this.isNext('distinct') ? { test: () => true } : this.either()
+    const distinct = this.take('distinct') ? this.inParentheses(() => this.column()) : undefined
+    if (this.position < this.tokens.length) this.fail()
+    const whole = { ...condition, distinct }
+    boundColumns.set(whole, this.columns)
+    return whole
+  }
+
+  private either(): Condition {
+    const parts = [this.both()]
+    while (this.take('or')) parts.push(this.both())
+    const [first] = parts
+    if (first && parts.length === 1) return first
+    return { test: (row, values) => parts.some(({ test }) => test(row, values)) }
+  }
+
+  private both(): Condition {
+    const parts = [this.single()]
+    while (this.take('and')) parts.push(this.single())
+    const [first] = parts
+    if (first && parts.length === 1) return first
+    return {
+      test: (row, values) => parts.every(({ test }) => test(row, values)),
+      equals: parts.flatMap(({ equals = [] }) => equals),
+    }
+  }
+
+  private single(): Condition {
+    if (this.take('not')) {
+      const { test } = this.single()
+      return { test: (row, values) => !test(row, values) }
+    }
+    return this.isNext('(') ? this.inParentheses(() => this.either()) : this.comparison()
+  }
+
+  private comparison(): Condition {
+    const column = this.column()
+    const sign = this.word()
+    const value = this.value()
+    const compare = comparisons[sign]
+    if (!compare) return this.fail()
+    const test: Test = (row, values) => compare(row[String(read(column, values))], read(value, values))
+    return sign === '=' || sign === '==' ? { test, equals: [{ column, value }] } : { test }
+  }
+
+  private column(): Operand {
+    const token = this.next()
+    const column = 'word' in token ? { fixed: token.word } : token
+    this.columns.push(column)
+    return column
+  }
+
+  private value(): Operand {
+    const token = this.next()
+    if (!('word' in token)) return token
+    const name = token.word.toLowerCase()
+    return name in constants ? { fixed: constants[name] } : this.fail()
+  }
+
+  private inParentheses<T>(inner: () => T) {
+    if (!this.take('(')) this.fail()
+    const result = inner()
+    if (!this.take(')')) this.fail()
+    return result
+  }
+
+  private next(): Token {
+    return this.tokens[this.position++] ?? this.fail()
+  }
+
+  private word() {
+    const token = this.next()
+    return 'word' in token ? token.word.toLowerCase() : this.fail()
+  }
+
+  private isNext(word: string) {
+    const token = this.tokens[this.position]
+    return token !== undefined && 'word' in token && token.word.toLowerCase() === word
+  }
+
+  private take(word: string) {
+    const found = this.isNext(word)
+    if (found) this.position += 1
+    return found
+  }
+
+  private fail(): never {
+    throw new Error(`A filter can't be read: ${this.texts.join('…')}`)
+  }
+}
+
+/** Empty is empty, whether a column is absent or a value is null. A digit text equals its number. */
+const isSame = (stored: unknown, value: unknown) =>
+  (stored ?? null) === (value ?? null) ||
+  (typeof stored === 'number' && typeof value === 'string' && value !== '' && stored === Number(value))
+
+const comparisons: Record<string, ((stored: unknown, value: unknown) => boolean) | undefined> = {
+  '=': isSame,
+  '==': isSame,
+  '!=': (stored, value) => !isSame(stored, value),
+  in: (stored, values) => Array.isArray(values) && values.some((value) => isSame(stored, value)),
+  'contains[c]': (stored, value) =>
+    typeof stored === 'string' && stored.toLowerCase().includes(String(value).toLowerCase()),
+  like: (stored, pattern) => typeof stored === 'string' && isLike(stored, String(pattern)),
+}
+
+/** The pieces between the asterisks must follow one another; the first and the last stand at the ends. */
+function isLike(text: string, pattern: string) {
+  const pieces = pattern.split('*')
+  const last = pieces.pop() ?? ''
+  const first = pieces.shift()
+  if (first === undefined) return text === last
+  if (!text.startsWith(first)) return false
+  let position = first.length
+  for (const piece of pieces) {
+    const found = text.indexOf(piece, position)
+    if (found < 0) return false
+    position = found + piece.length
+  }
+  return text.length - last.length >= position && text.endsWith(last)
+}

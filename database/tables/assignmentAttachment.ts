@@ -1,0 +1,32 @@
+import { describeTable, fieldNames, type RowOf } from '../describe'
+
+/** A file that belongs to an assignment. */
+export const assignmentAttachmentTable = describeTable({
+  name: 'AssignmentAttachment',
+  key: 'ClientAssignmentAttachmentID',
+  serverId: 'AssignmentAttachmentID',
+  indexes: ['FK_ClientAssignmentID', 'FK_AssignmentID', 'FK_ClientAttachmentID', 'FK_AttachmentID'],
+  parents: [
+    { table: 'Assignment', serverId: 'FK_AssignmentID', deviceId: 'FK_ClientAssignmentID' },
+    { table: 'Attachment', serverId: 'FK_AttachmentID', deviceId: 'FK_ClientAttachmentID' },
+  ],
+  columns: {
+    ClientAssignmentAttachmentID: 'int',
+    AssignmentAttachmentID: 'int',
+    FK_ClientAssignmentID: 'int',
+    FK_AssignmentID: 'int',
+    FK_ClientAttachmentID: 'int',
+    FK_AttachmentID: 'int',
+    IsSync: 'flag',
+    WasSent: 'bool',
+    IsDeleted: 'flag',
+    UpdateDate: 'text',
+    CreateDate: 'text',
+  },
+})
+export type AssignmentAttachmentModel = RowOf<typeof assignmentAttachmentTable>
+
+export const ASSIGNMENTATTACHMENT = {
+  TABLE_NAME: assignmentAttachmentTable.name,
+  ...fieldNames(assignmentAttachmentTable.columns),
+} as const

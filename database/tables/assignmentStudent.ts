@@ -1,0 +1,33 @@
+import { describeTable, fieldNames, type RowOf } from '../describe'
+
+/** A single student who gets an assignment. */
+export const assignmentStudentTable = describeTable({
+  name: 'AssignmentStudent',
+  key: 'ClientAssignmentStudentID',
+  serverId: 'AssignmentStudentID',
+  indexes: ['FK_ClientAssignmentID', 'FK_AssignmentID'],
+  parents: [{ table: 'Assignment', serverId: 'FK_AssignmentID', deviceId: 'FK_ClientAssignmentID' }],
+  columns: {
+    ClientAssignmentStudentID: 'int',
+    AssignmentStudentID: 'int',
+    FK_AssignmentID: 'int',
+    FK_ClientAssignmentID: 'int',
+    FK_StudentID: 'int',
+    DueDate: 'text',
+    Status: 'int',
+    IsDone: 'bool',
+    CreatorIp: 'text',
+    CreatorPort: 'int',
+    IsSync: 'flag',
+    WasSent: 'bool',
+    IsDeleted: 'flag',
+    UpdateDate: 'text',
+    CreateDate: 'text',
+  },
+})
+export type AssignmentStudentModel = RowOf<typeof assignmentStudentTable>
+
+export const ASSIGNMENTSTUDENT = {
+  TABLE_NAME: assignmentStudentTable.name,
+  ...fieldNames(assignmentStudentTable.columns),
+} as const

@@ -1,0 +1,49 @@
+import { describeTable, fieldNames, type DraftOf, type RowOf } from '../describe'
+
+/** A file of an assignment: where it lies on this device and on the file host. */
+export const attachmentTable = describeTable({
+  name: 'Attachment',
+  key: 'ClientAttachmentID',
+  serverId: 'AttachmentID',
+  ownColumns: ['Uri', 'IsDownload'],
+  sameIn: ['Name', 'Length'],
+  columns: {
+    ClientAttachmentID: 'int',
+    AttachmentID: 'int',
+    CreatorUserID: 'int',
+    Name: 'text',
+    Uri: 'text',
+    Url: 'text',
+    Length: 'int',
+    ExtensionType: 'int',
+    MimeType: 'text',
+    Visibility: 'int',
+    Description: 'text',
+    CreatorIp: 'text',
+    Status: 'int',
+    IsDownload: 'bool',
+    IsSync: 'flag',
+    WasSent: 'bool',
+    IsDeleted: 'flag',
+    UpdateDate: 'text',
+    CreateDate: 'text',
+  },
+})
+export type AttachmentModel = RowOf<typeof attachmentTable>
+
+export const ATTACHMENT = {
+  TABLE_NAME: attachmentTable.name,
+  ...fieldNames(attachmentTable.columns),
+  SENDTYPE: 'SendType',
+  STATUSFILE: 'StatusFile',
+  /** There is no type 2. */
+  ATTACHMENT_EXTENSIONTYPE: { Other: 0, Document: 1, Pdf: 3, Audio: 4, Image: 5, Video: 6, Text: 7, URL: 8 },
+  /** Whether a file's row offers to download it, opens it, or waits for a download under way. */
+  TEMP_STATUS_FILE_TYPE: { DOWNLOAD: 'download', SHOW: 'show', LOADING: 'loading' },
+} as const
+
+/** A chosen file on its way to the file host; it need not belong to a stored attachment. */
+export type UploadFileRecord = Pick<
+  DraftOf<typeof attachmentTable>,
+  'Uri' | 'Name' | 'MimeType' | 'Length' | 'ClientAttachmentID'
+> & { SendType?: number }

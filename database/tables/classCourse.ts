@@ -1,0 +1,26 @@
+import { describeTable, fieldNames, type RowOf } from '../describe'
+
+/** Which course is taught in which class, and by whom. */
+export const classCourseTable = describeTable({
+  name: 'ClassCourse',
+  key: 'ClassCourseID',
+  columns: {
+    ClassCourseID: 'int',
+    Title: 'text',
+    Description: 'text',
+    FK_ClassID: 'int',
+    FK_CourseID: 'int',
+    FK_TeacherID: 'int',
+    StartDate: 'text',
+    EndDate: 'text',
+    Type: 'int',
+    IsCancel: 'flag',
+    Status: 'int',
+    IsDeleted: 'flag',
+    UpdateDate: 'text',
+    CreateDate: 'text',
+  },
+})
+export type ClassCourseModel = RowOf<typeof classCourseTable>
+
+export const CLASSCOURSE = { TABLE_NAME: classCourseTable.name, ...fieldNames(classCourseTable.columns) } as const

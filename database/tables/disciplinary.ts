@@ -1,0 +1,34 @@
+import { describeTable, fieldNames, type RowOf } from '../describe'
+
+/** An encouragement or a punishment. */
+export const disciplinaryTable = describeTable({
+  name: 'Disciplinary',
+  key: 'ClientDisciplinaryID',
+  serverId: 'DisciplinaryID',
+  indexes: ['FK_StudentID'],
+  columns: {
+    ClientDisciplinaryID: 'int',
+    DisciplinaryID: 'int',
+    FK_StudentID: 'int',
+    FK_CreatorUserID: 'int',
+    FK_SemesterID: 'int',
+    Title: 'text',
+    Description: 'text',
+    Score: 'double',
+    Type: 'int',
+    Date: 'text',
+    IsUpdated: 'bool',
+    IsDeleted: 'flag',
+    IsSync: 'flag',
+    WasSent: 'bool',
+    UpdateDate: 'text',
+    CreateDate: 'text',
+  },
+})
+export type DisciplinaryModel = RowOf<typeof disciplinaryTable>
+
+export const DISCIPLINARY = {
+  TABLE_NAME: disciplinaryTable.name,
+  ...fieldNames(disciplinaryTable.columns),
+  DISCIPLINARY_TYPE: { ENCOURAGE: 1, PUNISHMENT: 0, NONE: 2 },
+} as const

@@ -1,0 +1,30 @@
+import { describeTable, fieldNames, type RowOf } from '../describe'
+
+/** A class that sits an exam. */
+export const examClassTable = describeTable({
+  name: 'ExamClass',
+  key: 'ClientExamClassID',
+  serverId: 'ExamClassID',
+  indexes: ['FK_ClientExamID', 'FK_ExamID'],
+  parents: [{ table: 'Exam', serverId: 'FK_ExamID', deviceId: 'FK_ClientExamID' }],
+  columns: {
+    ClientExamClassID: 'int',
+    ExamClassID: 'int',
+    FK_ClientExamID: 'int',
+    FK_ExamID: 'int',
+    FK_ClassID: 'int',
+    Status: 'int',
+    IsDeleted: 'flag',
+    UpdateDate: 'text',
+    CreateDate: 'text',
+    IsSync: 'bool',
+    WasSent: 'bool',
+  },
+})
+export type ExamClassModel = RowOf<typeof examClassTable>
+
+export const EXAMCLASS = {
+  TABLE_NAME: examClassTable.name,
+  ...fieldNames(examClassTable.columns),
+  CLASS: 'Class',
+} as const

@@ -1,0 +1,62 @@
+import { describeTable, fieldNames, type RowOf } from '../describe'
+
+/** A class grade, or a grade of an exam (`IsExam`). */
+export const gradeTable = describeTable({
+  name: 'Grade',
+  key: 'ClientGradeID',
+  serverId: 'GradeID',
+  indexes: ['FK_StudentID', 'FK_ClientExamID', 'FK_ExamID'],
+  parents: [{ table: 'Exam', serverId: 'FK_ExamID', deviceId: 'FK_ClientExamID' }],
+  columns: {
+    ClientGradeID: 'int',
+    GradeID: 'int',
+    FK_SchoolID: 'int',
+    FK_StudentID: 'int',
+    FK_ExamType: 'int',
+    FK_CourseID: 'int',
+    FK_ClientExamID: 'int',
+    FK_ExamID: 'int',
+    FK_SemesterID: 'int',
+    FK_CreatorUserID: 'int',
+    FK_UpdatorUserID: 'int',
+    ScoreInputType: 'int',
+    ScoreOutputType: 'int',
+    IsExam: 'flag',
+    Score: 'double',
+    MaxScore: 'double',
+    /** A text here; exams and exam types hold a number. */
+    Weight: 'text',
+    Description: 'text',
+    IsImportant: 'bool',
+    IsDeleted: 'flag',
+    /** 1 for a student who missed the exam. */
+    IsAbsent: 'int',
+    DeletedIp: 'text',
+    UpdatedIp: 'text',
+    Status: 'int',
+    Visibility: 'int',
+    IsDeliver: 'int',
+    IsShowAvg: 'int',
+    IsParentSee: 'flag',
+    IsNegatived: 'flag',
+    IsStudentSee: 'flag',
+    TeacherComment: 'text',
+    Date: 'text',
+    IsSync: 'flag',
+    WasSent: 'bool',
+    UpdateDate: 'text',
+    CreateDate: 'text',
+  },
+})
+export type GradeModel = RowOf<typeof gradeTable>
+
+export const GRADE = {
+  TABLE_NAME: gradeTable.name,
+  ...fieldNames(gradeTable.columns),
+  TEMP_EXAMTYPE: 'ExamType',
+  TEMP_AVG: 'avg',
+  SCORETYPE: { QUALITATIVE: 0, QUANTITATIVE: 1 },
+} as const
+
+/** How a grade stands against the student's average. */
+export const grade_compare = { Bigger: 1, Smaller: 2 } as const
