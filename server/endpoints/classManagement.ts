@@ -1,0 +1,166 @@
+import { API_TYPE, ApiLabel, ApiVersions, constants } from '../../config/constants'
+import { anything, flag, listOf, number, record, text } from '../reading'
+import type { Query, UserID } from '../request'
+import { onlineList, singleWrite } from '../wrappers'
+
+/** The classes and students of the teacher's own school. All of it works online; the screens update what is stored. */
+
+const teacher = ApiLabel(ApiVersions.VersionTwo)
+
+/** These lists come whole: the paging keys go out empty. */
+const whole = { PageSize: '', PageOffset: '', UpdateDate: '' } satisfies Query
+
+export const school_class_response = { schoolClassSuccess: 'schoolClassSuccess', schoolClassError: 'schoolClassError' } as const
+export const course_response = { courseSuccess: 'courseSuccess', courseError: 'courseError' } as const
+export const student_response = { studentSuccess: 'studentSuccess', studentError: 'studentError' } as const
+export const classBase_response = { classBaseSuccess: 'classBaseSuccess', classBaseError: 'classBaseError' } as const
+export const imagePack_response = { imagePackSuccess: 'imagePackSuccess', imagePackError: 'imagePackError' } as const
+export const inviteUser_response = { inviteUserSuccess: 'inviteUserSuccess', inviteUserError: 'inviteUserError' } as const
+export const schoolClassStudent_response = {
+  schoolClassStudentSuccess: 'schoolClassStudentSuccess',
+  schoolClassStudentError: 'schoolClassStudentError',
+} as const
+
+const classTypes = { success: school_class_response.schoolClassSuccess, error: school_class_response.schoolClassError }
+const studentTypes = { success: student_response.studentSuccess, error: student_response.studentError }
+const linkTypes = {
+  success: schoolClassStudent_response.schoolClassStudentSuccess,
+  error: schoolClassStudent_response.schoolClassStudentError,
+}
+
+const course = record({ CourseID: number, FK_SchoolID: number, FK_ClassBaseID: number, Name: text })
+export type OnlineCourse = NonNullable<ReturnType<typeof course>>
+
+const schoolClass = record({
+  ClassID: number,
+  Name: text,
+  ClassBaseName: text,
+  FK_BaseID: number,
+  CourseList: listOf(course),
+  FK_ImageID: number,
+  ImageUrl: text,
+  FK_SchoolID: number,
+  FK_SemesterID: number,
+})
+/** A class as the service's class editor knows it, without `ClassID` while it isn't created. */
+export type OnlineClass = NonNullable<ReturnType<typeof schoolClass>>
+
+const student = record({
+  StudentID: number,
+  FirstName: text,
+  LastName: text,
+  ImageUrl: text,
+  HasParents: flag,
+  CellphoneMother: text,
+  CellphoneFather: text,
+  FK_SchoolID: number,
+  FK_CurrentSemesterID: number,
+  FK_CurrentBaseID: number,
+  FK_ProfileImageID: number,
+})
+export type OnlineStudent = NonNullable<ReturnType<typeof student>>
+
+const classBase = record({ ClassBaseID: number, Name: text })
+export type ClassBase = NonNullable<ReturnType<typeof classBase>>
+
+const imagePack = record({ ImagePackID: number, FK_ImageID: number, FK_SchoolID: number, ImageUrl: text })
+export type ImagePack = NonNullable<ReturnType<typeof imagePack>>
+
+// Classes
+
+export const callGetOnlineSchoolClasses = (userID: UserID, token: string, semesterID: number) =>
+  onlineList(classTypes, { userID, token, path: `${teacher}SchoolClasses`, query: { semesterID } }, schoolClass)
+
+export const callPostSchoolClass = (userID: UserID, token: string, body: OnlineClass) =>
+  singleWrite(classTypes, { userID, token, method: 'POST', path: `${teacher}SchoolClasses`, body }, schoolClass)
+
+export const callEditSchoolClass = (userID: UserID, token: string, body: OnlineClass) =>
+  singleWrite(classTypes, { userID, token, method: 'PATCH', path: `${teacher}SchoolClasses`, body }, schoolClass)
+
+export const callDeleteSchoolClass = (userID: UserID, token: string, classID: number) =>
+  singleWrite(classTypes, { userID, token, method: 'DELETE', path: `${teacher}SchoolClasses`, query: { classID } }, anything)
+
+export const callGetOnlineClassBasees = (userID: UserID, token: string, schoolID: number) =>
+  onlineList(
+    { success: classBase_response.classBaseSuccess, error: classBase_response.classBaseError },
+    { userID, token, path: `${teacher}ClassBases`, query: { schoolID, ...whole } },
+    classBase,
+  )
+
+/** The courses of a class base; without one, those of the semester. */
+export const callGetOnlineCourses = (userID: UserID, token: string, semesterID: number, classBaseID?: number) =>
+  onlineList(
+    { success: course_response.courseSuccess, error: course_response.courseError },
+    { userID, token, path: `${teacher}Courses`, query: { semesterID, classBaseID, ...whole } },
+    course,
+  )
+
+/** What the pictures of a pack are for. */
+export const ImagePack_Section = { classImage: 1, userImage: 2 } as const
+type ImagePackSection = (typeof ImagePack_Section)[keyof typeof ImagePack_Section]
+
+export const callGetImagePackes = (
+  userID: UserID,
+  token: string,
+  schoolID: number | undefined,
+  section: ImagePackSection = ImagePack_Section.classImage,
+) =>
+  onlineList(
+    { success: imagePack_response.imagePackSuccess, error: imagePack_response.imagePackError },
+    { userID, token, path: `${constants.RestApiPostfixUrl(API_TYPE.Common)}/ImagePacks`, query: { schoolID, section } },
+    imagePack,
+  )
+
+// Students
+
+export const callGetOnlineStudentsByClassID = (userID: UserID, token: string, classID: number) =>
+  onlineList(studentTypes, { userID, token, path: `${teacher}Students/Classes`, query: { classID, ...whole } }, student)
+
+export const callGetOnlineStudentsBySemesterID = (userID: UserID, token: string, semesterID: number) =>
+  onlineList(studentTypes, { userID, token, path: `${teacher}Students/Semesters`, query: { semesterID, ...whole } }, student)
+
+/** Why the service refuses a new student: `isList` comes with registered students who may be the same person. */
+export const code_post = { isObject: 1, isList: 2 } as const
+
+/** A refusal's `result` holds the possible duplicates; `isForceRegister` registers the student all the same. */
+export async function callPostStudent(
+  userID: UserID,
+  token: string,
+  classID: number,
+  body: OnlineStudent,
+  isForceRegister = false,
+) {
+  const query = { isForceRegister, classID }
+  const answer = await singleWrite(studentTypes, { userID, token, method: 'POST', path: `${teacher}Students`, query, body }, student)
+  return answer.type === studentTypes.success ? answer : { ...answer, result: listOf(student)(answer.refused) ?? [] }
+}
+
+export const callEditStudent = (userID: UserID, token: string, body: OnlineStudent) =>
+  singleWrite(studentTypes, { userID, token, method: 'PATCH', path: `${teacher}Students`, body }, student)
+
+export const callDeleteStudent = (userID: UserID, token: string, studentID: number) =>
+  singleWrite(studentTypes, { userID, token, method: 'DELETE', path: `${teacher}Students/${studentID}` }, anything)
+
+export interface Invitation {
+  StudentID: number
+  CellphoneFather?: string
+  CellphoneMother?: string
+}
+
+export const callPostInviteUser = (userID: UserID, token: string, body: Invitation) =>
+  singleWrite(
+    { success: inviteUser_response.inviteUserSuccess, error: inviteUser_response.inviteUserError },
+    { userID, token, method: 'POST', path: `${teacher}InviteUsers/InviteStudent`, body },
+    anything,
+  )
+
+const link =
+  (method: 'POST' | 'DELETE') =>
+  (userID: UserID, token: string, classID: number, students: readonly { StudentID?: number | null }[]) => {
+    const studentIDs = students.map(({ StudentID }) => StudentID).join(',')
+    const path = `${teacher}SchoolClassStudents`
+    return singleWrite(linkTypes, { userID, token, method, path, query: { classID, studentIDs } }, anything)
+  }
+
+export const callAssignStudentToClass = link('POST')
+export const callDeleteAssignStudentToClass = link('DELETE')

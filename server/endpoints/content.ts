@@ -1,0 +1,96 @@
+import { ApiLabel, ApiVersions, PageSize } from '../../config/constants'
+import { global_Error_Fa } from '../../texts/keys'
+import { ask } from '../envelope'
+import { anything } from '../reading'
+import type { Query, UserID } from '../request'
+import { reason, type Call } from '../wrappers'
+
+/** Educational content and homework. Each call asks once, and nothing is stored. */
+
+export const educationalContent_response = { success: 'success', error: 'error' } as const
+export const homework_response = { homeworkSuccess: 'homeworkSuccess', homeworkError: 'homeworkError' } as const
+
+/** `result` is the service's envelope, or a finished text when no answer came. */
+async function askContent(call: Call) {
+  const { envelope, failure } = await ask(call, anything)
+  if (failure) return { type: educationalContent_response.error, result: global_Error_Fa }
+  return { type: educationalContent_response[envelope.IsError ? 'error' : 'success'], result: envelope }
+}
+
+const content = 'api/EducationalContent/'
+
+export interface ContentQuery {
+  studentID?: number
+  offset: number
+  categoryID?: number
+  isFavorite?: boolean
+  courseID?: number
+  title?: string
+}
+
+export function callGetEducationalContent(userID: UserID, token: string, asked: ContentQuery, filter: object) {
+  const { studentID, offset, categoryID, isFavorite, courseID, title } = asked
+  const query = { studentID, pageSize: PageSize, offset, categoryID, isFavorite, courseID, title }
+  return askContent({ userID, token, method: 'POST', path: `${content}GetEducationalContent`, query, body: filter })
+}
+
+export const callGetFavoriteEducationalContent = (userID: UserID, token: string, educationalContentID: number) =>
+  askContent({ userID, token, path: `${content}FavoriteEducationalContent`, query: { educationalContentID, userId: userID } })
+
+export const callGetEducationalContentDetail = (
+  userID: UserID,
+  token: string,
+  educationalContentID: number,
+  offset: number,
+  pageSize: number,
+) => askContent({ userID, token, path: `${content}EducationalContentDetail`, query: { educationalContentID, pageSize, offset } })
+
+export interface CourseSearch {
+  studentID?: number
+  offset: number
+  pageSize: number
+  updateDate?: string
+}
+
+export function callSearchCourse(userID: UserID, token: string, search: CourseSearch, filter: object) {
+  const { studentID, pageSize, offset, updateDate } = search
+  const query = { studentID, pageSize, offset, updatedate: updateDate }
+  return askContent({ userID, token, method: 'POST', path: `${content}SearchCourse`, query, body: filter })
+}
+
+const homeWorks = `${ApiLabel(ApiVersions.VersionTwo)}HomeWorks`
+
+/** The filter of the homework list, in the order and letter case in which the service knows it. */
+export const homeWorkQuery = [
+  'semesterID',
+  'SchoolClassID',
+  'StudentName',
+  'FromDate',
+  'ToDate',
+  'Status',
+  'PageSize',
+  'PageOffset',
+  'UpdateDate',
+] as const
+
+export async function callGetHomeWorks(
+  userID: UserID,
+  token: string,
+  filter: Partial<Record<(typeof homeWorkQuery)[number], string | number>>,
+) {
+  const query: Query = Object.fromEntries(homeWorkQuery.map((name) => [name, filter[name]]))
+  const { envelope, failure } = await ask({ userID, token, path: homeWorks, query }, anything)
+  if (failure) return { type: homework_response.homeworkError, result: global_Error_Fa }
+  const { IsError, Value } = envelope
+  return !IsError && Array.isArray(Value) && Value.length > 0
+    ? { type: homework_response.homeworkSuccess, result: Value as readonly unknown[] }
+    : { type: homework_response.homeworkError, result: reason(envelope) }
+}
+
+export async function callPatchUpdateHomeWorks(userID: UserID, token: string, homework: object) {
+  const { envelope, failure } = await ask({ userID, token, method: 'PATCH', path: homeWorks, body: homework }, anything)
+  if (failure) return { type: homework_response.homeworkError, result: global_Error_Fa }
+  return envelope.IsError
+    ? { type: homework_response.homeworkError, result: reason(envelope) }
+    : { type: homework_response.homeworkSuccess, result: envelope.Message }
+}

@@ -1,0 +1,105 @@
+import { API_TYPE, constants, PageSize_message } from '../../config/constants'
+import { UserChannel } from '../../stores/userChannel'
+import { anything, flag, listOf, mark, number, record, text } from '../reading'
+import type { UserID } from '../request'
+import { passThrough, resultHolder, type Call } from '../wrappers'
+
+/** The messenger works online only: apart from the list of channels, nothing that comes here is stored. */
+
+export const message_response = { success: 'message_success', continue: 'message_continue', error: 'message_error' } as const
+
+const messages = `${constants.RestApiPostfixUrl(API_TYPE.Common)}/Messages`
+
+const conversation = record({
+  TotalMessageCount: number,
+  NewMessageCount: number,
+  ImageUrl: text,
+  Name: text,
+  LastMessage: text,
+  MessengerID: number,
+  Type: number,
+  IsAdmin: flag,
+  CreateDate: text,
+})
+export type Conversation = NonNullable<ReturnType<typeof conversation>>
+
+const message = record({
+  MessageID: number,
+  Content: text,
+  CreateDate: text,
+  IsUserSender: flag,
+  MessengerID: number,
+  MessageUrl: text,
+  ExtensionType: number,
+  Length: number,
+  FK_AttachmentID: number,
+  IsDelete: mark,
+  IsEdited: mark,
+  IsSend: mark,
+  IsReceived: mark,
+  UserSenderDisplayName: text,
+  IsChanel: flag,
+})
+export type ChatMessage = NonNullable<ReturnType<typeof message>>
+
+const contact = record({
+  Title: text,
+  ImageUrl: text,
+  Type: number,
+  IsAdmin: flag,
+  Children: listOf(record({ FullName: text })),
+})
+export type Contact = NonNullable<ReturnType<typeof contact>>
+
+export interface ConversationFilter {
+  offset: number
+  /** The kind of conversations, one of the user types 1 to 6. */
+  type: number
+  searchText?: string
+  schoolID?: number
+  classID?: number
+}
+
+/** One page of conversations. `MessageList` is absent when the service sent none that can be read. */
+export function callMessages(userID: UserID, token: string, filter: ConversationFilter) {
+  const { offset, type, searchText = '', schoolID, classID } = filter
+  const query = { type, pageSize: PageSize_message, offset, schoolid: schoolID, schoolclassid: classID }
+  const call: Call = { userID, token, method: 'POST', path: 'api/Message/GetMessage', query, body: { Contents: searchText } }
+  return resultHolder(message_response, call, record({ MessageList: listOf(conversation) }), 'json')
+}
+
+/** One page of a conversation, newest first. */
+export function callMessageDetails(userID: UserID, token: string, offset: number, type: number, messengerID: number) {
+  const query = { type, messengerID, pageSize: PageSize_message, offset }
+  return resultHolder(message_response, { userID, token, path: 'api/Message/GetDetails', query }, listOf(message), 'json')
+}
+
+export interface ContactQuery {
+  messengerID: number
+  type: number
+  schoolID?: number
+  semesterID?: number
+}
+
+export function callMessagerInfo(userID: UserID, token: string, about: ContactQuery) {
+  const query = { type: about.type, messengerID: about.messengerID, schoolId: about.schoolID, semesterId: about.semesterID }
+  return resultHolder(message_response, { userID, token, path: 'api/Message/GetMessangerDetails', query }, contact, 'json')
+}
+
+/** A new message; an edit or a deletion sends the stored message with what changed. */
+export type MessageToSend = ChatMessage & { Fk_UserID?: number }
+
+const post = (path: string) => (userID: UserID, token: string, body: MessageToSend) =>
+  resultHolder(message_response, { userID, token, method: 'POST', path: messages + path, body }, message)
+
+export const callPostPersonalMessage = post('/PostPersonalMessage')
+export const callPostChannelMessage = post('/PostChannelMessage')
+
+export const callDeleteMessage = (userID: UserID, token: string, messageID: number) =>
+  resultHolder(message_response, { userID, token, method: 'POST', path: `${messages}/Delete`, query: { messageID } }, anything)
+
+export const callGetMessages = (userID: UserID, token: string, offset: number, pageSize: number, type: number) =>
+  passThrough({ userID, token, path: 'api/Message/Get', query: { type, pageSize, offset } }, anything)
+
+export const callPostMessage = (userID: UserID, token: string, body: MessageToSend) =>
+  passThrough({ userID, token, method: 'POST', path: 'api/Message/Send', body }, anything)

@@ -1,0 +1,63 @@
+import { ApiLabel } from '../../config/constants'
+import { global_Error_Fa } from '../../texts/keys'
+import { ask, type Envelope } from '../envelope'
+import { anything, listOf, number, record, text, type Reader } from '../reading'
+import type { UserID } from '../request'
+import { reason, type Call } from '../wrappers'
+
+/** Moving an exam's grades into a column of the school's report card. Nothing of it is stored here. */
+
+export const workBook_response = { workBookSuccess: 'workBookSuccess', workBookError: 'workBookError' } as const
+
+/** `haseGrade`: the chosen column already holds grades; the same call with `ischeck` false replaces them. */
+export const workBook_responseCode = { haseGrade: 6 } as const
+
+const idOrText = (value: unknown) => text(value) ?? number(value)
+const workBook = record({ Text: text, Value: idOrText })
+const column = record({ WorkPartCoulmnID: number, Title: text })
+const part = record({ WorkPartID: number, Title: text, Coulmns: listOf(column) })
+
+export type WorkBook = NonNullable<ReturnType<typeof workBook>>
+export type WorkBookPart = NonNullable<ReturnType<typeof part>>
+export type WorkBookColumn = NonNullable<ReturnType<typeof column>>
+
+const refusal = (envelope: Envelope, isRetry: boolean) => ({
+  type: workBook_response.workBookError,
+  result: reason(envelope),
+  isRetry,
+  code: envelope.Code,
+})
+
+/** `isRetry` tells whether asking again may help; an answer that is no list won't become one. */
+async function askWorkBook<Value>(call: Call, read: Reader<Value>) {
+  const { envelope, failure } = await ask(call, read)
+  if (failure) return { type: workBook_response.workBookError, result: global_Error_Fa, isRetry: true, code: undefined }
+  if (envelope.IsError) return refusal(envelope, true)
+  if (envelope.Value === undefined) return refusal(envelope, false)
+  return { type: workBook_response.workBookSuccess, result: envelope.Value }
+}
+
+export const callGetWorkBooks = (userID: UserID, token: string, classid: number, examid: number) =>
+  askWorkBook(
+    { userID, token, path: `${ApiLabel()}WorkBook/GetForUser`, query: { baseid: 0, classid, examid } },
+    listOf(workBook),
+  )
+
+export const callGetWorkBookPartAndColumns = (userID: UserID, token: string, workbookid: string | number) =>
+  askWorkBook({ userID, token, path: `${ApiLabel()}WorkBook/GetPartAndCoulmns`, query: { workbookid } }, listOf(part))
+
+export interface WorkBookExport {
+  classid: number
+  examid: number
+  workbookid: string | number
+  columnid: number
+  /** False replaces grades that the column holds. */
+  ischeck?: boolean
+}
+
+export function callPostWorkBookGrades(userID: UserID, token: string, target: WorkBookExport) {
+  const { classid, examid, workbookid, columnid, ischeck = true } = target
+  const path = `${ApiLabel()}WorkBook/ExportScoreToWorkbookScore`
+  const query = { classid, examid, workbookid, columnid, ischeck }
+  return askWorkBook({ userID, token, method: 'POST', path, query }, (value) => anything(value) ?? null)
+}

@@ -1,0 +1,40 @@
+import { callApi, failures, type ApiRequest, type Failure } from './request'
+import { isRecord, number, text, type Reader } from './reading'
+
+/** How the service answers. `Message` is its own text for the teacher and is shown as it is. */
+export interface Envelope<Value = unknown> {
+  IsError: boolean
+  Message?: string
+  Value?: Value
+  /** Names a particular outcome, for the callers that know it. */
+  Code?: number
+  /** The HTTP status, where it wasn't 200. */
+  Status?: number
+}
+
+export type Reply<Value = unknown> = { envelope: Envelope<Value>; failure?: undefined } | { envelope?: undefined; failure: Failure }
+
+/** An answer that doesn't say that all is well counts as an error. */
+export function readEnvelope<Value>(answer: unknown, read: Reader<Value>): Envelope<Value> {
+  const fields = isRecord(answer) ? answer : {}
+  return {
+    IsError: fields.IsError !== false,
+    Message: text(fields.Message),
+    Value: read(fields.Value),
+    Code: number(fields.Code),
+    Status: number(fields.Status),
+  }
+}
+
+/** Sends a request and reads its envelope. Where `Value` is JSON text, a text that can't be parsed is no answer. */
+export async function ask<Value>(request: ApiRequest, read: Reader<Value>, valueIs: 'plain' | 'json' = 'plain'): Promise<Reply<Value>> {
+  const { answer, failure } = await callApi(request)
+  if (failure) return { failure }
+  if (valueIs === 'plain') return { envelope: readEnvelope(answer, read) }
+  const envelope = readEnvelope(answer, text)
+  try {
+    return { envelope: { ...envelope, Value: read(JSON.parse(envelope.Value || 'null')) } }
+  } catch {
+    return { failure: failures.unreadable }
+  }
+}

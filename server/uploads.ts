@@ -1,0 +1,189 @@
+import { GetTeacherPlatformType, postFixUrl_getFile } from '../config/constants'
+import { screensKey } from '../config/routes'
+import { navigate } from '../navigation/navigation'
+import { files } from '../platform/files'
+import { AppVariable } from '../stores/appVariable'
+import { global_uploadError } from '../texts/keys'
+import { t } from '../texts/translator'
+import { nameOfFile } from '../utils/files'
+import { mask } from '../utils/masking'
+import { mimeTypeOf } from '../utils/mimeTypes'
+import { secureAddress } from '../utils/secureAddress'
+import { HeaderModel } from './header'
+import { isRecord, number, record, text } from './reading'
+import type { UserID } from './request'
+import { currentSession } from './session'
+import { UploadProgressListener } from './sync/progress'
+
+/** What a file is for; the file host decides by it where the file goes and what it answers. */
+export const upload_code = { gallery: '59', news: '59', attachment: '84', ProfileImage: '38' } as const
+export type UploadCode = (typeof upload_code)[keyof typeof upload_code]
+
+export const upload_response = { cancelled: 'cancelled', completed: 'completed', error: 'error' } as const
+
+export const UPLOAD_TIME_LIMIT = 100_000
+
+export interface FileToUpload {
+  /** Where the file rests on the device, or in the browser's own storage. */
+  uri: string
+  type?: string | null
+  name?: string | null
+}
+
+export interface UploadOptions {
+  Length?: number | null
+  SendType?: number | null
+  MimeType?: string | null
+  /** Ends the upload when its screen is left. */
+  signal?: AbortSignal
+  /** The place among the files that are sent together, from 0, and their number. */
+  fileIndex?: number
+  fileNumber?: number
+  timeLimit?: number
+}
+
+type Failed = { type: 'cancelled' | 'error' }
+export type UploadResult<Result> = { type: 'completed'; result: Result } | Failed
+
+/** The file host answers with a number, plain or as text; anything but one above 0 is no id. */
+function fileID(answer: unknown) {
+  const id = typeof answer === 'string' ? Number.parseInt(answer, 10) : number(answer)
+  return id !== undefined && id > 0 ? id : undefined
+}
+
+const image = record({ ImageID: number, Url: text })
+export type StoredImage = NonNullable<ReturnType<typeof image>>
+
+const readers = {
+  [upload_code.attachment]: fileID,
+  [upload_code.gallery]: image,
+  [upload_code.ProfileImage]: (answer: unknown) => text(answer) || undefined,
+}
+type StoredFile<Code extends UploadCode> = NonNullable<ReturnType<(typeof readers)[Code]>>
+
+interface FormRequest {
+  url: string
+  headers: Readonly<Record<string, string>>
+  form: FormData
+  options: UploadOptions
+  onProgress?: (percent: number) => void
+}
+
+const parsed = (answer: string): unknown => {
+  try {
+    return JSON.parse(answer)
+  } catch {
+    return answer
+  }
+}
+
+/** Opens the error report. What the form holds stays out of it, like every credential. */
+function report(caller: string, { url, headers, options }: FormRequest, failure: string) {
+  const { signal: _, ...told } = options
+  const request = JSON.stringify(mask({ method: 'POST', url, options: told, headers }))
+  navigate(screensKey.errorReportLightBox, { text: `${caller} \n  options:${request} \n catch error: ${failure}` })
+}
+
+/** Posts a form. It never rejects: a failure has been reported when it answers. */
+function postForm(caller: string, request: FormRequest): Promise<{ type: 'completed'; data: unknown } | Failed> {
+  const { url, headers, form, options, onProgress } = request
+  const { signal, timeLimit = UPLOAD_TIME_LIMIT } = options
+  return new Promise((resolve) => {
+    const sending = new XMLHttpRequest()
+    const cancel = () => sending.abort()
+    const fail = (failure: string) => {
+      report(caller, request, failure)
+      resolve({ type: upload_response.error })
+    }
+    sending.open('POST', url)
+    sending.timeout = timeLimit
+    for (const [name, value] of Object.entries(headers)) sending.setRequestHeader(name, value)
+    sending.upload.onprogress = ({ loaded, total }) => total > 0 && onProgress?.(Math.round((loaded / total) * 100))
+    sending.onabort = () => resolve({ type: upload_response.cancelled })
+    sending.ontimeout = () => fail('timeout')
+    sending.onerror = () => fail('Network request failed')
+    sending.onload = () =>
+      sending.status >= 200 && sending.status < 300
+        ? resolve({ type: upload_response.completed, data: parsed(sending.responseText) })
+        : fail(`status ${sending.status}`)
+    sending.onloadend = () => signal?.removeEventListener('abort', cancel)
+    signal?.addEventListener('abort', cancel)
+    if (signal?.aborted) resolve({ type: upload_response.cancelled })
+    else sending.send(form)
+  })
+}
+
+/** The form's file part. A missing type is taken from the file's ending, a missing name from its address. */
+function partOf(file: FileToUpload, MimeType?: string | null) {
+  const type = file.type || mimeTypeOf(file.uri) || MimeType || mimeTypeOf(file.name ?? '') || 'application/octet-stream'
+  return { uri: file.uri, name: file.name || nameOfFile(file.uri), type }
+}
+
+/**
+ * Sends a file to the file host. The result is what the host stored: an attachment's id, the record of a picture or
+ * the address of a profile picture.
+ */
+export async function uploadFile<Code extends UploadCode>(
+  file: FileToUpload,
+  options: UploadOptions,
+  code: Code,
+  userID: UserID,
+  token: string,
+): Promise<UploadResult<StoredFile<Code>>> {
+  const session = currentSession()
+  const form = new FormData()
+  if (!(await files.appendTo(form, 'file', partOf(file, options.MimeType)))) return { type: upload_response.error }
+  if (session.isEnded) return { type: upload_response.cancelled }
+
+  const { fileIndex, fileNumber } = options
+  const Message = fileIndex === undefined || !fileNumber ? '' : `فایل ${fileIndex + 1} از ${fileNumber}`
+  const answer = await postForm('fetcher', {
+    url: HeaderModel.getFileHostUrl(),
+    headers: {
+      fileSize: String(options.Length ?? ''),
+      key: token,
+      userID: String(userID),
+      code,
+      sendType: String(options.SendType ?? ''),
+      platformType: String(GetTeacherPlatformType()),
+    },
+    form,
+    options,
+    onProgress: (Progress) => UploadProgressListener.send({ Progress, Message }),
+  })
+  if (session.isEnded) return { type: upload_response.cancelled }
+  if (answer.type !== upload_response.completed) return answer
+  const result = readers[code](answer.data) as StoredFile<Code> | undefined
+  return result === undefined ? { type: upload_response.error } : { type: upload_response.completed, result }
+}
+
+export type HortelResult = { isError: false; value: unknown; message: string } | { isError: true; message: string }
+
+const relayed = record({ third_party_res: record({ isSuccess: (value) => value === true, data: (value) => value, message: text }) })
+
+/** Sends a voice recording of the web sections through the relay, which forwards it with the teacher's access token. */
+export async function uploadFileHortel(
+  file: FileToUpload,
+  options: UploadOptions,
+  accessToken: string,
+): Promise<HortelResult> {
+  const failed: HortelResult = { isError: true, message: t(global_uploadError) }
+  const url = AppVariable.GetHortelUrl()
+  const part = partOf(file, options.MimeType)
+  const form = new FormData()
+  if (!url || !(await files.appendTo(form, 'media', part))) return failed
+  form.append('mime_type', part.type)
+  form.append('third_party_body', JSON.stringify({ mimeType: part.type }))
+  form.append('third_party_header', JSON.stringify({ Authorization: `Bearer ${accessToken}` }))
+  form.append('third_party_url', AppVariable.GetHortelThirdPartyUrl() ?? '')
+  form.append('directory', AppVariable.GetHortelAssignmentDirectory() ?? '')
+
+  const headers = { Authorization: AppVariable.GetHortelToken() ?? '' }
+  const answer = await postForm('fetcherHortel', { url: secureAddress(url), headers, form, options })
+  const response = answer.type === upload_response.completed ? relayed(answer.data)?.third_party_res : undefined
+  if (!response) return failed
+  const { isSuccess, data, message } = response
+  return isSuccess
+    ? { isError: false, value: data, message: message ?? '' }
+    : { isError: true, message: message || failed.message }
+}

@@ -1,0 +1,96 @@
+import { global_Error, global_Error_Fa } from '../texts/keys'
+import { t } from '../texts/translator'
+import { ask, type Envelope } from './envelope'
+import { anything, listOf, type Reader } from './reading'
+import { failures, type ApiRequest, type UserID } from './request'
+
+/**
+ * The shapes that the endpoints take; those that store records stand in `records.ts`. Each turns every outcome into a
+ * result that the caller can test: none of them rejects, shows anything or tries again. The texts in a result are
+ * finished ones, most of them the service's own: screens show them unchanged.
+ */
+
+export type Call = ApiRequest & { userID: UserID; token: string }
+
+/** The two words of an endpoint's group that tell a good result from a bad one. */
+export interface Types<Success extends string, Failed extends string> {
+  success: Success
+  error: Failed
+}
+
+/** What the service says about a refusal, or that something went wrong. */
+export const reason = ({ Message }: Envelope) => Message || t(global_Error)
+
+export type ReadResult<Value, Success extends string, Failed extends string> =
+  | { type: Success; result: Value }
+  | { type: Failed; result: string }
+
+/** Data that a screen shows at once and nobody stores. An answer without readable data is an error. */
+export async function onlineRead<Value, Success extends string, Failed extends string>(
+  types: Types<Success, Failed>,
+  call: Call,
+  read: Reader<Value>,
+): Promise<ReadResult<Value, Success, Failed>> {
+  const { envelope, failure } = await ask(call, read)
+  if (failure) return { type: types.error, result: global_Error_Fa }
+  const { IsError, Value } = envelope
+  return IsError || Value === undefined
+    ? { type: types.error, result: reason(envelope) }
+    : { type: types.success, result: Value }
+}
+
+export const onlineList = <Row extends object, Success extends string, Failed extends string>(
+  types: Types<Success, Failed>,
+  call: Call,
+  read: Reader<Row>,
+) => onlineRead(types, call, listOf(read))
+
+export type WriteResult<Value, Success extends string, Failed extends string> =
+  | { type: Success; result?: Value; message?: string }
+  | { type: Failed; result?: undefined; message: string; code?: number; refused?: unknown }
+
+/** One record created, changed or deleted on the server. `refused` is what a refusal came with. */
+export async function singleWrite<Value, Success extends string, Failed extends string>(
+  types: Types<Success, Failed>,
+  call: Call,
+  read: Reader<Value>,
+): Promise<WriteResult<Value, Success, Failed>> {
+  const { envelope, failure } = await ask(call, anything)
+  if (failure) return { type: types.error, message: t(global_Error) }
+  const { IsError, Message, Value, Code } = envelope
+  if (IsError) return { type: types.error, message: reason(envelope), code: Code, refused: Value }
+  return { type: types.success, result: read(Value), message: Message }
+}
+
+/** What start-up, sign-in and account calls give back: the service's envelope, or one that tells why there is none. */
+export type AccountAnswer<Value = unknown> = Envelope<Value> & { Message: string; IsTimeout?: boolean }
+
+export async function passThrough<Value>(
+  call: Call,
+  read: Reader<Value>,
+  valueIs?: 'plain' | 'json',
+): Promise<AccountAnswer<Value>> {
+  const { envelope, failure } = await ask(call, read, valueIs)
+  if (failure) return { IsError: true, Message: global_Error_Fa, IsTimeout: failure === failures.timeout }
+  return { ...envelope, Message: envelope.IsError ? reason(envelope) : (envelope.Message ?? '') }
+}
+
+/** The messenger's results. */
+export type ApiResponseModel<Value> = { Type: string; Message: string; Code?: number } & (
+  | { IsError: false; Value: Value }
+  | { IsError: true; Value?: undefined }
+)
+
+export async function resultHolder<Value>(
+  types: Types<string, string>,
+  call: Call,
+  read: Reader<Value>,
+  valueIs?: 'plain' | 'json',
+): Promise<ApiResponseModel<Value>> {
+  const { envelope, failure } = await ask(call, read, valueIs)
+  if (failure) return { Type: types.error, IsError: true, Message: t(global_Error) }
+  const { IsError, Message = '', Value, Code } = envelope
+  return IsError || Value === undefined
+    ? { Type: types.error, IsError: true, Message: reason(envelope), Code }
+    : { Type: types.success, IsError: false, Value, Message, Code }
+}
