@@ -1,0 +1,120 @@
+import { accept, refuse, type Call, type Context } from '../call'
+import { isObject, numberOf, objectsOf, textOf, type Row } from '../json'
+import { recordOf } from '../records'
+import { definitionOf, references, type TableName } from '../tables'
+
+interface Upload {
+  path: string
+  table: TableName
+  /** References without which a row is refused, because nobody could find it again. */
+  parents?: readonly (keyof typeof references)[]
+}
+
+const uploads: readonly Upload[] = [
+  { path: 'Attendance/PostAttendances', table: 'Attendance' },
+  { path: 'Disciplinary/PostDisciplinaries', table: 'Disciplinary' },
+  { path: 'Exam/PostExams', table: 'Exam' },
+  { path: 'ExamSchoolClass/PostExamSchoolClasses', table: 'ExamClass', parents: ['FK_ExamID'] },
+  { path: 'Grade/PostGrades', table: 'Grade' },
+  { path: 'Assignment/PostAssignments', table: 'Assignment' },
+  {
+    path: 'AssignmentAttachment/PostAssignmentAttachments',
+    table: 'AssignmentAttachment',
+    parents: ['FK_AssignmentID', 'FK_AttachmentID'],
+  },
+  { path: 'AssignmentSchoolClass/PostAssignmentSchoolClasses', table: 'AssignmentClass', parents: ['FK_AssignmentID'] },
+  { path: 'AssignmentStudent/PostAssignmentStudents', table: 'AssignmentStudent', parents: ['FK_AssignmentID'] },
+  { path: 'Note/PostNotes', table: 'Note' },
+  { path: 'Subjects/PostSubjects', table: 'News' },
+  { path: 'SubjectSchoolClass/PostSubjectSchoolClass', table: 'NewsClass', parents: ['FK_NewsID'] },
+  { path: 'Gallery/PostGalleries', table: 'Gallery' },
+  { path: 'GallerySchoolClass/PostGallerySchoolClasses', table: 'GalleryClass', parents: ['FK_GalleryID'] },
+  { path: 'GalleryImage/PostGalleryImages', table: 'GalleryImage', parents: ['FK_GalleryID'] },
+]
+
+/** Devices send at most this many rows at once. */
+const mostRows = 25
+
+const isOfDevice = (column: string) => column.startsWith('Client') || column.startsWith('FK_Client')
+
+/** Why a row can't be stored, or nothing. */
+function problemOf({ table, parents = [] }: Upload, row: Row, { data, caller }: Context): string | undefined {
+  const needed = table === 'Grade' && row.IsExam === true ? (['FK_ExamID'] as const) : parents
+  const missing = needed.find((column) => !numberOf(row[column]))
+  if (missing) return `رکورد ${missing} ندارد و پذیرفته نشد.`
+
+  for (const [column, target] of Object.entries(references)) {
+    const id = numberOf(row[column])
+    if (id === 0) continue
+    const referred = data.get(target, id)
+    if (!referred) return `${column} برابر ${id} پیدا نشد.`
+    const place = data.placeOf(target, referred)
+    if (place && !caller.schools.has(place.school)) return 'رکورد به مدرسهٔ شما تعلق ندارد.'
+  }
+  const known = data.get(table, row[definitionOf(table).id])
+  const place = data.placeOf(table, known)
+  return place && !caller.schools.has(place.school) ? 'رکورد به مدرسهٔ شما تعلق ندارد.' : undefined
+}
+
+/** Stores a row as new, or in place of the one that it is; a repeated upload finds the row of the first one. */
+function save(table: TableName, sent: Row, { data, caller }: Context): Row {
+  const { id: key } = definitionOf(table)
+  const deviceID = sent[`Client${table}ID`]
+  const mark = deviceID == null ? undefined : [caller.userID, table, deviceID, textOf(sent.CreateDate)].join('|')
+  const id = numberOf(sent[key]) || (mark ? data.uploads.get(mark) : undefined)
+  const known = data.get(table, id)
+
+  const { UpdateDate: _, IsSync: __, Class: ___, Image: ____, ...values } = sent
+  const own = Object.fromEntries(Object.entries(values).filter(([column]) => !isOfDevice(column)))
+  const stored = known
+    ? data.change(table, id, { ...own, CreateDate: known.CreateDate })
+    : data.insert(table, { ...own, ...(table === 'Attendance' ? { UserCreatorFullName: nameOf(caller.userID, data) } : {}) })
+  const row = stored ?? own
+  if (mark) data.uploads.set(mark, numberOf(row[key]))
+  if (table === 'AssignmentAttachment') {
+    // From now on the file belongs to a semester: other devices hear of it.
+    const assignment = data.get('Assignment', row.FK_AssignmentID)
+    data.change('Attachment', row.FK_AttachmentID, { FK_SemesterID: assignment?.FK_SemesterID })
+  }
+  return { ...recordOf(table, row, data), ...Object.fromEntries(Object.entries(sent).filter(([column]) => isOfDevice(column))) }
+}
+
+const nameOf = (userID: number, data: Context['data']) => {
+  const user = data.get('User', userID)
+  return `${textOf(user?.FirstName)} ${textOf(user?.LastName)}`.trim()
+}
+
+function answer(upload: Upload, context: Context) {
+  const { body } = context.request
+  const rows = objectsOf(body)
+  if (!Array.isArray(body) || rows.length !== body.length) return refuse('فهرستی از رکوردها لازم است.')
+  if (rows.length > mostRows) return refuse(`بیش از ${mostRows} رکورد در یک درخواست پذیرفته نمی‌شود.`)
+  const problem = rows.map((row) => problemOf(upload, row, context)).find((found) => found !== undefined)
+  if (problem) return refuse(problem)
+  return accept(
+    rows.map((row) => save(upload.table, row, context)),
+    'اطلاعات ذخیره شد.',
+  )
+}
+
+export const uploadCalls: readonly Call[] = [
+  ...uploads.map(
+    (upload): Call => ({
+      host: 'api',
+      method: 'POST',
+      path: `Api/Teacher/v1/${upload.path}`,
+      answer: (context) => answer(upload, context),
+    }),
+  ),
+  {
+    host: 'api',
+    method: 'POST',
+    path: 'Api/Teacher/v1/Category/PostCategory',
+    answer(context) {
+      const { body } = context.request
+      if (!isObject(body)) return refuse('یک دسته‌بندی لازم است.')
+      const problem = problemOf({ path: '', table: 'Category' }, body, context)
+      return problem ? refuse(problem) : accept(save('Category', body, context))
+    },
+  },
+]

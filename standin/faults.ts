@@ -1,0 +1,97 @@
+import { isObject, numberOf, textOf, type Json, type JsonObject } from './json'
+
+/**
+ * A way to misbehave. It hits requests whose path ends with `path`; `method`, `query` (each key with its value) and
+ * `body` (a part of its text) narrow it. It spares the first `after` of them and ends after `times` hits.
+ */
+export interface Fault {
+  path: string
+  method?: string
+  query?: Record<string, string>
+  body?: string
+  after?: number
+  times?: number
+
+  /** Refuse with this sentence; nothing is stored. */
+  message?: string
+  code?: number
+  /** Answer with this HTTP status and no body; nothing is stored. */
+  status?: number
+  /** Drop the connection without doing anything. */
+  drop?: boolean
+  /** Do what was asked, then drop the connection. */
+  loseAnswer?: boolean
+  /** Do what was asked, then let the answer wait; milliseconds. */
+  wait?: number
+}
+
+interface Asked {
+  method: string
+  path: string
+  query: URLSearchParams
+  raw: Buffer
+}
+
+export class Faults {
+  private faults: { fault: Fault; seen: number; hits: number }[] = []
+
+  add(fault: Fault) {
+    this.faults.push({ fault, seen: 0, hits: 0 })
+  }
+
+  clear() {
+    this.faults = []
+  }
+
+  /** The faults that this request meets, as one. */
+  meet(asked: Asked): Partial<Fault> {
+    const met = this.faults.filter(({ fault }) => isMeant(fault, asked))
+    const due = met.filter((entry) => {
+      const { after = 0, times = Infinity } = entry.fault
+      if (entry.seen++ < after || entry.hits >= times) return false
+      entry.hits++
+      return true
+    })
+    const last = <Name extends keyof Fault>(name: Name) =>
+      due.findLast(({ fault }) => fault[name] !== undefined)?.fault[name]
+    return {
+      message: last('message'),
+      code: last('code'),
+      status: last('status'),
+      drop: last('drop'),
+      loseAnswer: last('loseAnswer'),
+      wait: last('wait'),
+    }
+  }
+}
+
+function isMeant({ path, method, query = {}, body }: Fault, asked: Asked) {
+  return (
+    asked.path.endsWith(path) &&
+    (method === undefined || method === asked.method) &&
+    Object.entries(query).every(([key, value]) => asked.query.get(key) === value) &&
+    (body === undefined || asked.raw.includes(body))
+  )
+}
+
+/** Reads a fault that came over HTTP. */
+export function faultOf(value: Json | undefined): Fault | undefined {
+  if (!isObject(value) || typeof value.path !== 'string') return undefined
+  const number = (name: string) => (value[name] == null ? undefined : numberOf(value[name]))
+  const text = (name: string) => (value[name] == null ? undefined : textOf(value[name]))
+  const query: JsonObject = isObject(value.query) ? value.query : {}
+  return {
+    path: value.path,
+    method: text('method'),
+    query: Object.fromEntries(Object.entries(query).map(([key, wanted]) => [key, textOf(wanted)])),
+    body: text('body'),
+    after: number('after'),
+    times: number('times'),
+    message: text('message'),
+    code: number('code'),
+    status: number('status'),
+    drop: value.drop === true || undefined,
+    loseAnswer: value.loseAnswer === true || undefined,
+    wait: number('wait'),
+  }
+}
