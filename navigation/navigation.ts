@@ -39,7 +39,7 @@ export function navigate<Name extends RouteName>(name: Name, ...[params]: Argume
   if (!navigationRef.isReady()) return
   const path = pathTo(name)
   const [outermost = '', ...inner] = [...(path ?? []), name]
-  if (!path || !navigationRef.getRootState().routeNames.includes(outermost)) return
+  if (!path || !navigationRef.getRootState()?.routeNames.includes(outermost)) return
   const target = inner.reduceRight<object | undefined>(
     (nested, screen) => ({ screen, params: nested, pop: true, initial: false }),
     params,

@@ -9,4 +9,7 @@ export const deviceFacts = {
   /** The Android API level; nothing elsewhere. */
   apiLevel: Device.platformApiLevel ?? undefined,
   totalMemory: Device.totalMemory ?? undefined,
+  /** How much memory, in bytes, the system gives the application at most; nothing where it doesn't tell. */
+  largestMemory: async (): Promise<number | undefined> =>
+    Device.osName === 'Android' ? Device.getMaxMemoryAsync() : undefined,
 }

@@ -4,4 +4,5 @@ export const deviceFacts = {
   serialNumber: async (): Promise<string | undefined> => undefined,
   apiLevel: undefined as number | undefined,
   totalMemory: undefined as number | undefined,
+  largestMemory: async (): Promise<number | undefined> => undefined,
 }

@@ -1,13 +1,74 @@
 import { screensKey } from '../../config/routes'
+import type { TextKey } from '../../texts/fa'
+import type { FileRecord, NoChoice, VoiceRecord } from '../../utils/fileTypes'
+
+/** Text keys, or with their switch false finished texts: names, numbers, a server's words. */
+type AlertMessage =
+  | { isTranslate?: true; isMultiText?: false; title?: TextKey; headerTitle?: TextKey }
+  | { isTranslate?: true; isMultiText: true; title?: readonly TextKey[]; headerTitle?: TextKey }
+  | { isTranslate: false; isMultiText?: false; title?: string; headerTitle?: string }
+  | { isTranslate: false; isMultiText: true; title?: readonly string[]; headerTitle?: string }
+
+type AlertButtonTexts =
+  | { isTranslateButton?: true; okButtonTitle?: TextKey; closeButtonTitle?: TextKey }
+  | { isTranslateButton: false; okButtonTitle?: string; closeButtonTitle?: string }
+
+/** The general dialog. One of the last three picks its buttons, the first one set; else they are "yes" and "no". */
+export type AlertParams = AlertMessage &
+  AlertButtonTexts & {
+    isShowBackButton?: boolean
+    /** Runs before the dialog closes. */
+    onPressSubmit?: () => void
+    /** Takes the place of closing. */
+    onPressBack?: () => void
+    /** Leaving typed grades: close, confirm, and throw them away. */
+    isAlertFromClassOffice?: boolean
+    isErrorAlert?: boolean
+    isVerticalButtons?: boolean
+  }
+
+export interface ChooseFileParams {
+  /** What is offered. */
+  isImage?: boolean
+  isMultiFile?: boolean
+  isDocument?: boolean
+  isRecordVoice?: boolean
+  isShowCamera?: boolean
+  /** Large pictures are made smaller, unless the teacher has switched that off. */
+  isCompress?: boolean
+  onGoBack: (answer: FileRecord | VoiceRecord | NoChoice) => void
+  /** Needed with `isMultiFile`: all pictures of one choice, in the order of picking. */
+  onGoBackMultiFile?: (answer: FileRecord[]) => void
+  /** Called when the voice box takes over. */
+  onPressRecord?: (isRecording: true) => void
+}
+
+interface VoiceTexts {
+  submitButtonText?: TextKey
+  cancelButtonText?: TextKey
+  onPressBack?: () => void
+}
+
+export type RecordVoiceParams = VoiceTexts &
+  (
+    | { isUploadHortel?: false; onGoBack: (answer: VoiceRecord | NoChoice) => void }
+    /** The recording goes to the relay, and the relay's value comes back. */
+    | { isUploadHortel: true; accessToken: string; onGoBack: (value: unknown) => void }
+  )
+
+export interface ViewerParams {
+  /** A path on the device; the player also takes addresses. */
+  res: string
+}
 
 /** What the screens of this group are opened with. */
 export interface KitParams {
-  [screensKey.ShowWebView]: object | undefined
-  [screensKey.Documents]: object | undefined
-  [screensKey.Images]: object | undefined
-  [screensKey.Videos]: object | undefined
-  [screensKey.Dialog_alert]: object | undefined
-  [screensKey.ChooseFileLightBox]: object | undefined
-  [screensKey.recordVoiceLightBox]: object | undefined
-  [screensKey.LoadingLightBox]: object | undefined
+  [screensKey.ShowWebView]: { url?: string } & ({ isTranslateTitle?: true; title?: TextKey } | { isTranslateTitle: false; title?: string })
+  [screensKey.Documents]: ViewerParams
+  [screensKey.Images]: ViewerParams
+  [screensKey.Videos]: ViewerParams
+  [screensKey.Dialog_alert]: AlertParams | undefined
+  [screensKey.ChooseFileLightBox]: ChooseFileParams
+  [screensKey.recordVoiceLightBox]: RecordVoiceParams
+  [screensKey.LoadingLightBox]: { onPressBack?: () => void } | undefined
 }

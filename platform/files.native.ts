@@ -1,0 +1,107 @@
+import * as Device from 'expo-device'
+import { Directory, File, Paths } from 'expo-file-system'
+import * as Sharing from 'expo-sharing'
+import { Platform } from 'react-native'
+
+import { isLocalFile, pathOf, type FileLook, type FileToSend } from './storedFile'
+
+declare global {
+  interface FormData {
+    /** On phones a form takes a file by its address. */
+    append(field: string, file: FileToSend): void
+  }
+}
+
+const folderPath = (folder: Directory) => decodeURI(pathOf(folder.uri)).replace(/\/$/, '')
+
+const fileAt = (address: string) => new File(Paths.join('file:///', pathOf(address)))
+
+const documents = folderPath(Paths.document)
+const cache = folderPath(Paths.cache)
+
+/** Since Android 10 the pictures folder is closed to documents and sounds; downloads rest in the application's own. */
+const sharedPictures = Platform.OS === 'android' && (Device.platformApiLevel ?? 0) < 29
+
+/** Folders without a scheme and without a slash at their end. Only the cache may be emptied by the system. */
+export const folders = {
+  documents,
+  cache,
+  temporary: cache,
+  pictures: sharedPictures ? '/storage/emulated/0/DCIM' : documents,
+  bundle: folderPath(Paths.bundle),
+}
+
+const makeFolder = (file: File) => file.parentDirectory.create({ intermediates: true, idempotent: true })
+
+function removeIfThere(address: string) {
+  const file = fileAt(address)
+  if (file.exists) file.delete()
+}
+
+export const files = {
+  async look(address: string): Promise<FileLook> {
+    const file = fileAt(address)
+    if (!file.exists) return { exists: false }
+    try {
+      const handle = file.open()
+      try {
+        handle.readBytes(1)
+      } finally {
+        handle.close()
+      }
+      return { exists: true, size: file.size }
+    } catch {
+      return { exists: true }
+    }
+  },
+
+  /** Copies what a picker, a camera or the recorder has left somewhere into a file of our own. Answers its size. */
+  async keep(source: string, path: string): Promise<number> {
+    const target = fileAt(path)
+    makeFolder(target)
+    await new File(source).copy(target, { overwrite: true })
+    return fileAt(path).size
+  },
+
+  async remove(address: string) {
+    removeIfThere(address)
+  },
+
+  /** The file stands at its path only once it is whole; false means that the connection ended too early. */
+  async download(address: string, path: string, headers: Record<string, string>): Promise<boolean> {
+    const partPath = `${path}.${Date.now().toString(36)}.part`
+    const part = fileAt(partPath)
+    makeFolder(part)
+    let expected = 0
+    try {
+      const onProgress = ({ totalBytes }: { totalBytes: number }) => void (expected = totalBytes)
+      await File.createDownloadTask(address, part, { headers, onProgress }).downloadAsync()
+      if (expected > 0 && part.size !== expected) return false
+      await part.move(fileAt(path), { overwrite: true })
+      return true
+    } finally {
+      removeIfThere(partPath)
+    }
+  },
+
+  /** Hands the file to an application that shows its type. */
+  async open(address: string, type: string | undefined) {
+    await Sharing.shareAsync(fileAt(address).uri, { mimeType: type })
+  },
+
+  /** The address under which a picture or a player finds the file. */
+  async shownAddress(address: string): Promise<string | undefined> {
+    return isLocalFile(address) ? fileAt(address).uri : address
+  },
+
+  /** Gives back what `shownAddress` has taken. */
+  release(_shown: string) {},
+
+  /** Adds the file to a form that an XMLHttpRequest sends. False: the file is gone. */
+  async appendTo(form: FormData, field: string, { uri, name, type }: FileToSend): Promise<boolean> {
+    const file = fileAt(uri)
+    if (!file.exists) return false
+    form.append(field, { uri: file.uri, name, type })
+    return true
+  },
+}

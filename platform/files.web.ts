@@ -1,0 +1,124 @@
+import { isLocalFile, pathOf, type FileLook, type FileToSend } from './storedFile'
+
+/** A browser has no folders that outlive the page: files are kept in the application's own storage, by path. */
+export const folders = {
+  documents: '/documents',
+  cache: '/cache',
+  temporary: '/temporary',
+  pictures: '/pictures',
+  bundle: '',
+}
+
+const storeName = 'files'
+
+const finished = <Value>(request: IDBRequest<Value>) =>
+  new Promise<Value>((resolve, reject) => {
+    request.onsuccess = () => resolve(request.result)
+    request.onerror = () => reject(request.error ?? new Error('The browser refused its storage.'))
+  })
+
+let opened: Promise<IDBDatabase> | undefined
+function open() {
+  opened ??= (async () => {
+    const request = indexedDB.open('files', 1)
+    request.onupgradeneeded = () => request.result.createObjectStore(storeName)
+    return finished(request)
+  })()
+  return opened
+}
+
+const rowsFor = async (mode: IDBTransactionMode) => (await open()).transaction(storeName, mode).objectStore(storeName)
+
+async function read(address: string) {
+  const rows = await rowsFor('readonly')
+  const found: unknown = await finished(rows.get(pathOf(address)))
+  return found instanceof Blob ? found : undefined
+}
+
+async function write(path: string, content: Blob) {
+  const rows = await rowsFor('readwrite')
+  const stored = new Promise<void>((resolve, reject) => {
+    rows.transaction.oncomplete = () => resolve()
+    rows.transaction.onabort = () => reject(rows.transaction.error ?? new Error('The file was not stored.'))
+  })
+  rows.put(content, pathOf(path))
+  await stored
+}
+
+/** Pages and drawings can carry scripts, which would run as our own in a tab; they are only ever saved. */
+const isHarmlessInTab = (type: string) => /^(image\/(?!svg)|audio\/|video\/|application\/pdf$|text\/plain)/.test(type)
+
+function save(address: string, name: string) {
+  const link = document.createElement('a')
+  link.href = address
+  link.download = name
+  link.click()
+}
+
+export const files = {
+  async look(address: string): Promise<FileLook> {
+    const content = await read(address)
+    if (!content) return { exists: false }
+    try {
+      await content.slice(0, 1).arrayBuffer()
+      return { exists: true, size: content.size }
+    } catch {
+      return { exists: true }
+    }
+  },
+
+  /** Copies what a picker, a camera or the recorder has left somewhere into a file of our own. Answers its size. */
+  async keep(source: string, path: string): Promise<number> {
+    const content = isLocalFile(source) ? await read(source) : await (await fetch(source)).blob()
+    if (!content) throw new Error('There is no such file.')
+    await write(path, content)
+    return content.size
+  },
+
+  async remove(address: string) {
+    const rows = await rowsFor('readwrite')
+    await finished(rows.delete(pathOf(address)))
+  },
+
+  /** The file stands at its path only once it is whole; false means that the connection ended too early. */
+  async download(address: string, path: string, headers: Record<string, string>): Promise<boolean> {
+    const response = await fetch(address, { headers })
+    if (!response.ok) throw new Error(`The file host answered ${response.status}.`)
+    const content = await response.blob()
+    const expected = response.headers.get('Content-Encoding') ? null : response.headers.get('Content-Length')
+    if (expected !== null && Number(expected) !== content.size) return false
+    await write(path, content)
+    return true
+  },
+
+  /** Hands the file to the browser, which shows or saves it by its type. */
+  async open(address: string, type: string | undefined) {
+    const content = await read(address)
+    if (!content) throw new Error('There is no such file.')
+    const typed = type && content.type !== type ? content.slice(0, content.size, type) : content
+    const shown = URL.createObjectURL(typed)
+    const tab = isHarmlessInTab(typed.type) ? window.open(shown) : null
+    if (!tab) save(shown, pathOf(address).split('/').pop() ?? '')
+    setTimeout(() => URL.revokeObjectURL(shown), 60_000)
+  },
+
+  /** The address under which a picture or a player finds the file. */
+  async shownAddress(address: string): Promise<string | undefined> {
+    if (!isLocalFile(address)) return address
+    const content = await read(address)
+    return content && URL.createObjectURL(content)
+  },
+
+  /** Gives back what `shownAddress` has taken. */
+  release(shown: string) {
+    if (shown.startsWith('blob:')) URL.revokeObjectURL(shown)
+  },
+
+  /** Adds the file to a form that an XMLHttpRequest sends. False: the file is gone. */
+  async appendTo(form: FormData, field: string, { uri, name, type }: FileToSend): Promise<boolean> {
+    const content = await read(uri)
+    if (!content) return false
+    form.append(field, content.slice(0, content.size, type), name)
+    return true
+  },
+}

@@ -1,0 +1,81 @@
+import * as DocumentPicker from 'expo-document-picker'
+import { manipulateAsync, SaveFormat } from 'expo-image-manipulator'
+import * as ImagePicker from 'expo-image-picker'
+import { Image } from 'react-native'
+
+/** A file as the system's picker hands it over. Its address may die with the page or be emptied by the system. */
+export interface PickedFile {
+  uri: string
+  name?: string
+  type?: string
+  /** Bytes, where the system tells them. */
+  size?: number
+}
+
+/** A single picture is taken over at this width and height at most: sharp on every screen, small on the way. */
+const largestSide = 1500
+
+const read = ({ uri, fileName, mimeType, fileSize }: ImagePicker.ImagePickerAsset): PickedFile => ({
+  uri,
+  name: fileName ?? undefined,
+  type: mimeType,
+  size: fileSize,
+})
+
+async function fit(asset: ImagePicker.ImagePickerAsset): Promise<PickedFile> {
+  const { uri, width, height, mimeType } = asset
+  const picked = read(asset)
+  if (Math.max(width, height) <= largestSide) return picked
+  const resize = width > height ? { width: largestSide } : { height: largestSide }
+  const format = mimeType === 'image/png' ? SaveFormat.PNG : SaveFormat.JPEG
+  try {
+    return { ...picked, uri: (await manipulateAsync(uri, [{ resize }], { format, compress: 1 })).uri, size: undefined }
+  } catch {
+    return picked // A picture that can't be drawn here is still a file.
+  }
+}
+
+/** One picture from the device, or nothing. */
+export async function pickImage(): Promise<PickedFile | undefined> {
+  const { assets } = await ImagePicker.launchImageLibraryAsync({ mediaTypes: ['images'], quality: 1 })
+  return assets?.[0] && fit(assets[0])
+}
+
+/** Pictures in the order in which they were picked. */
+export async function pickImages(): Promise<PickedFile[]> {
+  const { assets } = await ImagePicker.launchImageLibraryAsync({
+    mediaTypes: ['images'],
+    quality: 1,
+    allowsMultipleSelection: true,
+    orderedSelection: true,
+  })
+  return (assets ?? []).map(read)
+}
+
+/** A new picture from the camera; nothing when it was left without one, "refused" when the system keeps it closed. */
+export async function takePhoto(): Promise<PickedFile | 'refused' | undefined> {
+  if (!(await ImagePicker.requestCameraPermissionsAsync()).granted) return 'refused'
+  const { assets } = await ImagePicker.launchCameraAsync({ mediaTypes: ['images'], quality: 1 })
+  return assets?.[0] && fit(assets[0])
+}
+
+/** One file of any kind, or nothing. */
+export async function pickDocument(): Promise<PickedFile | undefined> {
+  const { assets } = await DocumentPicker.getDocumentAsync({ copyToCacheDirectory: true })
+  const asset = assets?.[0]
+  return asset && { uri: asset.uri, name: asset.name, type: asset.mimeType, size: asset.size }
+}
+
+/** Width and height of a picture in pixels; nothing for what isn't one. */
+export const imageSize = (uri: string) =>
+  new Promise<{ width: number; height: number } | undefined>((resolve) => {
+    Image.getSize(
+      uri,
+      (width, height) => resolve({ width, height }),
+      () => resolve(undefined),
+    )
+  })
+
+/** Writes a picture anew as JPEG in its own size; `quality` from 0 to 1. Answers the new file's address. */
+export const saveAsJpeg = async (uri: string, quality: number) =>
+  (await manipulateAsync(uri, [], { format: SaveFormat.JPEG, compress: quality })).uri

@@ -1,0 +1,10 @@
+import type { ViewStyle } from 'react-native'
+
+export interface PlayerProps {
+  /** Where the film or sound is found; nothing while that isn't known yet. */
+  address?: string
+  /** What plays, for a screen reader. */
+  title: string
+  onLoading?: (isLoading: boolean) => void
+  style?: ViewStyle
+}

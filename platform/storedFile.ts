@@ -1,0 +1,18 @@
+/** What can be found out about a file without reading it. A file that is there but can't be read has no size. */
+export interface FileLook {
+  exists: boolean
+  size?: number
+}
+
+/** A file as a form sends it. */
+export interface FileToSend {
+  uri: string
+  name: string
+  type: string
+}
+
+/** The path of a local file address: "file:///a/b" is "/a/b". */
+export const pathOf = (address: string) => address.replace('file://', '')
+
+/** Local files are named by a path; every other address leads out of the device or to the page's own memory. */
+export const isLocalFile = (address: string) => pathOf(address).startsWith('/')

@@ -1,0 +1,45 @@
+export interface AlertButton {
+  /** A text key, or a finished text where the alert is not translated. */
+  text: string
+  onPress?: () => void
+}
+
+export interface AlertOptions {
+  title?: string
+  /** False shows all texts unchanged: a server's message. Else they are text keys. */
+  translate?: boolean
+  /** Without buttons the alert has one that only closes it. */
+  buttons?: readonly AlertButton[]
+}
+
+export interface AlertOnView extends AlertOptions {
+  id: number
+  text: string
+}
+
+let shown = 0
+let waiting: readonly AlertOnView[] = []
+const listeners = new Set<() => void>()
+
+function put(alerts: readonly AlertOnView[]) {
+  waiting = alerts
+  listeners.forEach((listener) => listener())
+}
+
+/**
+ * Short messages that stay until they are answered, in front of everything, also of light boxes. The host that draws
+ * them stands in the components, so that they look and work the same on phones and in the browser.
+ */
+export const Alerts = {
+  show: (text: string, options: AlertOptions = {}) => put([...waiting, { ...options, text, id: ++shown }]),
+
+  /** The first one shown is the first one answered. */
+  current: () => waiting.at(0),
+
+  close: () => put(waiting.slice(1)),
+
+  subscribe(listener: () => void) {
+    listeners.add(listener)
+    return () => void listeners.delete(listener)
+  },
+}

@@ -1,0 +1,119 @@
+import { isAndroid } from '../config/platform'
+import { files, folders } from '../platform/files'
+import { pathOf } from '../platform/storedFile'
+import { maxFileSize as maxFileSize_text } from '../texts/keys'
+import { FILE_TYPES } from './fileTypes'
+import { SnackBars, snackBarTypes } from './snackBars'
+
+export * from './fileTypes'
+
+/** The largest file that is sent, in bytes. */
+export const maxFileSize = 104857602
+
+/** Download folders by kind, below the pictures folder. */
+export const Directory = {
+  downloadFolder: '/kelvora',
+  download_image_path: '/kelvora/images/',
+  download_sound_path: '/kelvora/sound/',
+  download_video_path: '/kelvora/video/',
+  download_other_path: '/kelvora/other/',
+} as const
+
+const afterLast = (separator: string, text: string) => text.slice(text.lastIndexOf(separator) + 1)
+
+export const nameOfFile = (address?: string | null) => afterLast('/', address ?? '')
+
+export const typeOfFile = (name: string) => afterLast('.', name)
+
+export function folderDirectoryForDownloadFile(type?: number | null) {
+  if (type === FILE_TYPES.IMAGE) return Directory.download_image_path
+  if (type === FILE_TYPES.AUDIO) return Directory.download_sound_path
+  if (type === FILE_TYPES.VIDEO) return Directory.download_video_path
+  return Directory.download_other_path
+}
+
+/** A short mark that differs between addresses. */
+function markOf(address: string) {
+  let hash = 0x811c9dc5
+  for (const letter of address) hash = Math.imul(hash ^ (letter.codePointAt(0) ?? 0), 0x01000193)
+  return (hash >>> 0).toString(36)
+}
+
+/**
+ * The name under which a downloaded file rests on the device. Many addresses end in the same name, so what comes from
+ * an address carries a mark of it; nothing in it leads to another folder.
+ */
+function localName(address: string) {
+  const name = nameOfFile(address).replace(/[^\w.-]/g, '_').replace(/^\.+/, '_')
+  if (!address.includes('/')) return name
+  const mark = markOf(address.replace(/^https?:/i, ''))
+  const dot = name.lastIndexOf('.')
+  return dot > 0 ? `${name.slice(0, dot)}-${mark}${name.slice(dot)}` : `${name}-${mark}`
+}
+
+export const getDirectory = () => (isAndroid ? folders.pictures : folders.bundle)
+
+export const folderPath = () => (isAndroid ? folders.pictures + Directory.downloadFolder : folders.documents)
+
+/** Where the downloaded copy of an address rests. */
+export function filesPath(address: string, type?: number | null, isFullPath = false) {
+  if (!isAndroid) return `${folders.documents}/${localName(address)}`
+  return isFullPath ? address : folders.pictures + folderDirectoryForDownloadFile(type) + localName(address)
+}
+
+export const getCacheDirectory = (name: string) => `${folders.cache}/${name}`
+
+export const filesPathInCachIos = (address: string) => getCacheDirectory(nameOfFile(address))
+
+export const getDocumentPickerFileUrl = (name: string) => `${folders.temporary}/${name}`
+
+/** iOS moves the application's folders at every update: there a stored path is only a name below the documents. */
+export const getAddressImageForPlatform = (path: string) => (isAndroid ? path : `${folders.documents}/${path}`)
+
+export const getAddressImageForSave = (path: string) => ({ uri: isAndroid ? path : nameOfFile(path) })
+
+/** A source for pictures from the web; anything else shows no picture. */
+export const GetNormalisedSource_forFastImage = (address: unknown) =>
+  typeof address === 'string' && /https?:\/\/./.test(address) ? { uri: address } : undefined
+
+let keptNow = 0
+
+/** A path of its own in the folder that the system never empties, for a file that the teacher has chosen or recorded. */
+export const freshPath = (extension: string) =>
+  `${folders.documents}/${Date.now().toString(36)}-${(++keptNow).toString(36)}${Math.random().toString(36).slice(2, 8)}.${extension}`
+
+const units = ['Bytes', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB', 'ZB', 'YB']
+
+/** "1.5 KB". */
+export function calculateLength(bytes: number, decimals = 2) {
+  if (bytes === 0) return '0 Bytes'
+  const step = Math.floor(Math.log(bytes) / Math.log(1024))
+  return `${Number((bytes / 1024 ** step).toFixed(Math.max(decimals, 0)))} ${units[step]}`
+}
+
+const attachmentIcons: Readonly<Record<number, 'imageType' | 'audioType' | 'videoType'>> = {
+  [FILE_TYPES.IMAGE]: 'imageType',
+  [FILE_TYPES.AUDIO]: 'audioType',
+  [FILE_TYPES.VIDEO]: 'videoType',
+}
+
+export const AttachmentIconName = (type?: number | null) => attachmentIcons[type ?? FILE_TYPES.OTHER] ?? 'documentType'
+
+/** Whether a file may be sent by its size. One that may not is refused with a message. */
+export function isAllowedSize(bytes: number) {
+  if (bytes <= maxFileSize) return true
+  SnackBars.show(snackBarTypes.error, maxFileSize_text)
+  return false
+}
+
+/** Whether a file is on the device, readable and, where its size is known, whole. A damaged download is removed. */
+export async function isExistFile(address: string, type?: number | null, size?: number | null, isFullPath = false) {
+  const path = pathOf(isFullPath ? address : filesPath(address, type))
+  try {
+    const found = await files.look(path)
+    if (found.exists && found.size === undefined && !isFullPath) await files.remove(path)
+    return found.size !== undefined && (!size || found.size === size)
+  } catch {
+    return false // The device refuses its storage.
+  }
+}

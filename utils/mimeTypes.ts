@@ -1,0 +1,73 @@
+const types: Readonly<Record<string, string>> = {
+  // Pictures
+  bmp: 'image/bmp',
+  gif: 'image/gif',
+  heic: 'image/heic',
+  heif: 'image/heif',
+  jpe: 'image/jpeg',
+  jpeg: 'image/jpeg',
+  jpg: 'image/jpeg',
+  png: 'image/png',
+  svg: 'image/svg+xml',
+  tif: 'image/tiff',
+  tiff: 'image/tiff',
+  webp: 'image/webp',
+  // Sounds
+  aac: 'audio/aac',
+  amr: 'audio/amr',
+  flac: 'audio/flac',
+  m4a: 'audio/mp4',
+  mid: 'audio/midi',
+  mp3: 'audio/mpeg',
+  oga: 'audio/ogg',
+  ogg: 'audio/ogg',
+  opus: 'audio/ogg',
+  wav: 'audio/wav',
+  wma: 'audio/x-ms-wma',
+  // Films
+  '3gp': 'video/3gpp',
+  avi: 'video/x-msvideo',
+  flv: 'video/x-flv',
+  m4v: 'video/x-m4v',
+  mkv: 'video/x-matroska',
+  mov: 'video/quicktime',
+  mp4: 'video/mp4',
+  mpeg: 'video/mpeg',
+  mpg: 'video/mpeg',
+  webm: 'video/webm',
+  wmv: 'video/x-ms-wmv',
+  // Documents
+  csv: 'text/csv',
+  doc: 'application/msword',
+  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  epub: 'application/epub+zip',
+  htm: 'text/html',
+  html: 'text/html',
+  json: 'application/json',
+  odp: 'application/vnd.oasis.opendocument.presentation',
+  ods: 'application/vnd.oasis.opendocument.spreadsheet',
+  odt: 'application/vnd.oasis.opendocument.text',
+  pdf: 'application/pdf',
+  pps: 'application/vnd.ms-powerpoint',
+  ppsx: 'application/vnd.openxmlformats-officedocument.presentationml.slideshow',
+  ppt: 'application/vnd.ms-powerpoint',
+  pptx: 'application/vnd.openxmlformats-officedocument.presentationml.presentation',
+  rtf: 'application/rtf',
+  txt: 'text/plain',
+  xls: 'application/vnd.ms-excel',
+  xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+  xml: 'application/xml',
+  // Others
+  '7z': 'application/x-7z-compressed',
+  apk: 'application/vnd.android.package-archive',
+  gz: 'application/gzip',
+  rar: 'application/vnd.rar',
+  tar: 'application/x-tar',
+  zip: 'application/zip',
+}
+
+/** The ending of a file's name or address in small letters, without what follows a "?" or "#". */
+export const extensionOf = (address: string) => /\.([^./?#]+)(?:[?#].*)?$/.exec(address)?.[1]?.toLowerCase()
+
+/** The media type that the ending of a file's name or address stands for; nothing for an unknown one. */
+export const mimeTypeOf = (address: string): string | undefined => types[extensionOf(address) ?? '']
