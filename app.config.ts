@@ -19,7 +19,6 @@ const config: ExpoConfig = {
   slug: 'teachers-app',
   version: appVersionName,
   orientation: 'portrait',
-  userInterfaceStyle: 'light',
   icon: './assets/images/png/icon.png',
   scheme: settings.PACKAGE_NAME,
   android: {
