@@ -1,0 +1,152 @@
+import { PostPageSize } from '../../config/constants'
+import { global_Error, global_SchoolEmptyError, global_semesterEmptyError } from '../../texts/keys'
+import { t } from '../../texts/translator'
+import type { Channel } from '../../utils/channel'
+import { debugLog } from '../../utils/masking'
+import { currentSession, type Session } from '../session'
+import { callListener, state, type DataKind, type DataType, type State } from './progress'
+
+/** A download or an upload of many kinds of data, one step for each kind. */
+export interface Run {
+  session: Session
+  /** Who hears of the steps; a quiet run has nobody. */
+  channel?: Channel<DataType>
+  /** How many steps make the whole, and how many of them are done. */
+  steps: number
+  done: number
+  /** Set from outside: the run ends after the request that is under way. */
+  isStopped: boolean
+}
+
+export const startRun = (steps: number, channel?: Channel<DataType>, done = 0): Run => ({
+  session: currentSession(),
+  channel,
+  steps,
+  done,
+  isStopped: false,
+})
+
+/** A run that was stopped, or whose session has ended, asks for nothing more and tells nothing more. */
+export const isOver = ({ session, isStopped }: Run) => session.isEnded || isStopped
+
+/** How a step, or one of its calls, has ended. `message` is a finished text. */
+export interface StepResult {
+  isError: boolean
+  message?: string
+}
+
+/** What the endpoints of a run answer with. */
+export interface EndpointResult {
+  type: string
+  result?: unknown
+  /** Only of uploads: the service has answered, and doesn't take the rows. */
+  isRefused?: boolean
+}
+
+const stopped: StepResult = { isError: true }
+
+const textOf = (result: unknown) => (typeof result === 'string' ? result : undefined)
+
+function tell({ channel, done, steps }: Run, kind: DataKind, State: State, Message?: string) {
+  if (channel) callListener(channel, { ...kind, State, Message, Progress: done / steps })
+}
+
+/**
+ * Carries out one step: its row loads, then shows how all its calls together have ended, and the run has done one step
+ * more, whatever happened. Nothing that breaks inside a step ends the run.
+ */
+export async function runStep(run: Run, kind: DataKind, work: () => Promise<StepResult>): Promise<StepResult> {
+  if (isOver(run)) return stopped
+  tell(run, kind, state.loading)
+  let result: StepResult
+  try {
+    result = await work()
+  } catch (error) {
+    debugLog('step failed', kind.Name, error)
+    result = { isError: true, message: t(global_Error) }
+  }
+  if (isOver(run)) return stopped
+  run.done += 1
+  tell(run, kind, result.isError ? state.failed : state.success, result.message)
+  return result
+}
+
+/** The failures of several calls are one failure, told by the first that has something to say. */
+export function together(results: readonly StepResult[]): StepResult {
+  const failed = results.filter(({ isError }) => isError)
+  return failed.length > 0
+    ? { isError: true, message: failed.find(({ message }) => message)?.message }
+    : { isError: false, message: results.at(-1)?.message }
+}
+
+/** One call. */
+export async function callingApi<Result extends EndpointResult>(
+  run: Run,
+  success: string,
+  call: () => Promise<Result>,
+): Promise<StepResult & { answer?: Result }> {
+  if (isOver(run)) return stopped
+  const answer = await call()
+  return { isError: answer.type !== success, message: textOf(answer.result), answer }
+}
+
+/**
+ * One call for each school or semester, by its id. A failed one doesn't hold back the next, but a school without the id
+ * ends the step.
+ */
+export async function callingApiByList(
+  run: Run,
+  success: string,
+  ids: readonly (number | null | undefined)[],
+  call: (id: number) => Promise<EndpointResult>,
+): Promise<StepResult> {
+  if (ids.length === 0) return { isError: true, message: t(global_SchoolEmptyError) }
+  const results: StepResult[] = []
+  for (const id of ids) {
+    if (id == null) return together([...results, { isError: true, message: t(global_semesterEmptyError) }])
+    results.push(await callingApi(run, success, () => call(id)))
+  }
+  return together(results)
+}
+
+/** What waits to be sent, read anew whenever it is asked for, and what names a row among the others. */
+export interface Waiting<Row> {
+  rows: () => readonly Row[]
+  keyOf: (row: Row) => number
+}
+
+/**
+ * Sends what waits, each row once, in chunks that are read at the moment when they go out. Rows of a chunk that the
+ * service refuses go out again one by one, so that a bad one holds back none of its neighbours.
+ */
+export async function callingPostApi<Row>(
+  run: Run,
+  success: string,
+  { rows, keyOf }: Waiting<Row>,
+  post: (chunk: readonly Row[]) => Promise<EndpointResult>,
+): Promise<StepResult> {
+  const results: StepResult[] = []
+  const tried = new Set<number>()
+  const send = async (chunk: readonly Row[]) => {
+    const { answer, ...result } = await callingApi(run, success, () => post(chunk))
+    return { result, isRefused: answer?.isRefused === true }
+  }
+  for (;;) {
+    const chunk = rows()
+      .filter((row) => !tried.has(keyOf(row)))
+      .slice(0, PostPageSize)
+    if (chunk.length === 0 || isOver(run)) return together(results)
+    const keys = chunk.map(keyOf)
+    keys.forEach((key) => tried.add(key))
+
+    const { result, isRefused } = await send(chunk)
+    if (!isRefused || chunk.length === 1) {
+      results.push(result)
+      continue
+    }
+    for (const key of keys) {
+      const row = rows().find((waiting) => keyOf(waiting) === key)
+      if (row !== undefined) results.push((await send([row])).result)
+    }
+  }
+}

@@ -1,0 +1,85 @@
+/** @jest-environment node */
+import { JSDOM } from 'jsdom'
+
+import { screensKey } from '../config/routes'
+import { hostsOf } from '../standin/hosts'
+import { startService } from '../tests/support/service'
+import { HeaderModel } from './header'
+import { UploadProgressListener, type UploadProgress } from './sync/progress'
+import { upload_code, uploadFile, type UploadOptions } from './uploads'
+
+const mockNavigate = jest.fn()
+jest.mock('../navigation/navigation', () => ({ navigate: (...target: unknown[]) => mockNavigate(...target) }))
+jest.mock('../platform/files', () => ({
+  folders: {},
+  files: {
+    async appendTo(form: FormData, field: string, { name, type }: { name: string; type: string }) {
+      form.append(field, new Blob(['x'.repeat(300_000)], { type }), name)
+      return true
+    },
+  },
+}))
+
+const service = startService()
+const photo = { uri: '/documents/a1/photo.JPG' }
+const options: UploadOptions = { Length: 300_000, SendType: 4 }
+
+beforeAll(() => {
+  // A browser's own client and forms, at the service's address.
+  const { XMLHttpRequest, FormData, Blob } = new JSDOM('', { url: service.url }).window
+  Object.assign(globalThis, { XMLHttpRequest, FormData, Blob })
+})
+beforeEach(() => {
+  HeaderModel.setFileHostUrl(hostsOf(service.url).files)
+  mockNavigate.mockClear()
+})
+
+const upload = (more?: UploadOptions) =>
+  uploadFile(photo, { ...options, ...more }, upload_code.attachment, service.maryam.userID, service.maryam.token)
+
+test('each purpose of a file has its answer', async () => {
+  const { userID, token } = service.maryam
+  expect(await upload()).toEqual({ type: 'completed', result: expect.any(Number) })
+  expect(service.requests('GetFile.aspx').at(-1)?.headers).toMatchObject({
+    code: '84',
+    filesize: '300000',
+    sendtype: '4',
+    userid: String(userID),
+    platformtype: '0',
+  })
+  expect(await uploadFile(photo, options, upload_code.news, userID, token)).toMatchObject({
+    type: 'completed',
+    result: { ImageID: expect.any(Number), Url: expect.stringMatching(/\.jpg$/) },
+  })
+  expect(await uploadFile(photo, options, upload_code.ProfileImage, userID, token)).toEqual({
+    type: 'completed',
+    result: expect.stringMatching(/^http.*\.jpg$/),
+  })
+})
+
+test('tells how much is sent, and of which file', async () => {
+  const heard: UploadProgress[] = []
+  const stop = UploadProgressListener.listen((progress) => void heard.push(progress))
+  await upload({ fileIndex: 1, fileNumber: 3 })
+  stop()
+  expect(heard.at(-1)).toEqual({ Progress: 100, Message: 'فایل 2 از 3' })
+})
+
+test('a failure is reported without credentials, a cancelled upload is not', async () => {
+  const path = 'GetFile.aspx'
+  service.misbehave({ path, status: 500, times: 1 })
+  expect(await upload()).toEqual({ type: 'error' })
+  service.misbehave({ path, wait: 300, times: 2 })
+  expect(await upload({ timeLimit: 30 })).toEqual({ type: 'error' })
+  const reports = mockNavigate.mock.calls.map(([route, { text }]) => [route, text])
+  expect(reports).toEqual([
+    [screensKey.errorReportLightBox, expect.stringContaining('status 500')],
+    [screensKey.errorReportLightBox, expect.stringContaining('timeout')],
+  ])
+  expect(JSON.stringify(reports)).not.toContain(service.maryam.token)
+
+  const leaving = new AbortController()
+  setTimeout(() => leaving.abort(), 30)
+  expect(await upload({ signal: leaving.signal })).toEqual({ type: 'cancelled' })
+  expect(mockNavigate).toHaveBeenCalledTimes(2)
+})

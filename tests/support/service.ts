@@ -1,0 +1,36 @@
+import { HeaderModel } from '../../server/header'
+import { startNewSession } from '../../server/session'
+import { hostsOf, startStandin, type Standin } from '../../standin/server'
+import { teachers } from '../../standin/world/accounts'
+
+/** Node's own client. The unit tests' surroundings put one in its place that needs a phone. */
+const nodeFetch = (globalThis as { originalfetch?: typeof fetch }).originalfetch
+
+interface Service extends Standin {
+  /** Maryam's session. */
+  maryam: { userID: number; token: string }
+  /** All that was written to the console since the beginning. */
+  log: string[]
+}
+
+/** A stand-in of the test's own, which the application's requests reach; each test begins signed out. */
+export function startService(): Service {
+  if (!nodeFetch) throw new Error('Tests of the service need "@jest-environment node" in their first line.')
+  globalThis.fetch = nodeFetch
+  const service = { log: [] as string[] } as Service // Complete before the first test.
+  beforeAll(async () => {
+    jest.spyOn(console, 'log').mockImplementation((...details) => void service.log.push(JSON.stringify(details)))
+    Object.assign(service, await startStandin())
+    const { userID, token } = service.signIn(teachers.maryam.userID)
+    service.maryam = { userID, token }
+  })
+  afterAll(() => service.stop())
+  beforeEach(() => {
+    service.behave()
+    service.forgetRequests()
+    startNewSession()
+    HeaderModel.setHostUrl(hostsOf(service.url).api)
+    HeaderModel.setHeader()
+  })
+  return service
+}
