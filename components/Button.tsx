@@ -20,7 +20,7 @@ import { Icon } from './Icon'
 import { Spinner } from './Spinner'
 import { SquareButton } from './SquareButton'
 import { space } from './styles'
-import { TextComponent } from './Text'
+import { TextComponent, wordsOf } from './Text'
 import { Touchable } from './Touchable'
 
 export { buttonSwitchStatus, buttonType, type ButtonType } from './buttonLooks'
@@ -104,7 +104,7 @@ function PlainButton(props: ButtonProps & { type?: PlainButtonType }) {
             {icon}
           </View>
           <TextComponent type="description" color={color} isTranslate={false}>
-            {props.isTranslate === false ? description : t(props.description)}
+            {props.isTranslate === false ? description : wordsOf(description)}
           </TextComponent>
         </View>
       ) : (

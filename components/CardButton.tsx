@@ -4,17 +4,17 @@ import { colors } from '../config/colors'
 import { BUTTON, SCREEN } from '../config/sizes'
 import { t } from '../texts/translator'
 import { buttonType, type CardButtonKey } from './buttonLooks'
-import type { ButtonProps } from './buttonProps'
+import type { ButtonExtras } from './buttonProps'
 import { CardCustomize, type CardType } from './Card'
 import { Icon, iconsName } from './Icon'
 import { corner, space } from './styles'
-import { TextComponent } from './Text'
+import { TextComponent, type Caption } from './Text'
 import { Touchable } from './Touchable'
 
 /** How a card button that is used directly lays out its icon and caption. */
 export const cardButtonType = { row: 'row', column: 'column' } as const
 
-export type CardButtonProps = Omit<ButtonProps, 'type'> & {
+export type CardButtonProps = Caption & ButtonExtras & {
   type?: CardButtonKey | keyof typeof cardButtonType
   /** False leaves the icon in its own colours. */
   isChangeIconColor?: boolean

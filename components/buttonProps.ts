@@ -5,8 +5,8 @@ import type { buttonSwitchStatus, ButtonType } from './buttonLooks'
 import type { IconName } from './Icon'
 import type { Caption, TextType } from './Text'
 
-export type ButtonProps = Caption & {
-  type?: ButtonType
+/** What every kind of button takes. */
+export interface ButtonExtras {
   onPress?: (event: GestureResponderEvent) => void
   /** The button takes no presses; a plain one shows a spinner meanwhile. */
   isLoading?: boolean
@@ -21,8 +21,8 @@ export type ButtonProps = Caption & {
   textType?: TextType
   activeOpacity?: number
   gradientColors?: readonly string[]
-  /** Second line of `transparent_boldText_withBorder`. */
-  description?: Caption['children']
+  /** Second line of `transparent_boldText_withBorder`: a text key, or a finished text like the caption. */
+  description?: string
   /** Which of its two looks a `switchButton` shows. */
   status?: keyof typeof buttonSwitchStatus
   cardStyle?: StyleProp<ViewStyle>
@@ -34,3 +34,5 @@ export type ButtonProps = Caption & {
   /** What a screen reader says, in finished words, where the caption doesn't say it. */
   name?: string
 }
+
+export type ButtonProps = Caption & ButtonExtras & { type?: ButtonType }

@@ -1,0 +1,136 @@
+import { useState, type Ref } from 'react'
+import {
+  StyleSheet,
+  TextInput,
+  View,
+  type StyleProp,
+  type TextInputProps,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native'
+
+import { colors } from '../config/colors'
+import { TEXT_SIZE } from '../config/sizes'
+import type { TextKey } from '../texts/fa'
+import { t } from '../texts/translator'
+import { IconButton } from './IconButton'
+import type { IconName } from './Icon'
+import { corner, fontPresets, space, tint, touch } from './styles'
+import { TextComponent } from './Text'
+
+type Passed =
+  | 'value'
+  | 'onChangeText'
+  | 'secureTextEntry'
+  | 'maxLength'
+  | 'keyboardType'
+  | 'returnKeyType'
+  | 'multiline'
+  | 'editable'
+  | 'autoFocus'
+  | 'blurOnSubmit'
+  | 'submitBehavior'
+  | 'pointerEvents'
+  | 'onFocus'
+  | 'onBlur'
+  | 'onSubmitEditing'
+  | 'onContentSizeChange'
+  | 'textAlign'
+  | 'autoComplete'
+  | 'textContentType'
+  | 'autoCapitalize'
+
+export type CustomizeInputProps = Pick<TextInputProps, Passed> & {
+  /** What a screen reader says, in finished words; else the label, else the placeholder. */
+  name?: string
+  /** Receives the field, so that a screen can put the cursor into it. */
+  setRef?: Ref<TextInput>
+  /** False: no surface of its own, for a field inside a card or a bar. */
+  hasLine?: boolean
+  labelColor?: string
+  leftIcon?: IconName
+  /** What the icon does, in finished words. */
+  iconLabel?: string
+  iconPress?: () => void
+  style?: StyleProp<ViewStyle>
+  textStyle?: StyleProp<TextStyle>
+} & ({ isTranslateLabel?: true; label?: TextKey } | { isTranslateLabel: false; label?: string }) &
+  ({ isTranslateValue?: true; placeholder?: TextKey | '' } | { isTranslateValue: false; placeholder?: string })
+
+/** The text field of every form: the label above, at the right, the text on a soft surface that shows where the cursor is. */
+export function CustomizeInput(props: CustomizeInputProps) {
+  const { name, setRef, hasLine = true, labelColor, leftIcon, iconLabel, iconPress, style, textStyle, ...rest } = props
+  const { isTranslateLabel, label, isTranslateValue, placeholder, onFocus, onBlur, ...passed } = rest
+  const [focused, setFocused] = useState(false)
+  const labelText = isTranslateLabel === false ? label : label && t(label)
+  const hint = isTranslateValue === false ? placeholder : placeholder && t(placeholder)
+
+  return (
+    <View style={[styles.control, style]}>
+      {!!labelText && (
+        <TextComponent type="label" color={labelColor ?? colors.text_Black} isTranslate={false} style={styles.label}>
+          {labelText}
+        </TextComponent>
+      )}
+      <View style={[styles.row, hasLine && styles.surface, hasLine && focused && styles.focused]}>
+        {leftIcon && (
+          <IconButton icon={leftIcon} name={iconLabel ?? labelText ?? hint ?? ''} fill={colors.colorPrimary} onPress={iconPress} />
+        )}
+        <TextInput
+          textAlign={labelText ? 'right' : 'center'}
+          {...passed}
+          ref={setRef}
+          aria-label={name ?? (labelText || hint)}
+          placeholder={hint}
+          placeholderTextColor={colors.text_Gray}
+          selectionColor={colors.colorPrimary}
+          underlineColorAndroid="transparent"
+          allowFontScaling={false}
+          autoCorrect={false}
+          onFocus={(event) => {
+            setFocused(true)
+            onFocus?.(event)
+          }}
+          onBlur={(event) => {
+            setFocused(false)
+            onBlur?.(event)
+          }}
+          style={[styles.field, passed.multiline && styles.lines, textStyle]}
+        />
+      </View>
+    </View>
+  )
+}
+
+/** The line under a field that says what is wrong with it. */
+export const ErrorInput = ({ isVisible, children }: { isVisible?: boolean; children?: TextKey }) =>
+  isVisible ? (
+    <TextComponent type="error" aria-live="polite">
+      {children}
+    </TextComponent>
+  ) : null
+
+const styles = StyleSheet.create({
+  control: { alignSelf: 'stretch', gap: space.xs },
+  label: { alignSelf: 'flex-end', textAlign: 'right' },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  surface: {
+    borderRadius: corner.m,
+    borderWidth: 1.5,
+    borderColor: 'transparent',
+    backgroundColor: tint(colors.text_BlueDark, 0.07),
+  },
+  focused: { borderColor: colors.colorPrimary, backgroundColor: colors.colorWhite },
+  field: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: touch.least,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    outlineWidth: 0,
+    ...fontPresets.normal,
+    fontSize: TEXT_SIZE.BIG,
+    color: colors.colorBlack,
+  },
+  lines: { minHeight: 96, textAlignVertical: 'top' },
+})

@@ -1,0 +1,226 @@
+import type { ReactNode, Ref } from 'react'
+import {
+  Keyboard,
+  ScrollView,
+  StyleSheet,
+  View,
+  type StyleProp,
+  type TextInput,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native'
+
+import { colors } from '../config/colors'
+import type { TextKey } from '../texts/fa'
+import { t } from '../texts/translator'
+import { Button } from './Button'
+import { CardCustomize } from './Card'
+import { Icon, iconsName, type IconName } from './Icon'
+import { CustomizeInput, type CustomizeInputProps } from './Input'
+import { globalStyles, space, touch } from './styles'
+import { TextComponent, wordsOf } from './Text'
+import { Touchable } from './Touchable'
+
+export interface ClassListProps<Item extends { readonly Name?: string | null }> {
+  classList?: readonly Item[]
+  onPress?: (item: Item, index: number) => void
+  /** True, also when left out: a press takes the chip away, as its cross says. */
+  isClickable?: boolean
+  isColumn?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+/** The chosen classes or courses as chips, the first one at the right. */
+export function ClassList<Item extends { readonly Name?: string | null }>(props: ClassListProps<Item>) {
+  const { classList = [], onPress, isClickable = true, isColumn = false, style } = props
+  if (!classList.length) return null
+  const chips = classList.map((item, index) => (
+    <Button
+      key={index}
+      type="lightColor_normalText"
+      textType="description"
+      isTranslate={false}
+      icon={isClickable ? iconsName.close : undefined}
+      iconSize={16}
+      onPress={isClickable ? () => onPress?.(item, index) : undefined}
+      style={[styles.chip, !isColumn && globalStyles.reverse]}
+    >
+      {item.Name ?? ''}
+    </Button>
+  ))
+  if (isColumn) return <View style={[styles.column, style]}>{chips}</View>
+  return (
+    <View style={style}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        style={globalStyles.reverse}
+        contentContainerStyle={styles.strip}
+      >
+        {chips}
+      </ScrollView>
+    </View>
+  )
+}
+
+export type TitleRowProps = {
+  titleIcon?: IconName
+  iconFill?: string
+  iconStyle?: StyleProp<ViewStyle>
+  textStyle?: StyleProp<TextStyle>
+  onPressTitle?: () => void
+  /** The action at the left; without it the children stand there. */
+  buttonText?: string
+  onPress?: () => void
+  /** Left out, `isTranslate` decides. */
+  isTranslateButtonText?: boolean
+  isLightColor?: boolean
+  children?: ReactNode
+  style?: StyleProp<ViewStyle>
+} & ({ isTranslate?: true; title?: TextKey } | { isTranslate: false; title?: string })
+
+/** The title of a section at the right, its one action at the left. */
+export function TitleRow(props: TitleRowProps) {
+  const { isLightColor, buttonText, isTranslateButtonText = props.isTranslate !== false } = props
+  const title = props.isTranslate === false ? props.title : props.title && t(props.title)
+  const color = isLightColor ? colors.text_GrayDark : colors.text_Blue
+  return (
+    <View style={[styles.titleRow, props.style]}>
+      {buttonText ? (
+        <Button
+          type="darkColor_normalText"
+          isTranslate={false}
+          textStyle={isLightColor && styles.lightText}
+          style={isLightColor && styles.light}
+          onPress={() => props.onPress?.()}
+        >
+          {isTranslateButtonText ? wordsOf(buttonText) : buttonText}
+        </Button>
+      ) : (
+        props.children
+      )}
+      <View style={styles.free} />
+      <Touchable activeOpacity={1} onPress={props.onPressTitle && (() => props.onPressTitle?.())} role="heading" style={styles.title}>
+        <TextComponent
+          type={isLightColor ? 'labelMedium' : 'button'}
+          color={color}
+          isTranslate={false}
+          numberOfLines={1}
+          style={props.textStyle}
+        >
+          {title}
+        </TextComponent>
+        {props.titleIcon && (
+          <Icon name={props.titleIcon} width={20} height={20} fill={props.iconFill ?? color} style={props.iconStyle} />
+        )}
+      </Touchable>
+    </View>
+  )
+}
+
+export interface SearchInputProps
+  extends Pick<
+    CustomizeInputProps,
+    'value' | 'onChangeText' | 'onFocus' | 'onBlur' | 'blurOnSubmit' | 'onSubmitEditing' | 'textAlign'
+  > {
+  placeholder?: TextKey
+  /** With it a title row stands above the box. */
+  label?: TextKey
+  icon?: IconName
+  titleRowChildren?: ReactNode
+  setRef?: Ref<TextInput>
+  /** Style of the text field. */
+  style?: StyleProp<TextStyle>
+  /** Style of the whole control. */
+  styleComponent?: StyleProp<ViewStyle>
+  children?: ReactNode
+}
+
+/** A search box. It reports each change; the screen filters. */
+export function SearchInput(props: SearchInputProps) {
+  const { label, icon, titleRowChildren, style, styleComponent, children, textAlign = 'right', ...field } = props
+  return (
+    <View style={styleComponent}>
+      {label && (
+        <TitleRow title={label} titleIcon={icon}>
+          {titleRowChildren}
+        </TitleRow>
+      )}
+      <CardCustomize type="moreRadius" style={styles.search}>
+        {children}
+        <CustomizeInput
+          {...field}
+          hasLine={false}
+          textAlign={textAlign}
+          returnKeyType="search"
+          onSubmitEditing={field.onSubmitEditing ?? (() => Keyboard.dismiss())}
+          style={styles.searchField}
+          textStyle={[styles.searchText, style]}
+        />
+        {!children && <Icon name={iconsName.search} width={20} height={20} fill={colors.text_Gray} />}
+      </CardCustomize>
+    </View>
+  )
+}
+
+export type DropDownWithLabelRowProps = {
+  onPress?: () => void
+  labelStyle?: StyleProp<TextStyle>
+  style?: StyleProp<ViewStyle>
+} & ({ isTranslateLabel?: true; label?: TextKey } | { isTranslateLabel: false; label?: string }) &
+  ({ isTranslateValue?: true; hint?: TextKey } | { isTranslateValue: false; hint?: string })
+
+/** A label at the right and, beside it, the field that opens a choice. */
+export function DropDownWithLabelRow(props: DropDownWithLabelRowProps) {
+  const { onPress, labelStyle, style } = props
+  const label = props.isTranslateLabel === false ? props.label : props.label && t(props.label)
+  const hint = props.isTranslateValue === false ? props.hint : props.hint && t(props.hint)
+  return (
+    <View style={[styles.pickerRow, style]}>
+      <Button
+        type="spinnerButton"
+        isTranslate={false}
+        name={[label, hint].filter(Boolean).join(': ')}
+        onPress={() => onPress?.()}
+        style={styles.picker}
+      >
+        {hint}
+      </Button>
+      <TextComponent
+        type="label"
+        color={colors.text_BlackLight}
+        isTranslate={false}
+        numberOfLines={2}
+        style={[styles.pickerLabel, label ? labelStyle : undefined]}
+      >
+        {label}
+      </TextComponent>
+    </View>
+  )
+}
+
+/** A title in the middle of a card. */
+export const CardTitle = ({ title, style }: { title?: TextKey; style?: StyleProp<ViewStyle> }) => (
+  <View style={[styles.cardTitle, style]}>
+    <TextComponent type="title">{title}</TextComponent>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  strip: { gap: space.s, paddingVertical: space.xs },
+  column: { gap: space.s },
+  chip: { minHeight: 36, paddingHorizontal: space.m, borderRadius: 18 },
+  titleRow: { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: space.s, minHeight: touch.least },
+  free: { flex: 1 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch.least, flexShrink: 1 },
+  light: { backgroundColor: colors.colorBackgroundDark },
+  lightText: { color: colors.colorPrimary },
+  search: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.s, paddingRight: space.l },
+  searchField: { flex: 1, alignSelf: 'center' },
+  searchText: { paddingHorizontal: space.s },
+  pickerRow: { flexDirection: 'row', alignItems: 'center', gap: space.m, paddingTop: space.l },
+  picker: { flex: 1, minHeight: touch.main },
+  pickerLabel: { flex: 1, textAlign: 'right' },
+  cardTitle: { alignItems: 'center', justifyContent: 'center' },
+})

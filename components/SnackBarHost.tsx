@@ -1,0 +1,106 @@
+import { useContext, useEffect, useState, useSyncExternalStore } from 'react'
+import { Animated, StyleSheet, View } from 'react-native'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
+
+import { colors } from '../config/colors'
+import { isAndroid, isBrowser } from '../config/platform'
+import { SnackBars, type SnackBar, type SnackBarType } from '../utils/snackBars'
+import { Icon, iconsName, type IconName } from './Icon'
+import { corner, shadow, space, touch } from './styles'
+import { TextComponent, wordsOf } from './Text'
+import { Touchable } from './Touchable'
+
+const looks: Record<SnackBarType, { color: string; icon: IconName }> = {
+  error: { color: colors.colorRed, icon: iconsName.warning },
+  warning: { color: colors.colorYellow, icon: iconsName.warning },
+  success: { color: colors.colorDarkGreen, icon: iconsName.circleCheck },
+  noInternet: { color: colors.colorRed, icon: iconsName.wonder },
+  notification: { color: colors.colorPrimary, icon: iconsName.bell },
+}
+
+/** Draws what `SnackBars.show` asks for, above everything else. Stands once, at the root. */
+export function SnackBarHost() {
+  const bar = useSyncExternalStore(SnackBars.subscribe, SnackBars.current, SnackBars.current)
+  return bar ? <Bar key={id(bar)} bar={bar} /> : null
+}
+
+// Each bar slides in of its own, also when it says the same as the one before.
+const ids = new WeakMap<SnackBar, number>()
+let last = 0
+function id(bar: SnackBar) {
+  const known = ids.get(bar) ?? ++last
+  ids.set(bar, known)
+  return known
+}
+
+function Bar({ bar }: { bar: SnackBar }) {
+  const insets = useContext(SafeAreaInsetsContext)
+  const [place] = useState(() => new Animated.Value(0))
+  useEffect(() => {
+    Animated.timing(place, { toValue: 1, duration: 180, useNativeDriver: !isBrowser }).start()
+    if (bar.duration === Infinity) return
+    const timer = setTimeout(() => SnackBars.dismiss(bar), bar.duration)
+    return () => clearTimeout(timer)
+  }, [bar, place])
+
+  const raised = !bar.aboveFooter ? 0 : bar.action && !isAndroid ? 80 : 60
+  const { color, icon } = looks[bar.type]
+  const translateY = place.interpolate({ inputRange: [0, 1], outputRange: [24, 0] })
+  return (
+    <View pointerEvents="box-none" style={[styles.foot, { bottom: raised + (insets?.bottom ?? 0) }]}>
+      <Animated.View
+        role="alert"
+        aria-live="polite"
+        style={[styles.bar, { backgroundColor: color, opacity: place, transform: [{ translateY }] }]}
+      >
+        {bar.action && (
+          <Touchable
+            name={bar.action.text}
+            style={styles.action}
+            onPress={() => {
+              SnackBars.dismiss(bar)
+              bar.action?.onPress()
+            }}
+          >
+            <TextComponent type="item" isTranslate={false} color={colors.colorWhite}>
+              {bar.action.text}
+            </TextComponent>
+          </Touchable>
+        )}
+        <TextComponent type="item" isTranslate={false} color={colors.colorWhite} style={styles.text}>
+          {bar.translate ? wordsOf(bar.text) : bar.text}
+        </TextComponent>
+        <Icon name={icon} width={22} height={22} fill={colors.colorWhite} />
+      </Animated.View>
+    </View>
+  )
+}
+
+const textShadow = {
+  textShadowColor: 'rgba(0, 0, 0, 0.35)',
+  textShadowOffset: { width: 0, height: 1 },
+  textShadowRadius: 2,
+}
+
+const styles = StyleSheet.create({
+  foot: { position: 'absolute', left: 0, right: 0, padding: space.m },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    minHeight: touch.main,
+    paddingHorizontal: space.l,
+    paddingVertical: space.m,
+    borderRadius: corner.m,
+    ...shadow.high,
+  },
+  // White on yellow or green needs a little help in a bright class room.
+  text: { flex: 1, textAlign: 'right', ...textShadow },
+  action: {
+    minHeight: 36,
+    justifyContent: 'center',
+    paddingHorizontal: space.m,
+    borderRadius: corner.s,
+    backgroundColor: 'rgba(255, 255, 255, 0.2)',
+  },
+})

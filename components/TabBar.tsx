@@ -1,0 +1,53 @@
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+
+import { colors } from '../config/colors'
+import type { TextKey } from '../texts/fa'
+import { t } from '../texts/translator'
+import { space, touch } from './styles'
+import { TextComponent } from './Text'
+import { Touchable } from './Touchable'
+
+export interface TabBarProps {
+  /** The tab view's state; its routes carry text keys as titles. */
+  props: { navigationState: { index: number; routes: readonly { key: string; title?: TextKey }[] } }
+  onPress: (index: number) => void
+  /** Applied to every tab. */
+  style?: StyleProp<ViewStyle>
+  /** False: each tab is as wide as its title. */
+  SameWidth?: boolean
+}
+
+/** The strip above a tab view. It only reports presses; the selection follows the tab view's index. */
+export function TabBar({ props, onPress, style, SameWidth = true }: TabBarProps) {
+  const { index, routes } = props.navigationState
+  return (
+    <View role="tablist" style={styles.strip}>
+      {routes.map(({ key, title }, place) => {
+        const color = place === index ? colors.colorPrimary : colors.text_GrayDark
+        return (
+          <Touchable
+            key={key}
+            role="tab"
+            aria-selected={place === index}
+            name={title && t(title)}
+            onPress={() => onPress(place)}
+            style={[styles.tab, SameWidth && styles.equal, style]}
+          >
+            <TextComponent type="switchText" color={color} numberOfLines={1}>
+              {title}
+            </TextComponent>
+            <View style={[styles.mark, place === index && styles.marked]} />
+          </Touchable>
+        )
+      })}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: { flexDirection: 'row', backgroundColor: colors.colorWhite },
+  tab: { minHeight: touch.main, alignItems: 'center', justifyContent: 'center', paddingHorizontal: space.m },
+  equal: { flex: 1 },
+  mark: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 2 },
+  marked: { backgroundColor: colors.colorPrimary },
+})

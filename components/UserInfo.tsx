@@ -1,0 +1,189 @@
+import { Image, type ImageStyle } from 'expo-image'
+import type { ReactNode } from 'react'
+import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
+
+import { colors } from '../config/colors'
+import { CARD } from '../config/sizes'
+import { global_back } from '../texts/keys'
+import { t } from '../texts/translator'
+import { GetNormalisedSource_forFastImage } from '../utils/files'
+import { CardCustomize } from './Card'
+import { Icon, iconsName } from './Icon'
+import { IconButton } from './IconButton'
+import { corner, space } from './styles'
+import { TextComponent, type TextType } from './Text'
+
+export const userInfo_type = {
+  item: 'item',
+  header: 'header',
+  headerWithoutImage: 'headerWithoutImage',
+  itemWithoutText: 'itemWithoutText',
+  addStudent: 'addStudent',
+} as const
+
+export interface UserInfoProps {
+  type: keyof typeof userInfo_type
+  firstText?: string | null
+  secondText?: string | null
+  imageUrl?: string | null
+  onPress?: () => void
+  /** Stand at the left: buttons, a grade, a mark. */
+  children?: ReactNode
+  style?: StyleProp<ViewStyle>
+  /** These four only in `header`. */
+  firstTextType?: TextType
+  secondTextType?: TextType
+  textStyle?: StyleProp<TextStyle>
+  imageCustomStyle?: StyleProp<ImageStyle>
+  /** These two only in `addStudent`. */
+  isOpen?: boolean
+  titleView?: ReactNode
+  /** What a screen reader says of `addStudent`, in finished words; people are called by their texts. */
+  name?: string
+}
+
+/** A person: the picture at the right, two lines of name, and what belongs to them at the left. */
+export function UserInfo(props: UserInfoProps) {
+  const { type, firstText, secondText, imageUrl, onPress, children, style } = props
+  switch (type) {
+    case userInfo_type.header:
+    case userInfo_type.headerWithoutImage: {
+      const withImage = type === userInfo_type.header
+      const extra = withImage && props.textStyle
+      return (
+        <View style={[styles.header, style]}>
+          {children}
+          <View style={styles.texts}>
+            <Line type={(withImage && props.firstTextType) || 'button'} color={colors.text_Black} style={extra}>
+              {firstText}
+            </Line>
+            <Line type={(withImage && props.secondTextType) || 'description'} color={colors.text_BlackLight} style={extra}>
+              {secondText}
+            </Line>
+          </View>
+          {withImage && <Avatar address={imageUrl} size={headerAvatar} style={props.imageCustomStyle} />}
+        </View>
+      )
+    }
+    case userInfo_type.item:
+    case userInfo_type.itemWithoutText: {
+      const withTexts = type === userInfo_type.item || firstText != null || secondText != null
+      return (
+        <View style={style}>
+          <CardCustomize
+            type="rightMoreRadius"
+            name={[firstText, secondText].filter(Boolean).join(' ') || undefined}
+            onPress={onPress}
+            style={styles.item}
+          >
+            {withTexts ? children : <View style={styles.free}>{children}</View>}
+            {withTexts && (
+              <View style={styles.texts}>
+                {(!!firstText || type === userInfo_type.itemWithoutText) && (
+                  <Line type="tag_small" color={colors.text_BlackLight}>
+                    {firstText}
+                  </Line>
+                )}
+                <Line type="switchText" color={colors.text_Black}>
+                  {secondText}
+                </Line>
+              </View>
+            )}
+            <Avatar address={imageUrl} size={itemAvatar} />
+          </CardCustomize>
+        </View>
+      )
+    }
+    case userInfo_type.addStudent:
+      return props.isOpen ? <OpenForm {...props} /> : <AddRow {...props} />
+    default:
+      return null
+  }
+}
+
+const AddRow = ({ onPress, children, style, name = '' }: UserInfoProps) => (
+  <View style={style}>
+    <CardCustomize type="rightMoreRadius" name={name} onPress={onPress} style={styles.item}>
+      <View style={styles.free}>{children}</View>
+      <View style={[styles.disc, styles.add]}>
+        <Icon name={iconsName.add} width={24} height={24} fill={colors.colorWhite} />
+      </View>
+    </CardCustomize>
+  </View>
+)
+
+const OpenForm = ({ onPress, children, style, titleView }: UserInfoProps) => (
+  <View style={style}>
+    <CardCustomize type="rightMoreRadius" style={styles.form}>
+      <View style={styles.formTitle}>
+        <View style={styles.free}>{titleView}</View>
+        <IconButton
+          icon={iconsName.close}
+          name={t(global_back)}
+          size={20}
+          fill={colors.colorWhite}
+          onPress={onPress}
+          style={styles.close}
+        />
+      </View>
+      {children}
+    </CardCustomize>
+  </View>
+)
+
+interface LineProps {
+  type: TextType
+  color: string
+  style?: StyleProp<TextStyle>
+  children?: string | null
+}
+
+const Line = ({ type, color, style, children }: LineProps) => (
+  <TextComponent
+    type={type}
+    color={color}
+    isTranslate={false}
+    numberOfLines={1}
+    ellipsizeMode="tail"
+    style={[styles.line, style]}
+  >
+    {children}
+  </TextComponent>
+)
+
+function Avatar({ address, size, style }: { address?: string | null; size: number; style?: StyleProp<ImageStyle> }) {
+  const round = { width: size, height: size, borderRadius: size / 2 }
+  if (address) {
+    const source = GetNormalisedSource_forFastImage(address)
+    return <Image source={source} contentFit="cover" transition={150} style={[styles.avatar, round, style]} />
+  }
+  return (
+    <View style={[styles.avatar, styles.nobody, round, StyleSheet.flatten(style) as ViewStyle]}>
+      <Icon name={iconsName.user} width={size * 0.56} height={size * 0.56} fill={colors.userIcon} />
+    </View>
+  )
+}
+
+const headerAvatar = CARD.height.userInfoHeaderImage
+const itemAvatar = 48
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    minHeight: CARD.height.userInfoHeader,
+    paddingHorizontal: space.m,
+  },
+  item: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 64, padding: space.s },
+  texts: { flex: 1, minWidth: 0, alignItems: 'flex-end', gap: 2 },
+  line: { textAlign: 'right' },
+  free: { flex: 1, minWidth: 0 },
+  avatar: { backgroundColor: colors.backgroundUserImage },
+  nobody: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.reminderIcon },
+  disc: { alignItems: 'center', justifyContent: 'center', borderRadius: corner.round },
+  add: { width: itemAvatar, height: itemAvatar, backgroundColor: colors.text_Blue },
+  form: { padding: space.m, gap: space.m, borderTopRightRadius: 35, borderBottomRightRadius: 35 },
+  formTitle: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  close: { backgroundColor: colors.text_Blue },
+})

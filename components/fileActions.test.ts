@@ -1,0 +1,67 @@
+/** @jest-environment node */
+import 'fake-indexeddb/auto'
+
+import { createServer, type Server } from 'node:http'
+import type { AddressInfo } from 'node:net'
+
+import { navigate } from '../navigation/navigation'
+import { files } from '../platform/files'
+import { global_link_error } from '../texts/keys'
+import { FILE_TYPES, filesPath, isExistFile } from '../utils/files'
+import { downloadFile } from './fileActions'
+
+jest.mock('../platform/files', () => jest.requireActual('../platform/files.web'))
+jest.mock('../platform/permissions', () => jest.requireActual('../platform/permissions.web'))
+jest.mock('../navigation/navigation', () => ({ navigate: jest.fn() }))
+
+const { IMAGE, VIDEO } = FILE_TYPES
+
+/** The unit tests' surroundings put some of a phone's functions in the place of Node's own. */
+const own = globalThis as { originalfetch?: typeof fetch; originalstructuredClone?: typeof structuredClone }
+globalThis.fetch = own.originalfetch ?? fetch
+globalThis.structuredClone = own.originalstructuredClone ?? structuredClone
+
+let server: Server
+let host: string
+
+beforeAll(async () => {
+  server = createServer(({ url = '' }, response) => {
+    const isCut = url.startsWith('/cut/')
+    response.writeHead(url.startsWith('/gone/') ? 404 : 200, { 'Content-Length': url.length + (isCut ? 10 : 0) })
+    response.write(url, () => (isCut ? response.destroy() : response.end()))
+  })
+  await new Promise<void>((resolve) => server.listen(0, resolve))
+  host = `http://localhost:${(server.address() as AddressInfo).port}`
+})
+afterAll(() => server.close())
+
+test('a file that was brought is found by its address, its type and its size', async () => {
+  const address = `${host}/a/photo.jpg?size=1`
+  expect(await isExistFile(address, IMAGE)).toBe(false)
+  expect(await downloadFile(address, IMAGE)).toEqual({ IsError: false })
+  expect(await isExistFile(address, IMAGE)).toBe(true)
+  expect(await isExistFile(address, IMAGE, '/a/photo.jpg?size=1'.length)).toBe(true)
+  expect(await isExistFile(address, IMAGE, 3)).toBe(false)
+})
+
+test('two addresses that end in the same name have a copy each', async () => {
+  await downloadFile(`${host}/one/photo.jpg`, IMAGE)
+  expect(await isExistFile(`${host}/two/photo.jpg`, IMAGE)).toBe(false)
+  await downloadFile(`${host}/two/photo.jpg`, IMAGE)
+  expect(await isExistFile(`${host}/one/photo.jpg`, IMAGE, '/one/photo.jpg'.length)).toBe(true)
+})
+
+test.each(['cut', 'gone'])('a download that fails (%s) leaves nothing, is reported, and can be repeated', async (way) => {
+  const address = `${host}/${way}/film.mp4`
+  expect(await downloadFile(address, VIDEO)).toEqual({ IsError: true, Message: global_link_error })
+  expect(await files.look(filesPath(address, VIDEO))).toEqual({ exists: false })
+  expect(navigate).toHaveBeenLastCalledWith('errorReportLightBox', {
+    text: expect.stringMatching(/^Download \n url:.*film\.mp4 \n type:6 \n catch error: ./),
+  })
+})
+
+test('without an address, a type or a known ending nothing is asked for', async () => {
+  expect(await downloadFile('', IMAGE)).toEqual({ IsError: true })
+  expect(await downloadFile(`${host}/a.jpg`)).toEqual({ IsError: true })
+  expect(await downloadFile(`${host}/a.unknown`, FILE_TYPES.OTHER)).toEqual({ IsError: true, Message: global_link_error })
+})

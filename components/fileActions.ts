@@ -1,0 +1,74 @@
+import { screensKey } from '../config/routes'
+import { navigate } from '../navigation/navigation'
+import { files } from '../platform/files'
+import { pathOf } from '../platform/storedFile'
+import {
+  global_file_error,
+  global_file_error_noapp,
+  global_link_error,
+  global_local_file_error,
+  global_permission_storage_error,
+} from '../texts/keys'
+import { FILE_TYPES, filesPath } from '../utils/files'
+import { mimeTypeOf } from '../utils/mimeTypes'
+import { RequestPermissionStorage, RequestWritePermissionStorage } from '../utils/permissions'
+import { SnackBars, snackBarTypes } from '../utils/snackBars'
+
+const noApplication = 'No app associated with this mime type'
+
+/** Shows a local file: pictures, films and sounds in the application, everything else in the device's own viewer. */
+export async function openFile(address: string, type?: number | null, isFullPath = false) {
+  if (!(await RequestPermissionStorage())) {
+    SnackBars.show(snackBarTypes.error, global_permission_storage_error)
+    return
+  }
+  const path = pathOf(isFullPath ? address : filesPath(address, type))
+  if (!isFullPath && type === FILE_TYPES.IMAGE) {
+    const photos = [{ uri: `file://${path}`, isExist: true }]
+    navigate(screensKey.PhotoSlider, { photos, index: 0, isForShow: true })
+    return
+  }
+  if (!isFullPath && (type === FILE_TYPES.VIDEO || type === FILE_TYPES.AUDIO)) {
+    navigate(screensKey.Videos, { res: path })
+    return
+  }
+  try {
+    await files.open(path, mimeTypeOf(path))
+  } catch (error) {
+    const isUnserved = String(error).includes(noApplication)
+    const reason = isUnserved ? global_file_error_noapp : isFullPath ? global_local_file_error : global_file_error
+    SnackBars.show(snackBarTypes.error, reason)
+  }
+}
+
+export interface DownloadResult {
+  IsError: boolean
+  /** The text key of the reason, where one is known. */
+  Message?: string
+}
+
+const report = (address: string, type: number, error: unknown) =>
+  navigate(screensKey.errorReportLightBox, {
+    text: `Download \n url:${address} \n type:${type} \n catch error: ${String(error)}`,
+  })
+
+/**
+ * Brings a file of the service onto the device, where `isExistFile` and `openFile` find it by the same address and
+ * type. A download that breaks leaves nothing behind.
+ */
+export async function downloadFile(address?: string | null, type?: number | null): Promise<DownloadResult> {
+  if (!address || type == null) return { IsError: true }
+  const mayRead = await RequestPermissionStorage()
+  const mayWrite = await RequestWritePermissionStorage()
+  if (!mayRead || !mayWrite) {
+    SnackBars.show(snackBarTypes.error, global_permission_storage_error)
+    return { IsError: true, Message: global_permission_storage_error }
+  }
+  if (!mimeTypeOf(address)) return { IsError: true, Message: global_link_error }
+  try {
+    return { IsError: !(await files.download(address, filesPath(address, type), { Authorization: 'Bearer public' })) }
+  } catch (error) {
+    report(address, type, error)
+    return { IsError: true, Message: global_link_error }
+  }
+}

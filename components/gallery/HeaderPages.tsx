@@ -1,0 +1,74 @@
+import { useState } from 'react'
+
+import { attendance_label, disciplinary, global_files, global_information, global_report_label } from '../../texts/keys'
+import { Header, headerType } from '../Header'
+import { Icon, iconsName } from '../Icon'
+import { TabBar } from '../TabBar'
+import { Section } from './Section'
+
+const types = Object.values(headerType) as (keyof typeof headerType)[]
+const onPress = () => {}
+
+export function HeaderPages() {
+  const [tab, setTab] = useState(0)
+  return (
+    <>
+      {types.map((type) => (
+        <Section key={type} title={type}>
+          <Header
+            type={type}
+            onPressBackIcon={type === 'Header_dashboard' ? undefined : onPress}
+            rightIcon={iconsName.userInfo}
+            onPressRightIcon={onPress}
+            onPressSearchIcon={onPress}
+            onPressSubmitIcon={onPress}
+            dropdownProps={{ options: ['ویرایش', 'حذف'] }}
+            dateText="۱۴۰۴/۰۷/۱۲"
+            onPressDate={onPress}
+            renderProfile={() => <Icon name={iconsName.user} width={32} height={32} />}
+            isOnline
+            showOffer
+            onPressOffer={onPress}
+            onPressHamburgerMenu={onPress}
+          >
+            {global_report_label}
+          </Header>
+        </Section>
+      ))}
+      <Section title="A long title; without back; offline">
+        <Header type="Header" isTranslate={false} onPressBackIcon={onPress}>
+          نمره های مستمر کلاس دهم تجربی دبیرستان دخترانه شهیدان راه آزادی
+        </Header>
+        <Header type="Header">{global_report_label}</Header>
+        <Header type="Header_dashboard" onPressHamburgerMenu={onPress} />
+      </Section>
+      <Section title="TabBar">
+        <TabBar
+          props={{
+            navigationState: {
+              index: tab,
+              routes: [
+                { key: 'information', title: global_information },
+                { key: 'files', title: global_files },
+              ],
+            },
+          }}
+          onPress={setTab}
+        />
+        <TabBar
+          SameWidth={false}
+          props={{
+            navigationState: {
+              index: 1,
+              routes: [
+                { key: 'disciplinary', title: disciplinary },
+                { key: 'attendance', title: attendance_label },
+              ],
+            },
+          }}
+          onPress={onPress}
+        />
+      </Section>
+    </>
+  )
+}

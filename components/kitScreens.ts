@@ -1,0 +1,21 @@
+import { screensKey } from '../config/routes'
+import { AlertLightBox } from './lightBoxes/AlertLightBox'
+import { ChooseFileLightBox } from './lightBoxes/ChooseFileLightBox'
+import { LoadingLightBoxScreen } from './lightBoxes/LoadingLightBox'
+import { RecordVoiceLightBox } from './lightBoxes/RecordVoiceLightBox'
+import { Documents } from './viewers/Documents'
+import { Images } from './viewers/Images'
+import { ShowWebView } from './viewers/ShowWebView'
+import { Videos } from './viewers/Videos'
+
+/** Dialogs and viewers that screens of every group open. */
+export const kitScreens = {
+  [screensKey.Dialog_alert]: AlertLightBox,
+  [screensKey.LoadingLightBox]: LoadingLightBoxScreen,
+  [screensKey.ChooseFileLightBox]: ChooseFileLightBox,
+  [screensKey.recordVoiceLightBox]: RecordVoiceLightBox,
+  [screensKey.Documents]: Documents,
+  [screensKey.Images]: Images,
+  [screensKey.Videos]: Videos,
+  [screensKey.ShowWebView]: ShowWebView,
+}

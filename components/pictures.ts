@@ -1,0 +1,11 @@
+import type { ImageRequireSource } from 'react-native'
+
+// The bitmap pictures. Everything else is drawn, see `Icon`.
+
+export const logo_kelvora: ImageRequireSource = require('../assets/images/png/logo_kelvora.png')
+export const logo_veltor: ImageRequireSource = require('../assets/images/png/logo_veltor.png')
+/** Full-screen pictures; cropped to their middle they also serve as a banner. */
+export const logo_splash_kelvora: ImageRequireSource = require('../assets/images/png/logo_splash_kelvora.png')
+export const logo_splash_veltor: ImageRequireSource = require('../assets/images/png/logo_splash_veltor.png')
+/** Stands in for the picture of a class that is still to be added. */
+export const pic: ImageRequireSource = require('../assets/images/png/pic.png')
