@@ -1,0 +1,221 @@
+/** @jest-environment node */
+import type { Json } from '../../standin/json'
+import { startService } from '../../tests/support/service'
+import { callGetAppUpdate, callGetProfile, callLogin, callLoginByEmail, callLoginCode, callPatchProfile } from './account'
+import { callDeleteFcmToken, callGetRequestVoiceCode, callPostFcmToken, callResetToken, callUserRegister } from './account'
+import { callUserRegisterEmail, TEACHER_USER_TYPE } from './account'
+import * as classes from './classManagement'
+import * as content from './content'
+import * as messages from './messages'
+import { callPostTickets } from './support'
+import * as workBooks from './workBooks'
+
+const service = startService()
+
+const T1 = 'Api/Teacher/v1/'
+const T2 = 'Api/Teacher/v2/'
+const C1 = 'Api/Common/v1/'
+const whole = { PageSize: '', PageOffset: '', UpdateDate: '' }
+
+type Call = (userID: number, token: string) => Promise<unknown>
+type Case = [call: Call, method: string, path: string, query: Record<string, string>, body?: Json]
+
+const student = { FirstName: 'نگار', LastName: 'کریمی' }
+const schoolClass = { Name: 'هفتم', FK_SchoolID: 102, CourseList: [{ CourseID: 3 }] }
+
+const cases: Case[] = [
+  // Sign-in and account
+  [(u, t) => callLogin(u, t, '09121234567'), 'GET', `${T2}UserAuthentications/Login`, { cellphone: '09121234567' }],
+  [
+    (u, t) => callLoginCode(u, t, '0912', '12345'),
+    'GET',
+    `${T2}UserAuthentications/CheckToken`,
+    { cellphone: '0912', smsCode: '12345' },
+  ],
+  [(u, t) => callResetToken(u, t, '0912'), 'GET', `${T2}UserAuthentications/ResendToken`, { cellphone: '0912' }],
+  [
+    (u, t) => callGetRequestVoiceCode(u, t, '0912'),
+    'GET',
+    `${T2}UserAuthentications/RequestVoiceCode`,
+    { cellphone: '0912' },
+  ],
+  [
+    (u, t) => callUserRegister(u, t, { ...student, Cellphone: '0912', Type: TEACHER_USER_TYPE }),
+    'POST',
+    `${T2}UserAuthentications/UserRegister`,
+    {},
+    { ...student, Cellphone: '0912', Type: 3 },
+  ],
+  [
+    (u, t) => callLoginByEmail(u, t, 'a+b@c.ir', 'x&y#z'),
+    'GET',
+    `${T2}UserAuthentications/Login`,
+    { email: 'a+b@c.ir', password: 'x&y#z' },
+  ],
+  [
+    (u, t) => callUserRegisterEmail(u, t, { Email: 'a@b.ir', FirstName: undefined, Type: TEACHER_USER_TYPE }),
+    'POST',
+    `${T2}UserAuthentications/UserRegisterByEmail`,
+    {},
+    { Email: 'a@b.ir', Type: 3 },
+  ],
+  [(u, t) => callGetAppUpdate(u, t, 2, 1), 'GET', 'api/User/AppUpdate', { appType: '2', OsType: '1' }],
+  [
+    (u, t) => callPostFcmToken(u, t, 'push'),
+    'POST',
+    `${C1}UserTokens`,
+    {},
+    { UserID: 200000001, Token: 'push', Package: 'app.kelvora.teacher' },
+  ],
+  [
+    (u, t) => callDeleteFcmToken(u, t, 'push'),
+    'DELETE',
+    `${C1}UserTokens`,
+    {},
+    { UserID: 200000001, Token: 'push', Package: 'app.kelvora.teacher' },
+  ],
+  [callGetProfile, 'GET', `${C1}Users/Profiles/200000001`, {}],
+  [(u, t) => callPatchProfile(u, t, student), 'PATCH', `${C1}Users/Profiles/200000001`, {}, student],
+
+  // Classes and students of the own school
+  [(u, t) => classes.callGetOnlineSchoolClasses(u, t, 1102), 'GET', `${T2}SchoolClasses`, { semesterID: '1102' }],
+  [(u, t) => classes.callPostSchoolClass(u, t, schoolClass), 'POST', `${T2}SchoolClasses`, {}, schoolClass],
+  [(u, t) => classes.callEditSchoolClass(u, t, schoolClass), 'PATCH', `${T2}SchoolClasses`, {}, schoolClass],
+  [(u, t) => classes.callDeleteSchoolClass(u, t, 5), 'DELETE', `${T2}SchoolClasses`, { classID: '5' }],
+  [(u, t) => classes.callGetOnlineClassBasees(u, t, 102), 'GET', `${T2}ClassBases`, { schoolID: '102', ...whole }],
+  [
+    (u, t) => classes.callGetOnlineCourses(u, t, 1102),
+    'GET',
+    `${T2}Courses`,
+    { semesterID: '1102', classBaseID: '', ...whole },
+  ],
+  [(u, t) => classes.callGetImagePackes(u, t, 102), 'GET', `${C1}ImagePacks`, { schoolID: '102', section: '1' }],
+  [
+    (u, t) => classes.callGetOnlineStudentsByClassID(u, t, 5),
+    'GET',
+    `${T2}Students/Classes`,
+    { classID: '5', ...whole },
+  ],
+  [
+    (u, t) => classes.callGetOnlineStudentsBySemesterID(u, t, 1102),
+    'GET',
+    `${T2}Students/Semesters`,
+    { semesterID: '1102', ...whole },
+  ],
+  [
+    (u, t) => classes.callPostStudent(u, t, 5, student),
+    'POST',
+    `${T2}Students`,
+    { isForceRegister: 'false', classID: '5' },
+    student,
+  ],
+  [(u, t) => classes.callEditStudent(u, t, student), 'PATCH', `${T2}Students`, {}, student],
+  [(u, t) => classes.callDeleteStudent(u, t, 7), 'DELETE', `${T2}Students/7`, {}],
+  [
+    (u, t) => classes.callPostInviteUser(u, t, { StudentID: 7, CellphoneFather: '0912' }),
+    'POST',
+    `${T2}InviteUsers/InviteStudent`,
+    {},
+    { StudentID: 7, CellphoneFather: '0912' },
+  ],
+  [
+    (u, t) => classes.callAssignStudentToClass(u, t, 5, [{ StudentID: 12 }, { StudentID: 7 }, { StudentID: 30 }]),
+    'POST',
+    `${T2}SchoolClassStudents`,
+    { classID: '5', studentIDs: '12,7,30' },
+  ],
+  [
+    (u, t) => classes.callDeleteAssignStudentToClass(u, t, 5, []),
+    'DELETE',
+    `${T2}SchoolClassStudents`,
+    { classID: '5', studentIDs: '' },
+  ],
+
+  // Report cards
+  [
+    (u, t) => workBooks.callGetWorkBooks(u, t, 5, 6),
+    'GET',
+    `${T1}WorkBook/GetForUser`,
+    { baseid: '0', classid: '5', examid: '6' },
+  ],
+  [
+    (u, t) => workBooks.callGetWorkBookPartAndColumns(u, t, 8),
+    'GET',
+    `${T1}WorkBook/GetPartAndCoulmns`,
+    { workbookid: '8' },
+  ],
+  [
+    (u, t) => workBooks.callPostWorkBookGrades(u, t, { classid: 5, examid: 6, workbookid: 8, columnid: 9 }),
+    'POST',
+    `${T1}WorkBook/ExportScoreToWorkbookScore`,
+    { classid: '5', examid: '6', workbookid: '8', columnid: '9', ischeck: 'true' },
+  ],
+
+  // Messenger and support
+  [
+    (u, t) => messages.callMessages(u, t, { offset: 10, type: 1 }),
+    'POST',
+    'api/Message/GetMessage',
+    { type: '1', pageSize: '10', offset: '10', schoolid: '', schoolclassid: '' },
+    { Contents: '' },
+  ],
+  [
+    (u, t) => messages.callMessageDetails(u, t, 0, 4, 33),
+    'GET',
+    'api/Message/GetDetails',
+    { type: '4', messengerID: '33', pageSize: '10', offset: '0' },
+  ],
+  [
+    (u, t) => messages.callMessagerInfo(u, t, { messengerID: 33, type: 6, schoolID: 101, semesterID: 1101 }),
+    'GET',
+    'api/Message/GetMessangerDetails',
+    { type: '6', messengerID: '33', schoolId: '101', semesterId: '1101' },
+  ],
+  [
+    (u, t) => messages.callPostPersonalMessage(u, t, { Content: 'سلام', MessengerID: 33 }),
+    'POST',
+    `${C1}Messages/PostPersonalMessage`,
+    {},
+    { Content: 'سلام', MessengerID: 33 },
+  ],
+  [
+    (u, t) => messages.callPostChannelMessage(u, t, { Content: 'سلام', MessengerID: 33 }),
+    'POST',
+    `${C1}Messages/PostChannelMessage`,
+    {},
+    { Content: 'سلام', MessengerID: 33 },
+  ],
+  [
+    (u, t) => callPostTickets(u, t, { FK_SchoolID: 101, PageName: 'Teacher.Info', Title: 'پرسش', Description: 'متن' }),
+    'POST',
+    `${C1}Tickets`,
+    { isGuestUser: 'false' },
+    { FK_SchoolID: 101, PageName: 'Teacher.Info', Title: 'پرسش', Description: 'متن' },
+  ],
+
+  // Homework
+  [
+    (u, t) => content.callGetHomeWorks(u, t, { PageSize: 10, semesterID: 1101 }),
+    'GET',
+    `${T2}HomeWorks`,
+    {
+      semesterID: '1101',
+      SchoolClassID: '',
+      StudentName: '',
+      FromDate: '',
+      ToDate: '',
+      Status: '',
+      PageSize: '10',
+      PageOffset: '',
+      UpdateDate: '',
+    },
+  ],
+]
+
+test.each(cases.map((one) => [`${one[1]} ${one[2]}`, one] as const))('%s', async (_name, [call, method, path, query, body]) => {
+  await call(service.maryam.userID, service.maryam.token)
+  const [request, ...others] = service.requests()
+  expect(others).toEqual([])
+  expect(request).toMatchObject({ method, path: `/api-host/${path}`, query, body: body ?? '' })
+  expect(Object.keys(request?.query ?? {})).toEqual(Object.keys(query))
+})
