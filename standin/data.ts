@@ -9,7 +9,8 @@ const firstUserID = 100_000_000
 /** All stored rows. A change replaces a row, so that a row once read stays as it was. */
 export class Data {
   private rows = new Map<TableName, Map<number, Row>>()
-  private ordered = new Map<TableName, Row[]>()
+  /** Sorted and chosen rows, until the next change. */
+  private lists = new Map<string, readonly Row[]>()
   private nextID = firstFreeID
   /** Which row each upload of a device became: the same one again after a lost answer. */
   uploads = new Map<string, number>()
@@ -28,7 +29,7 @@ export class Data {
 
   private put(name: TableName, id: number, row: Row) {
     this.table(name).set(id, row)
-    this.ordered.delete(name)
+    if (this.lists.size > 0) this.lists.clear()
     this.onChange()
     return row
   }
@@ -47,14 +48,19 @@ export class Data {
 
   /** Rows as downloads walk through them: oldest change first. */
   byUpdateDate(name: TableName): readonly Row[] {
-    const known = this.ordered.get(name)
-    if (known) return known
-    const sorted = this.all(name)
-      .map((row) => ({ row, date: textOf(row.UpdateDate) }))
-      .sort((a, b) => (a.date < b.date ? -1 : a.date > b.date ? 1 : 0))
-      .map(({ row }) => row)
-    this.ordered.set(name, sorted)
-    return sorted
+    return this.list(name, () =>
+      this.all(name)
+        .map((row) => ({ row, date: textOf(row.UpdateDate) }))
+        .sort((a, b) => (a.date < b.date ? -1 : a.date > b.date ? 1 : 0))
+        .map(({ row }) => row),
+    )
+  }
+
+  /** A list that is made once and kept under its name until something changes. */
+  list(name: string, make: () => readonly Row[]): readonly Row[] {
+    const known = this.lists.get(name) ?? make()
+    this.lists.set(name, known)
+    return known
   }
 
   isDeleted(name: TableName, row: Row) {
@@ -127,7 +133,7 @@ export class Data {
 
   clear() {
     this.rows.clear()
-    this.ordered.clear()
+    this.lists.clear()
     this.uploads.clear()
     this.nextID = firstFreeID
   }

@@ -71,7 +71,7 @@ function scopeOf({ table, scope }: Download, { data, caller, request }: Context)
 }
 
 function answer(download: Download, context: Context) {
-  const { data, request } = context
+  const { data, caller, request } = context
   const missing = ['PageSize', 'PageOffset', 'UpdateDate'].filter((key) => !request.query.has(key))
   if (missing.length > 0) return refuse(`در درخواست نیامده است: ${missing.join('، ')}`)
   const inScope = scopeOf(download, context)
@@ -79,11 +79,10 @@ function answer(download: Download, context: Context) {
 
   // Dates are compared as texts: "0001-01-01 24:00:00", the beginning of all downloads, is no time.
   const since = textOf(request.query.get('UpdateDate')).slice(0, 19)
-  const rows = data.byUpdateDate(download.table)
-  const changed = (row: Row) => textOf(row.UpdateDate) >= since
-  const found = download.whole
-    ? rows.some((row) => changed(row) && inScope(row)) ? rows.filter(inScope) : []
-    : rows.filter((row) => changed(row) && inScope(row))
+  const scope = `${download.path} ${request.query.get(download.scope ?? '') ?? [...caller.schools].join()}`
+  const rows = data.list(scope, () => data.byUpdateDate(download.table).filter(inScope))
+  const first = rows.findIndex((row) => textOf(row.UpdateDate) >= since)
+  const found = first < 0 ? [] : download.whole ? rows : rows.slice(first)
 
   const offset = numberOf(request.query.get('PageOffset'))
   const size = numberOf(request.query.get('PageSize')) || found.length
