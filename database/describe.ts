@@ -34,8 +34,10 @@ interface Description<Name extends string, C extends Columns, Key extends keyof 
   readonly sameIn?: readonly (keyof C & string)[]
 }
 
-/** A table as the database sees it. */
-export type TableDescription = Description<string, Columns, string>
+/** A table as the database sees it, whichever it is. */
+export interface TableDescription extends Omit<Description<string, Columns, string>, 'key'> {
+  readonly key?: string
+}
 
 /**
  * Describes one kind of record: its columns, what it is found by, and who gives its ids. Everything that holds for all
@@ -75,4 +77,25 @@ export function fieldNames<C extends Columns>(columns: C) {
 export function sameNames<C extends Columns>(columns: C) {
   const names = Object.keys(columns).map((column) => [column, column])
   return Object.fromEntries(names) as { readonly [Column in keyof C & string]: Column }
+}
+
+/** A flag is false until it is set. */
+export const defaultsOf = ({ columns }: TableDescription): Readonly<Record<string, false>> =>
+  Object.fromEntries(Object.entries(columns).flatMap(([column, type]) => (type === 'flag' ? [[column, false]] : [])))
+
+type Stored = string | number | boolean | readonly number[] | undefined
+
+const isNumber = (value: unknown): value is number => typeof value === 'number' && Number.isFinite(value)
+
+/** A value as a column keeps it. A value of another type is a mistake of the caller. */
+export function checkedValue(value: unknown, type: ColumnType, stored: unknown, place: () => string): Stored {
+  if (value === null) return type === 'flag' ? false : undefined
+  if ((type === 'int' || type === 'double') && isNumber(value)) return value
+  if (type === 'text' && typeof value === 'string') return value
+  if ((type === 'bool' || type === 'flag') && typeof value === 'boolean') return value
+  if (type === 'ids' && Array.isArray(value) && value.every(isNumber)) {
+    const isSame = Array.isArray(stored) && stored.length === value.length && value.every((id, at) => id === stored[at])
+    return isSame ? (stored as number[]) : Object.freeze([...value])
+  }
+  throw new Error(`${place()} can't hold ${JSON.stringify(value)}.`)
 }

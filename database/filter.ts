@@ -9,9 +9,15 @@ type Operand = { readonly fixed: Value } | { readonly bound: number }
 
 interface Condition {
   readonly test: Test
-  /** Set where every row that passes has this value in this column, so that an index can find them. */
+  /** What must be equal in every row that passes, so that an index can find these rows. */
   readonly equals?: readonly { readonly column: Operand; readonly value: Operand }[]
+}
+
+interface Parsed {
+  readonly condition?: Condition
   readonly distinct?: Operand
+  /** Every column that the text names. */
+  readonly columns: readonly Operand[]
 }
 
 /**
@@ -20,18 +26,13 @@ interface Condition {
  */
 export class Filter {
   constructor(
-    private readonly condition: Condition | undefined,
+    private readonly parsed: Parsed,
     private readonly values: readonly unknown[],
   ) {}
 
-  /** True for a filter without any text: it lets every row pass. */
-  get isEmpty() {
-    return this.condition === undefined
-  }
-
-  /** Columns that must hold one value in each row that passes. */
+  /** Columns that hold one value in each row that passes. */
   equalities(table: TableDescription) {
-    return (this.condition?.equals ?? []).map(({ column, value }) => {
+    return (this.parsed.condition?.equals ?? []).map(({ column, value }) => {
       const name = String(read(column, this.values))
       return { column: name, value: asColumnValue(read(value, this.values), table.columns[name]) }
     })
@@ -39,34 +40,24 @@ export class Filter {
 
   /** The rows that pass, in the order given. */
   select<Row extends AnyRow>(rows: readonly Row[], table: TableDescription): readonly Row[] {
-    const { condition } = this
-    if (!condition) return rows
-    const values = this.valuesFor(table)
-    const passed = rows.filter((row) => condition.test(row, values))
-    if (!condition.distinct) return passed
-    const column = String(read(condition.distinct, values))
+    const { values, parsed } = this
+    for (const column of parsed.columns) {
+      const name = String(read(column, values))
+      if (!(name in table.columns)) throw new Error(`The table ${table.name} has no column "${name}".`)
+    }
+    const { condition, distinct } = parsed
+    const passed = condition ? rows.filter((row) => condition.test(row, values)) : rows
+    if (!distinct) return passed
+    const column = String(read(distinct, values))
     const seen = new Set<unknown>()
     return passed.filter((row) => !seen.has(row[column]) && seen.add(row[column]))
   }
-
-  /** Checks the bound column names once, instead of finding nothing without a word. */
-  private valuesFor(table: TableDescription) {
-    for (const name of boundColumns.get(this.condition ?? {}) ?? []) checkColumn(table, read(name, this.values))
-    return this.values
-  }
 }
 
-const boundColumns = new WeakMap<object, readonly Operand[]>()
-const parsed = new WeakMap<TemplateStringsArray, Condition | undefined>()
+const parsedTexts = new WeakMap<TemplateStringsArray, Parsed>()
 
 const read = (operand: Operand, values: readonly unknown[]) =>
   'bound' in operand ? values[operand.bound] : operand.fixed
-
-function checkColumn(table: TableDescription, name: unknown) {
-  if (typeof name !== 'string' || !(name in table.columns)) {
-    throw new Error(`The table ${table.name} has no column "${String(name)}".`)
-  }
-}
 
 /** Codes are kept as digit texts in some places and as numbers in the tables. */
 const asColumnValue = (value: unknown, type: ColumnType | undefined) =>
@@ -78,8 +69,9 @@ const asColumnValue = (value: unknown, type: ColumnType | undefined) =>
  * `distinct(Column)` keeps the first row of each value. A column may also be bound, from a table of field names.
  */
 export function where(texts: TemplateStringsArray, ...values: unknown[]) {
-  if (!parsed.has(texts)) parsed.set(texts, new Parser(texts.raw).parse())
-  return new Filter(parsed.get(texts), values)
+  const parsed = parsedTexts.get(texts) ?? new Parser(texts.raw).parse()
+  parsedTexts.set(texts, parsed)
+  return new Filter(parsed, values)
 }
 
 type Token = { readonly word: string } | Operand
@@ -114,14 +106,11 @@ class Parser {
     this.tokens = tokensOf(texts)
   }
 
-  parse(): Condition | undefined {
-    if (this.tokens.length === 0) return undefined
-    const condition = this.isNext('distinct') ? { test: () => true } : this.either()
+  parse(): Parsed {
+    const condition = this.tokens.length === 0 || this.isNext('distinct') ? undefined : this.either()
     const distinct = this.take('distinct') ? this.inParentheses(() => this.column()) : undefined
     if (this.position < this.tokens.length) this.fail()
-    const whole = { ...condition, distinct }
-    boundColumns.set(whole, this.columns)
-    return whole
+    return { condition, distinct, columns: this.columns }
   }
 
   private either(): Condition {

@@ -1,0 +1,241 @@
+import type { RowStorage, StoredSlice } from '../platform/rowStorageContract'
+import { checkedValue, defaultsOf, type TableDescription } from './describe'
+import type { AnyRow, Filter } from './filter'
+
+/**
+ * The rows of one table in memory. Rows are frozen and replaced whole; each keeps its slot for life, so the slots give
+ * the order of first storing. A table is read from storage with its first question, or in slices before.
+ */
+export class Table<Row extends AnyRow = AnyRow> {
+  private readonly rows: (Row | undefined)[] = []
+  private readonly slotOfKey = new Map<unknown, number>()
+  private readonly indexes = new Map<string, Map<unknown, number[]>>()
+  private readonly unsent = new Set<number>()
+  /** Unsent rows that were asked for before the table was read. */
+  private early: Map<number, Row> | undefined
+  /** Where to read on; nothing when the table is complete. */
+  private unread: number | undefined = 0
+  private list: readonly Row[] | undefined
+  /** What the open transaction has changed, with the rows as they were. */
+  private readonly before = new Map<number, Row | undefined>()
+  private greatest: number
+  private readonly defaults: AnyRow
+  private readonly columns: readonly (readonly [string, TableDescription['columns'][string]])[]
+
+  constructor(
+    readonly description: TableDescription,
+    private readonly storage: RowStorage,
+  ) {
+    this.greatest = storage.greatestIds[description.name] ?? 0
+    this.defaults = defaultsOf(description)
+    this.columns = Object.entries(description.columns)
+  }
+
+  // Reading from storage
+
+  /** Reads the next slice; false when there is nothing left to read. */
+  readSlice() {
+    if (this.unread === undefined) return false
+    const slice = this.storage.read(this.description.name, this.unread)
+    this.unread = slice && (slice.slots.at(-1) ?? this.unread) + 1
+    if (!slice) {
+      this.early = undefined
+      return false
+    }
+    for (const [slot, row] of this.parse(slice)) {
+      while (this.rows.length < slot) this.rows.push(undefined)
+      this.rows[slot] = row
+      this.place(slot, undefined, row)
+    }
+    return true
+  }
+
+  private complete() {
+    while (this.unread !== undefined) this.readSlice()
+  }
+
+  /** Rows of an older version lack the flags that were added since. */
+  private parse({ text, slots }: StoredSlice) {
+    const rows: (Row | null)[] = JSON.parse(text) // What this class has written itself.
+    return rows.flatMap((row, position): [number, Row][] => {
+      const slot = slots[position]
+      if (row === null || slot === undefined) return []
+      const complete = Object.keys(this.defaults).every((column) => column in row) ? row : { ...this.defaults, ...row }
+      return [[slot, this.early?.get(slot) ?? Object.freeze(complete)]]
+    })
+  }
+
+  // Questions
+
+  all(): readonly Row[] {
+    this.complete()
+    return (this.list ??= this.rows.filter((row): row is Row => row !== undefined))
+  }
+
+  get(key: unknown): Row | undefined {
+    this.complete()
+    return this.at(this.slotOfKey.get(key))
+  }
+
+  /** The rows with this value in an indexed column. */
+  with(column: string, value: unknown): readonly Row[] {
+    this.complete()
+    if (value == null) return this.all().filter((row) => row[column] == null)
+    return this.rowsAt(this.index(column).get(value) ?? [])
+  }
+
+  select(filter: Filter): readonly Row[] {
+    return filter.select(this.candidates(filter), this.description)
+  }
+
+  notSynced(): readonly Row[] {
+    if (this.unread === undefined) return this.rowsAt([...this.unsent].sort((a, b) => a - b))
+    const slices = this.early ? [] : this.storage.readUnsent(this.description.name)
+    this.early ??= new Map(slices.flatMap((slice) => this.parse(slice)).filter(([, row]) => row.IsSync === false))
+    return [...this.early.values()]
+  }
+
+  /** The greatest key ever stored: a device id is never given twice. */
+  greatestKey() {
+    this.complete()
+    return this.greatest
+  }
+
+  private at = (slot: number | undefined) => (slot === undefined ? undefined : this.rows[slot])
+  private rowsAt = (slots: readonly number[]) =>
+    slots.map((slot) => this.rows[slot]).filter((row): row is Row => row !== undefined)
+
+  /** The fewest rows that an index can offer for a filter. */
+  private candidates(filter: Filter): readonly Row[] {
+    const { key } = this.description
+    this.complete()
+    for (const { column, value } of filter.equalities(this.description)) {
+      if (value == null) continue
+      if (column === key) return this.rowsAt([this.slotOfKey.get(value) ?? -1])
+      if (this.isIndexed(column)) return this.with(column, value)
+    }
+    return this.all()
+  }
+
+  private isIndexed(column: string) {
+    const { serverId, indexes = [] } = this.description
+    return column === serverId || indexes.includes(column)
+  }
+
+  /** An index is built with the first question that needs it and kept up to date from then on. */
+  private index(column: string) {
+    const built = this.indexes.get(column)
+    if (built) return built
+    if (!this.isIndexed(column)) throw new Error(`${this.description.name} has no index of ${column}.`)
+    const index = new Map<unknown, number[]>()
+    this.rows.forEach((row, slot) => addTo(index, row?.[column], slot))
+    this.indexes.set(column, index)
+    return index
+  }
+
+  // Changes; only inside a transaction
+
+  /** Stores a record: `undefined` keeps what a known row holds, `null` empties it, unknown fields are passed over. */
+  put(draft: Readonly<Record<string, unknown>>): Row {
+    this.complete()
+    const { name, key } = this.description
+    const keyValue = key && draft[key]
+    if (key && typeof keyValue !== 'number') throw new Error(`A record for ${name} has no ${key}.`)
+    const known = key ? this.slotOfKey.get(keyValue) : undefined
+    const stored = this.at(known)
+    const next: Record<string, AnyRow[string]> = { ...(stored ?? this.defaults) }
+    let isChanged = stored === undefined
+    for (const [column, type] of this.columns) {
+      const value = draft[column]
+      if (value === undefined || value === next[column]) continue
+      const checked = checkedValue(value, type, next[column], () => `${name}.${column}`)
+      if (checked === next[column]) continue
+      next[column] = checked
+      isChanged = true
+    }
+    if (stored && !isChanged) return stored
+    const row = Object.freeze(next) as Row // Built from the columns of the table, each checked.
+    this.set(known ?? this.rows.length, row)
+    return row
+  }
+
+  remove(rows: Iterable<AnyRow>) {
+    this.complete()
+    const { key } = this.description
+    for (const row of rows) {
+      const slot = key ? this.slotOfKey.get(row[key]) : this.rows.findIndex((other) => other === row)
+      if (slot !== undefined && slot >= 0) this.set(slot, undefined)
+    }
+  }
+
+  private set(slot: number, row: Row | undefined) {
+    const old = this.rows[slot]
+    if (!this.before.has(slot)) this.before.set(slot, old)
+    this.rows[slot] = row
+    this.list = undefined
+    this.place(slot, old, row)
+  }
+
+  /** Keeps everything that finds a slot in step with the row that now stands there. */
+  private place(slot: number, old: Row | undefined, row: Row | undefined) {
+    const { key } = this.description
+    if (key && old?.[key] !== row?.[key]) {
+      if (old) this.slotOfKey.delete(old[key])
+      if (row) this.slotOfKey.set(row[key], slot)
+    }
+    const number = key && row?.[key]
+    if (typeof number === 'number' && number > this.greatest) this.greatest = number
+    if (row?.IsSync === false) this.unsent.add(slot)
+    else this.unsent.delete(slot)
+    for (const [column, index] of this.indexes) {
+      if (old?.[column] === row?.[column]) continue
+      removeFrom(index, old?.[column], slot)
+      addTo(index, row?.[column], slot)
+    }
+  }
+
+  // The end of a transaction
+
+  /** What the open transaction has changed here, for the storage. */
+  changes() {
+    if (this.before.size === 0) return undefined
+    const slots = [...this.before.keys()]
+    return {
+      table: this.description.name,
+      slots,
+      rows: this.rows,
+      unsent: this.unsent,
+      greatestId: slots.some((slot) => !this.rows[slot]) && this.description.serverId ? this.greatest : undefined,
+    }
+  }
+
+  keepChanges() {
+    this.before.clear()
+    this.trim()
+  }
+
+  undoChanges() {
+    for (const [slot, row] of [...this.before]) this.set(slot, row)
+    this.keepChanges()
+  }
+
+  /** Slots at the end that have lost their rows are free again. */
+  private trim() {
+    while (this.rows.length > 0 && this.rows.at(-1) === undefined) this.rows.pop()
+  }
+}
+
+function addTo(index: Map<unknown, number[]>, value: unknown, slot: number) {
+  if (value == null) return
+  const slots = index.get(value)
+  if (!slots) index.set(value, [slot])
+  else if (slot > (slots.at(-1) ?? -1)) slots.push(slot)
+  else slots.splice(slots.findIndex((other) => other > slot), 0, slot)
+}
+
+function removeFrom(index: Map<unknown, number[]>, value: unknown, slot: number) {
+  const slots = index.get(value)
+  if (!slots) return
+  slots.splice(slots.indexOf(slot), 1)
+  if (slots.length === 0) index.delete(value)
+}

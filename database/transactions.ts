@@ -1,0 +1,133 @@
+import type { Changes, RowStorage } from '../platform/rowStorageContract'
+import { Table } from './table'
+import { tables, type Row, type TableName } from './tables'
+
+const names = Object.keys(tables) as TableName[] // The type of `keys` loses the names.
+
+interface Open {
+  readonly storage: RowStorage
+  readonly tables: ReadonlyMap<TableName, Table>
+  marks: Readonly<Record<string, string>>
+}
+
+let open: Open | undefined
+/** The marks that the transaction under way sets or takes away. */
+let newMarks: Record<string, string | null> | undefined
+
+const versions = new Map<TableName, number>()
+const listeners = new Set<{ readonly tables: readonly TableName[]; readonly onChange: () => void }>()
+
+/** Takes over a storage; what was open before is forgotten. */
+export function useStorage(storage: RowStorage) {
+  const opened = names.map((name) => [name, new Table(tables[name], storage)] as const)
+  open = { storage, tables: new Map(opened), marks: storage.marks }
+}
+
+function opened() {
+  if (!open) throw new Error('The database is not open yet.')
+  return open
+}
+
+export function tableOf<Name extends TableName>(name: Name) {
+  const table = opened().tables.get(name)
+  if (!table) throw new Error(`There is no table ${name}.`)
+  return table as Table<Row<Name>> // The map doesn't know which name has which rows.
+}
+
+/**
+ * Runs a piece of work whose changes are stored together or not at all. Operations inside join it and see what it has
+ * done so far; screens hear of it once, after it is stored.
+ */
+export function write<T>(work: () => T): T {
+  if (newMarks) return work()
+  const { storage, marks } = opened()
+  const marksOfWork: Record<string, string | null> = {}
+  newMarks = marksOfWork
+  let changed: TableName[]
+  let result: T
+  try {
+    result = work()
+    changed = store(storage, marksOfWork)
+  } catch (error) {
+    opened().tables.forEach((table) => table.undoChanges())
+    throw error
+  } finally {
+    newMarks = undefined
+  }
+  const left = Object.entries({ ...marks, ...marksOfWork }).filter((mark): mark is [string, string] => mark[1] !== null)
+  opened().marks = Object.fromEntries(left)
+  tell(changed)
+  return result
+}
+
+function store(storage: RowStorage, marks: Changes['marks']) {
+  const changes = [...opened().tables].flatMap(([name, table]) => {
+    const change = table.changes()
+    return change ? [{ name, table, change }] : []
+  })
+  if (changes.length === 0 && Object.keys(marks).length === 0) return []
+  const greatestIds = changes.flatMap(({ name, change }) => (change.greatestId ? [[name, change.greatestId]] : []))
+  storage.write({
+    tables: changes.map(({ change }) => change),
+    greatestIds: Object.fromEntries(greatestIds),
+    marks,
+  })
+  changes.forEach(({ table }) => table.keepChanges())
+  return changes.map(({ name }) => name)
+}
+
+function tell(changed: readonly TableName[]) {
+  for (const name of changed) versions.set(name, (versions.get(name) ?? 0) + 1)
+  for (const { tables, onChange } of [...listeners]) if (tables.some((name) => changed.includes(name))) onChange()
+}
+
+/** Calls back after each commit that changes one of the tables. */
+export function subscribe(tables: readonly TableName[], onChange: () => void) {
+  const listener = { tables, onChange }
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+/** A number that grows with each commit to one of the tables. */
+export const versionOf = (tables: readonly TableName[]) =>
+  tables.reduce((sum, name) => sum + (versions.get(name) ?? 0), 0)
+
+// Marks: up to when finished downloads have brought everything, for each kind and scope.
+
+export type Scope = number | undefined
+const markName = (name: TableName, scope: Scope) => `${name}/${scope ?? ''}`
+
+export const markOf = (name: TableName, scope: Scope) => {
+  const mark = markName(name, scope)
+  return newMarks && mark in newMarks ? newMarks[mark] : opened().marks[mark]
+}
+
+export const setMark = (name: TableName, scope: Scope, date: string) =>
+  write(() => {
+    if (newMarks) newMarks[markName(name, scope)] = date
+  })
+
+/** Without a scope, every mark of the table. */
+export const clearMarks = (name: TableName, scope?: number) =>
+  write(() => {
+    const isMeant = (mark: string) => (scope === undefined ? mark.startsWith(`${name}/`) : mark === markName(name, scope))
+    for (const mark of Object.keys({ ...opened().marks, ...newMarks })) if (newMarks && isMeant(mark)) newMarks[mark] = null
+  })
+
+// Reading ahead
+
+const sliceBudget = 8
+
+/** Reads what no question has asked for yet, in slices short enough for a screen to stay smooth. */
+export function readAhead() {
+  const from = opened()
+  const readOn = () => {
+    const end = Date.now() + sliceBudget
+    for (const table of from.tables.values()) {
+      while (table.readSlice()) {
+        if (Date.now() >= end) return void setTimeout(readOn, 0)
+      }
+    }
+  }
+  setTimeout(readOn, 0)
+}

@@ -1,0 +1,18 @@
+import { openDatabaseSync } from 'expo-sqlite'
+
+import type { OpenedStorage } from './rowStorageContract'
+import { sqlRowStorage } from './sqlRowStorage'
+
+/** On a phone the rows rest in SQLite, written before a call returns. */
+export function openRowStorage(tables: readonly string[]): Promise<OpenedStorage> {
+  const database = openDatabaseSync('records.db')
+  const storage = sqlRowStorage(
+    {
+      exec: (sql) => database.execSync(sql),
+      run: (sql, ...values) => void database.runSync(sql, values),
+      all: (sql, ...values) => database.getAllSync<Record<string, unknown>>(sql, values),
+    },
+    tables,
+  )
+  return Promise.resolve({ storage })
+}

@@ -1,0 +1,196 @@
+import 'fake-indexeddb/auto'
+
+import initSqlJs from 'sql.js'
+
+import type { Changes, RowStorage } from './rowStorageContract'
+import { openRowStorage } from './rowStorage.web'
+import { sqlRowStorage } from './sqlRowStorage'
+
+interface Device {
+  /** Opens what the last run has left. */
+  open(): Promise<RowStorage>
+}
+
+async function phone(): Promise<Device> {
+  const { Database } = await initSqlJs()
+  const sqlite = new Database()
+  const database = {
+    exec: (sql: string) => void sqlite.run(sql),
+    run: (sql: string, ...values: (string | number)[]) => void sqlite.run(sql, values),
+    all(sql: string, ...values: (string | number)[]) {
+      const statement = sqlite.prepare(sql, values)
+      const rows = []
+      while (statement.step()) rows.push(statement.getAsObject())
+      statement.free()
+      return rows
+    },
+  }
+  return { open: () => Promise.resolve(sqlRowStorage(database, ['A', 'B'])) }
+}
+
+const memory = new Map<string, string>()
+const localStorage = {
+  getItem: (key: string) => memory.get(key) ?? null,
+  setItem: (key: string, value: string) => void memory.set(key, value),
+  removeItem: (key: string) => void memory.delete(key),
+}
+const journal = () => [...memory.keys()]
+Object.defineProperty(globalThis, 'localStorage', {
+  value: new Proxy(localStorage, { ownKeys: journal, getOwnPropertyDescriptor: () => ({ enumerable: true, configurable: true }) }),
+})
+
+/** Only the first to ask holds the lock, until it is set free. */
+let holder: (() => void) | undefined
+const request = (_: string, options: { signal?: AbortSignal } | (() => void), hold?: () => Promise<void>) => {
+  if (typeof options === 'function') return new Promise<void>((resolve) => (holder = resolve)).then(options)
+  if (holder) return Promise.reject(new Error('timeout'))
+  holder = () => undefined
+  return hold?.()
+}
+Object.defineProperty(globalThis, 'navigator', { value: { locks: { request } } })
+
+async function open() {
+  holder = undefined
+  const opened = await openRowStorage([])
+  if (!('storage' in opened)) throw new Error('The data is held elsewhere.')
+  return opened.storage
+}
+
+const browser = (): Promise<Device> => {
+  Object.assign(globalThis, { indexedDB: new IDBFactory() })
+  memory.clear()
+  return Promise.resolve({ open })
+}
+
+const rowsBySlot: (object | undefined)[] = []
+const unsent = new Set<number>()
+const commit = (table: string, changed: [number, object | undefined][], more: Partial<Changes> = {}): Changes => {
+  for (const [slot, row] of changed) {
+    rowsBySlot[slot] = row
+    if (row && 'IsSync' in row) unsent.add(slot)
+    else unsent.delete(slot)
+  }
+  const change = { table, slots: changed.map(([slot]) => slot), rows: rowsBySlot, unsent }
+  return { tables: [change], greatestIds: {}, marks: {}, ...more }
+}
+
+function readAll(storage: RowStorage, table: string) {
+  const found: [number, unknown][] = []
+  for (let from: number | undefined = 0; from !== undefined; ) {
+    const slice = storage.read(table, from)
+    const rows: unknown[] = JSON.parse(slice?.text ?? '[]')
+    rows.forEach((row, at) => row !== null && found.push([slice?.slots[at] ?? -1, row]))
+    from = slice && (slice.slots.at(-1) ?? 0) + 1
+  }
+  return found
+}
+
+beforeEach(() => {
+  rowsBySlot.length = 0
+  unsent.clear()
+})
+afterEach(() => jest.restoreAllMocks())
+
+const many = (from: number, to: number) =>
+  Array.from({ length: to - from }, (_, at): [number, object] => [from + at, { n: `'"${from + at}` }])
+
+describe.each([
+  ['phone', phone],
+  ['browser', browser],
+])('%s', (_, device) => {
+  test('rows, deletions, marks and greatest ids are there after a restart, at once', async () => {
+    const { open } = await device()
+    const first = await open()
+    first.write(commit('A', many(0, 1200), { marks: { 'A/1': '2024', 'B/': '2023' } }))
+    first.write(commit('A', [[3, undefined], [700, { IsSync: false }], [1200, { n: 'last' }]], { greatestIds: { A: 9 } }))
+    first.write(commit('A', [], { marks: { 'B/': null } }))
+    await new Promise((resolve) => setTimeout(resolve, 50))
+
+    const second = await open()
+    expect(second.marks).toEqual({ 'A/1': '2024' })
+    expect(second.greatestIds).toEqual({ A: 9 })
+    const unsentRows = second.readUnsent('A').flatMap(({ text }) => JSON.parse(text))
+    expect(unsentRows).toContainEqual({ IsSync: false })
+    expect(unsentRows.length).toBeLessThanOrEqual(100)
+    const rows = readAll(second, 'A')
+    expect(rows).toHaveLength(1200)
+    expect(rows.slice(2, 4)).toEqual([[2, { n: `'"2` }], [4, { n: `'"4` }]])
+    expect(rows.at(-1)).toEqual([1200, { n: 'last' }])
+    expect(readAll(second, 'B')).toEqual([])
+  })
+})
+
+test('a phone stores a commit whole or not at all', async () => {
+  const { open } = await phone()
+  const storage = await open()
+  storage.write(commit('A', [[0, { n: 1 }]]))
+  const half = commit('A', [[0, { n: 2 }]])
+  expect(() => storage.write({ ...half, tables: [...half.tables, { ...half.tables[0]!, table: 'Missing' }] })).toThrow()
+  expect(readAll(storage, 'A')).toEqual([[0, { n: 1 }]])
+})
+
+describe('in the browser', () => {
+  /** The page closes before anything but the journal could be written. */
+  const closingPage = (work: () => void) => {
+    const timer = jest.spyOn(globalThis, 'setTimeout').mockReturnValue(0 as never)
+    work()
+    timer.mockRestore()
+  }
+
+  test('what a person has done survives a page that closes at once; a mark waits for its rows', async () => {
+    await browser()
+    const first = await open()
+    first.write(commit('A', many(0, 150), { marks: { 'A/': '2023', 'B/': '2023' } }))
+    await new Promise((resolve) => setTimeout(resolve, 50))
+    expect(journal()).toEqual([])
+    closingPage(() => {
+      first.write(commit('A', many(150, 1150)))
+      first.write(commit('A', [[120, { IsSync: false }], [1, undefined]], { marks: { 'A/': '2024', 'B/': null } }))
+    })
+    const second = await open()
+    expect(journal()).toEqual([])
+    expect(second.marks).toEqual({ 'A/': '2023' })
+    expect(second.readUnsent('A')).toHaveLength(1)
+    const rows = readAll(second, 'A')
+    expect(rows).toHaveLength(149)
+    expect(rows).toContainEqual([120, { IsSync: false }])
+  })
+
+  test('a wipe survives it too', async () => {
+    await browser()
+    const first = await open()
+    first.write(commit('A', many(0, 1500)))
+    await new Promise((resolve) => setTimeout(resolve, 50))
+    const wiped = many(0, 1500).map(([slot]): [number, undefined] => [slot, undefined])
+    closingPage(() => first.write(commit('A', [...wiped.slice(0, 700), ...wiped.slice(701)])))
+    expect(readAll(await open(), 'A')).toEqual([[700, { n: `'"700` }]])
+  })
+
+  test('a full disk leaves the work in the journal; once that is full too, whoever writes hears it', async () => {
+    await browser()
+    const storage = await open()
+    const put = jest.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+      throw new Error('The disk is full.')
+    })
+    storage.write(commit('A', [[0, { n: 1 }]]))
+    await new Promise((resolve) => setTimeout(resolve, 50))
+    expect(journal()).toHaveLength(1)
+    jest.spyOn(localStorage, 'setItem').mockImplementation(() => {
+      throw new Error('The journal is full.')
+    })
+    expect(() => storage.write(commit('A', [[1, { n: 2 }]]))).toThrow('The journal is full.')
+    put.mockRestore()
+    expect(readAll(await open(), 'A')).toContainEqual([0, { n: 1 }])
+  })
+
+  test('only one tab holds the data; another hears when it is free', async () => {
+    await browser()
+    await open()
+    const second = await openRowStorage([])
+    expect(second).not.toHaveProperty('storage')
+    if ('whenFree' in second) {
+      holder?.()
+      await second.whenFree
+    }
+  })
+})

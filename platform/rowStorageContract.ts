@@ -1,0 +1,39 @@
+/** Some rows of a table as they rest: a JSON list with a row (or null) for each slot. */
+export interface StoredSlice {
+  readonly text: string
+  readonly slots: readonly number[]
+}
+
+/** What a commit changes in one table. A row keeps its slot for life, so that slots give the order of first storing. */
+export interface TableChanges {
+  readonly table: string
+  /** The changed slots. */
+  readonly slots: readonly number[]
+  /** The whole table by slot, as it is now and as later commits will change it. */
+  readonly rows: readonly (object | undefined)[]
+  /** Slots of rows that the server lacks. */
+  readonly unsent: ReadonlySet<number>
+}
+
+export interface Changes {
+  readonly tables: readonly TableChanges[]
+  /** The greatest device id ever given, for tables that have lost rows. */
+  readonly greatestIds: Readonly<Record<string, number>>
+  /** Up to when finished downloads have brought everything; null takes a mark away. */
+  readonly marks: Readonly<Record<string, string | null>>
+}
+
+/** Where the rows rest between two runs. Both platforms keep texts; what the rows mean is known above. */
+export interface RowStorage {
+  readonly greatestIds: Readonly<Record<string, number>>
+  readonly marks: Readonly<Record<string, string>>
+  /** The next rows of a table from a slot on; nothing at its end. */
+  read(table: string, fromSlot: number): StoredSlice | undefined
+  /** At least the rows that the server lacks, without reading the whole table. */
+  readUnsent(table: string): readonly StoredSlice[]
+  /** Lasting and complete when it returns; when it throws, nothing has changed. */
+  write(changes: Changes): void
+}
+
+/** In a browser only one tab may hold the data; the others can wait for it. */
+export type OpenedStorage = { readonly storage: RowStorage } | { readonly whenFree: Promise<void> }
