@@ -11,7 +11,7 @@ export const hostsOf = (url: string) => {
     sso: `${base}sso/`,
     relay: `${base}relay/`,
     brisko: `${base}brisko/`,
-    /** Web pages that the application shows; they are sent on to the second port. */
+    /** Web pages for builds, which can't know the second port: they are sent on to it. */
     pages: `${base}pages/`,
   }
 }
@@ -22,5 +22,6 @@ export type HostName = keyof ReturnType<typeof hostsOf>
 export const publicUserID = 100_000_001
 export const publicToken = 'StandinPublicToken0000000000001'
 
-/** Stored rows name this address instead of the one under which the stand-in is reached today. */
+/** Stored rows name these addresses instead of those under which the stand-in and its pages are reached today. */
 export const ownAddress = 'https://standin.invalid'
+export const pagesAddress = 'https://pages.standin.invalid'

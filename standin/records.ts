@@ -21,6 +21,7 @@ const withClass = (row: Row, data: Data): Row => ({ ...row, Class: classRecord(d
 
 const records: Partial<Record<TableName, (row: Row, data: Data) => Row>> = {
   Student: studentRecord,
+  Exam: (row, data) => ({ ...row, ExamType: data.get('ExamType', row.FK_ExamType) ?? null }),
   NewsClass: withClass,
   GalleryClass: withClass,
   GalleryImage: (row, data) => ({ ...row, Image: data.get('Image', row.FK_ImageID) ?? null }),

@@ -1,15 +1,12 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 
-import { plainAnswer, refuse, type Incoming } from './call'
 import { controlOf, type Control } from './control'
 import { controlAnswer } from './controlCalls'
-import { answerFile } from './fileHost'
-import { hostsOf, ownAddress, type HostName } from './hosts'
-import { bodyOf, jsonAnswer, send, waitFor, type Answer } from './http'
-import { parsed } from './json'
+import { hostsOf, type HostName } from './hosts'
+import { send } from './http'
 import { page } from './pages'
-import { answerCall } from './service'
+import { serve } from './serve'
 import { State } from './state'
 import { webFile } from './web'
 import type { WorldName } from './world/world'
@@ -42,52 +39,6 @@ const hostNames = new Map(
   Object.entries(hostsOf('/')).map(([name, base]) => [base.slice(1, -1), name as HostName]),
 )
 
-async function answerHost(request: Incoming, state: State): Promise<Answer> {
-  const service = {
-    data: state.data,
-    files: state.files,
-    push: (...message: Parameters<typeof state.push.send>) => void state.push.send(...message),
-    later: (work: () => void) => state.later(work),
-  }
-  if (request.host === 'files' || request.host === 'relay') return answerFile(request, service)
-  const value = await answerCall(request, service)
-  return value === undefined ? { status: 404 } : jsonAnswer(value)
-}
-
-/** The service itself: logs what arrives, misbehaves where it was told to, answers. */
-async function serve(host: HostName, path: string, url: URL, request: IncomingMessage, response: ServerResponse, state: State) {
-  const origin = `http://${request.headers.host}`
-  const received = await bodyOf(request)
-  const isText = !String(request.headers['content-type']).startsWith('multipart/')
-  const text = isText ? received.toString() : ''
-  const raw = isText ? Buffer.from(text.replaceAll(origin, ownAddress)) : received
-  const method = request.method ?? 'GET'
-  const asked = { method, path: url.pathname, query: url.searchParams, raw }
-  state.requests.push({
-    method,
-    path: url.pathname,
-    query: Object.fromEntries(url.searchParams),
-    headers: Object.fromEntries(Object.entries(request.headers).map(([name, value]) => [name, String(value)])),
-    body: parsed(text) ?? text,
-  })
-
-  const fault = state.faults.meet(asked)
-  if (fault.drop) return void request.socket.destroy()
-  const refusal = (message: string) =>
-    jsonAnswer(host === 'api' ? refuse(message, fault.code) : plainAnswer(false, message))
-  const answer = fault.status
-    ? { status: fault.status }
-    : fault.message
-      ? refusal(fault.message)
-      : await answerHost({ ...asked, host, path, headers: request.headers, body: parsed(raw.toString()) }, state)
-  if (fault.wait) await waitFor(fault.wait, response)
-  if (fault.loseAnswer) return void request.socket.destroy()
-  if (!response.writableEnded && !response.destroyed) {
-    const body = typeof answer.body === 'string' ? answer.body.replaceAll(ownAddress, origin) : answer.body
-    send(response, { ...answer, body })
-  }
-}
-
 const listen = (server: Server, port: number) =>
   new Promise<number>((resolve, reject) => {
     server.once('error', reject)
@@ -112,11 +63,10 @@ export async function startStandin(options: StandinOptions = {}): Promise<Standi
     if (request.method === 'OPTIONS') return send(response, { status: 204 })
     if (first === '_standin') return controlAnswer(rest, url, request, response, state, control)
     const host = hostNames.get(first)
-    if (host === 'pages') {
-      const { hostname } = new URL(`http://${request.headers.host}`)
-      return send(response, { status: 302, headers: { Location: `http://${hostname}:${framesPort}/${rest}${url.search}` } })
-    }
-    if (host) return serve(host, rest, url, request, response, state)
+    const origin = `http://${request.headers.host}`
+    const pagesOrigin = `http://${new URL(origin).hostname}:${framesPort}`
+    if (host === 'pages') return send(response, { status: 302, headers: { Location: `${pagesOrigin}/${rest}${url.search}` } })
+    if (host) return serve({ host, path: rest, url, origin, pagesOrigin }, request, response, state)
     const file = webRoot ? webFile(webRoot, url.pathname, request.headers['if-none-match']) : undefined
     send(response, file ?? { status: 404 })
   }

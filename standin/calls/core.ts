@@ -1,6 +1,6 @@
 import { plainAnswer, type Call, type Context } from '../call'
 import { newToken } from '../callers'
-import { ownAddress } from '../hosts'
+import { pagesAddress } from '../hosts'
 import { isObject, numberOf, textOf } from '../json'
 
 const sessionOf = ({ data, caller }: Context) => data.present('Session', { UserID: caller.userID, Token: caller.token })[0]
@@ -17,7 +17,7 @@ function giveToken(context: Context) {
   const tokens = { accessToken: newToken(), refreshToken: newToken() }
   const endpointId = textOf(body.userEndpointId) || newToken().slice(0, 12)
   data.change('Session', session.SessionID, { AccessToken: tokens.accessToken })
-  return plainAnswer(true, 'انجام شد.', { ...tokens, endpointId, callBackUrl: `${ownAddress}/pages/site` })
+  return plainAnswer(true, 'انجام شد.', { ...tokens, endpointId, callBackUrl: `${pagesAddress}/site` })
 }
 
 const isAuthorised = (context: Context) =>

@@ -35,6 +35,9 @@ const uploads: readonly Upload[] = [
 /** Devices send at most this many rows at once. */
 const mostRows = 25
 
+/** Records that others carry inside have tables of their own; the date of a change is the service's. */
+const notStored = new Set(['UpdateDate', 'IsSync', 'Class', 'ClassList', 'ExamType', 'Image'])
+
 const isOfDevice = (column: string) => column.startsWith('Client') || column.startsWith('FK_Client')
 
 /** Why a row can't be stored, or nothing. */
@@ -64,8 +67,9 @@ function save(table: TableName, sent: Row, { data, caller }: Context): Row {
   const id = numberOf(sent[key]) || (mark ? data.uploads.get(mark) : undefined)
   const known = data.get(table, id)
 
-  const { UpdateDate: _, IsSync: __, Class: ___, Image: ____, ...values } = sent
-  const own = Object.fromEntries(Object.entries(values).filter(([column]) => !isOfDevice(column)))
+  const own = Object.fromEntries(
+    Object.entries(sent).filter(([column]) => !isOfDevice(column) && !notStored.has(column)),
+  )
   const stored = known
     ? data.change(table, id, { ...own, CreateDate: known.CreateDate })
     : data.insert(table, { ...own, ...(table === 'Attendance' ? { UserCreatorFullName: nameOf(caller.userID, data) } : {}) })

@@ -1,5 +1,6 @@
 import { ownAddress } from '../hosts'
 import { some, type Row } from '../json'
+import { schools } from './accounts'
 import { boys, families, girls, orderOf } from './names'
 import type { Pen } from './pen'
 import { pick } from './random'
@@ -52,7 +53,7 @@ export function writeClass(pen: Pen, school: SchoolPlan, setting: Setting, plan:
   const taken = new Set<string>()
   const students = Array.from({ length: plan.students }, (_, index) => {
     let names = ['', '']
-    do names = [pick(school.schoolID === 103 ? boys : girls, next), pick(families, next)]
+    do names = [pick(school.schoolID >= schools.withoutAlbums.schoolID ? boys : girls, next), pick(families, next)]
     while (taken.has(names.join(' ')))
     taken.add(names.join(' '))
     const [FirstName = '', LastName = ''] = names

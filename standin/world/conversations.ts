@@ -2,13 +2,14 @@ import { ownAddress } from '../hosts'
 import type { Row } from '../json'
 import type { WrittenClass } from './classes'
 import type { Pen } from './pen'
+import { sampleFile } from './samples'
 import type { SchoolPlan } from './setting'
 
 const text = { ExtensionType: 7, MessageUrl: '', Length: 0, FK_AttachmentID: null }
-const file = (name: string, ExtensionType: number, Length: number) => ({
+const file = (name: string, ExtensionType: number) => ({
   ExtensionType,
   MessageUrl: `${ownAddress}/files/${name}`,
-  Length,
+  Length: sampleFile(name)?.length,
 })
 
 const talk = [
@@ -37,7 +38,7 @@ export function writeConversations(pen: Pen, { schoolID }: SchoolPlan, UserID: n
     for (let index = 0; index < count; index++) {
       const daysAgo = Math.floor((count - index - 1) / 2) + (turn % 9)
       const IsUserSender = Type !== 4 && index % 2 === 1
-      const special = turn === 1 && index === 1 ? file('landscape-2.png', 5, 26000) : turn === 2 && index === 1 ? file('voice-1.wav', 4, 16044) : text
+      const special = turn === 1 && index === 1 ? file('landscape-2.png', 5) : turn === 2 && index === 1 ? file('voice-1.wav', 4) : text
       const message = {
         MessengerID,
         Content: special === text ? talk[index % talk.length] : null,

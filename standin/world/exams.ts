@@ -2,6 +2,7 @@ import { at, daysBefore } from '../clock'
 import { ownAddress } from '../hosts'
 import type { WrittenClass } from './classes'
 import type { Pen } from './pen'
+import { sampleFile } from './samples'
 import type { SchoolPlan, Setting } from './setting'
 
 /** Days from today, and the state: 4 is graded, 3 past, 2 to come, 1 cancelled. */
@@ -64,7 +65,7 @@ const assignments = [
   { Title: 'مرور درس', Content: 'درس سوم را یک بار بخوانید.', files: [], due: -4 },
 ] as const
 
-const kinds = { pdf: [3, 'application/pdf', 800], png: [5, 'image/png', 26000], wav: [4, 'audio/wav', 16044] } as const
+const kinds = { pdf: [3, 'application/pdf'], png: [5, 'image/png'], wav: [4, 'audio/wav'] } as const
 
 export function writeAssignments(pen: Pen, { schoolID, semesterID }: SchoolPlan, of: WrittenClass) {
   for (const { Title, Content, files, due } of assignments) {
@@ -93,7 +94,7 @@ export function writeAssignments(pen: Pen, { schoolID, semesterID }: SchoolPlan,
     } else pen.write('AssignmentClass', { ...link, FK_ClassID: of.row.ClassID }, 6)
 
     for (const Name of files) {
-      const [ExtensionType, MimeType, Length] = kinds[Name.endsWith('pdf') ? 'pdf' : Name.endsWith('png') ? 'png' : 'wav']
+      const [ExtensionType, MimeType] = kinds[Name.endsWith('pdf') ? 'pdf' : Name.endsWith('png') ? 'png' : 'wav']
       const { AttachmentID } = pen.write(
         'Attachment',
         {
@@ -101,7 +102,7 @@ export function writeAssignments(pen: Pen, { schoolID, semesterID }: SchoolPlan,
           CreatorUserID: of.teacherID,
           Name,
           Url: `${ownAddress}/files/${Name}`,
-          Length,
+          Length: sampleFile(Name)?.length,
           ExtensionType,
           MimeType,
           Status: 0,

@@ -1,9 +1,8 @@
-import { ownAddress } from '../hosts'
+import { ownAddress, pagesAddress } from '../hosts'
 
 /** What the relay expects in its "Authorization" header. */
 export const relayToken = 'StandinRelayToken00000000000001'
 
-const pages = `${ownAddress}/pages`
 const locale = (LocaleConfigID: number, Name: string, IsRTL: boolean, IsDefaulted = false) => ({
   LocaleConfigID,
   Name,
@@ -20,7 +19,7 @@ const contact = (Id: number, type: number, title: string, page: string, picture:
   Id,
   title,
   textKey: title,
-  url: `${pages}/${page}`,
+  url: `${pagesAddress}/${page}`,
   iconUrl: `${ownAddress}/files/person-${picture}.png`,
   isDefault: false,
   type,
@@ -45,15 +44,15 @@ export const variables: Readonly<Record<string, string>> = {
   HortelToken: relayToken,
   HortelThirdPartyUrl: `${ownAddress}/core/media`,
   HortelAssignmentDirectory: 'assignments/voice',
-  HostReportAppUrl: `${pages}/report/`,
-  HostOnlineExamUrl: `${pages}/online-exam`,
-  HostAssignmentUrl: `${pages}/assignments?view=teacher`,
-  HostTamrikTeacherUrl: `${pages}/tamrik`,
-  ReportPanelTeacherUrl: `${pages}/management-report`,
-  HostCheckVerisonWebAppUrl: `${pages}/version-check`,
+  HostReportAppUrl: `${pagesAddress}/report/`,
+  HostOnlineExamUrl: `${pagesAddress}/online-exam`,
+  HostAssignmentUrl: `${pagesAddress}/assignments?view=teacher`,
+  HostTamrikTeacherUrl: `${pagesAddress}/tamrik`,
+  ReportPanelTeacherUrl: `${pagesAddress}/management-report`,
+  HostCheckVerisonWebAppUrl: `${pagesAddress}/version-check`,
   BBBUrlKey: 'live-class',
   SliderTchrDataList: JSON.stringify([
-    { Img: `${ownAddress}/files/landscape-3.png`, Title: 'نوروز در کلاس', Link: `${pages}/banner`, PositionType: 0 },
+    { Img: `${ownAddress}/files/landscape-3.png`, Title: 'نوروز در کلاس', Link: `${pagesAddress}/banner`, PositionType: 0 },
   ]),
   SupportCell: '02191000000',
   CallCenterAppTeacher: JSON.stringify([

@@ -1,0 +1,66 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+
+import { plainAnswer, refuse, type Incoming } from './call'
+import { answerFile } from './fileHost'
+import { ownAddress, pagesAddress, type HostName } from './hosts'
+import { bodyOf, jsonAnswer, send, waitFor, type Answer } from './http'
+import { parsed } from './json'
+import { answerCall } from './service'
+import type { State } from './state'
+
+export interface Target {
+  host: HostName
+  /** What follows the host's base address. */
+  path: string
+  url: URL
+  /** The addresses under which this request reached the stand-in and would reach its pages. */
+  origin: string
+  pagesOrigin: string
+}
+
+async function answerHost(request: Incoming, state: State): Promise<Answer> {
+  const service = {
+    data: state.data,
+    files: state.files,
+    push: (...message: Parameters<typeof state.push.send>) => void state.push.send(...message),
+    later: (work: () => void) => state.later(work),
+  }
+  if (request.host === 'files' || request.host === 'relay') return answerFile(request, service)
+  const value = await answerCall(request, service)
+  return value === undefined ? { status: 404 } : jsonAnswer(value)
+}
+
+/** The service itself: logs what arrives, misbehaves where it was told to, answers. */
+export async function serve(target: Target, request: IncomingMessage, response: ServerResponse, state: State) {
+  const { host, path, url, origin, pagesOrigin } = target
+  const received = await bodyOf(request)
+  const isText = !String(request.headers['content-type']).startsWith('multipart/')
+  const text = isText ? received.toString() : ''
+  const raw = isText
+    ? Buffer.from(text.replaceAll(origin, ownAddress).replaceAll(pagesOrigin, pagesAddress))
+    : received
+  const asked = { method: request.method ?? 'GET', path: url.pathname, query: url.searchParams, raw }
+  state.requests.push({
+    method: asked.method,
+    path: asked.path,
+    query: Object.fromEntries(url.searchParams),
+    headers: Object.fromEntries(Object.entries(request.headers).map(([name, value]) => [name, String(value)])),
+    body: parsed(text) ?? text,
+  })
+
+  const fault = state.faults.meet(asked)
+  if (fault.drop) return void request.socket.destroy()
+  const refusal = (message: string) =>
+    jsonAnswer(host === 'api' ? refuse(message, fault.code) : plainAnswer(false, message))
+  const answer: Answer = fault.status
+    ? { status: fault.status }
+    : fault.message
+      ? refusal(fault.message)
+      : await answerHost({ ...asked, host, path, headers: request.headers, body: parsed(raw.toString()) }, state)
+  if (fault.wait) await waitFor(fault.wait, response)
+  if (fault.loseAnswer) return void request.socket.destroy()
+  if (response.destroyed) return
+  const { body } = answer
+  const here = typeof body === 'string' ? body.replaceAll(ownAddress, origin).replaceAll(pagesAddress, pagesOrigin) : body
+  send(response, { ...answer, body: here })
+}
