@@ -1,5 +1,6 @@
 import { useFonts } from 'expo-font'
 import { StatusBar } from 'expo-status-bar'
+import { useEffect, useState } from 'react'
 import { I18nManager, LogBox, StyleSheet, View } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
@@ -9,17 +10,22 @@ import { colors } from '../config/colors'
 import { fontFamilies } from '../config/fonts'
 import { isBrowser } from '../config/platform'
 import { widestColumn } from '../config/sizes'
+import { KitHosts } from '../components/KitHosts'
+import { openDatabase } from '../database/openDatabase'
 import { startCrashReports } from '../platform/crashReports'
 import { keyValueStore } from '../platform/keyValueStore'
 import { keepForOfflineStart } from '../platform/offlineStart'
+import { restart } from '../platform/restart'
 import { translator } from '../texts/translator'
+import { mask } from '../utils/masking'
+import { OpenElsewhere } from './OpenElsewhere'
 import { Router } from './Router'
 import { store } from './state/store'
 
 // Every screen is arranged for right-to-left reading by its own order; nothing is mirrored by the system.
 I18nManager.allowRTL(false)
 LogBox.ignoreAllLogs()
-startCrashReports((report) => report)
+startCrashReports(mask)
 keepForOfflineStart()
 
 const storedLanguage = keyValueStore.get('locale')
@@ -32,15 +38,33 @@ const fonts = {
   [fontFamilies.Bold]: require('vazirmatn/misc/Farsi-Digits/fonts/ttf/Vazirmatn-FD-Bold.ttf'),
 }
 
+const opening = openDatabase()
+
+/** The records are there before the first screen. Another tab may hold them; then this one waits for its turn. */
+function useRecords() {
+  const [records, setRecords] = useState<'opening' | 'open' | 'elsewhere'>('opening')
+  useEffect(() => {
+    void opening.then((database) => {
+      setRecords(database.isOpen ? 'open' : 'elsewhere')
+      if (!database.isOpen) void database.whenFree.then(restart)
+    })
+  }, [])
+  return records
+}
+
 export function App() {
   const [fontsLoaded, fontsFailed] = useFonts(fonts)
-  if (!fontsLoaded && !fontsFailed) return <View style={styles.page} />
+  const records = useRecords()
+  if (records === 'opening' || (!fontsLoaded && !fontsFailed)) return <View style={styles.page} />
+  if (records === 'elsewhere') return <OpenElsewhere />
   return (
     <GestureHandlerRootView style={styles.page}>
       <SafeAreaProvider style={styles.column}>
         <StatusBar style="dark" />
         <Provider store={store}>
-          <Router />
+          <KitHosts>
+            <Router />
+          </KitHosts>
         </Provider>
       </SafeAreaProvider>
     </GestureHandlerRootView>

@@ -3,7 +3,7 @@ import type { UserRow } from '../../database/tables/user'
 import type { StudentClassGrade } from '../../stores/studentClassGrade'
 import { types } from './actionTypes'
 import type { NumberShowGuid } from './settingData'
-import type { ChangeSemester, CurrentClass, CurrentDate, LoginStep, SchoolChoice } from './userData'
+import type { ChangeSemester, CurrentClass, CurrentDate, LoginStep, SchoolChoice, SignedInUser } from './userData'
 
 export { loginStep } from './userData'
 
@@ -14,7 +14,7 @@ const set =
 
 // Who is signed in, and with what the teacher works
 
-export const setUserData = set<Partial<UserRow>>(types.USERDATA_DATA)
+export const setUserData = set<UserRow>(types.USERDATA_DATA)
 export const setUserID = set<number>(types.USERDATA_USER_ID)
 export const setToken = set<string>(types.USERDATA_TOKEN)
 export const setAppVersion = set<string>(types.USERDATA_APP_VERSION)

@@ -47,9 +47,12 @@ export interface ChangeSemester {
   FK_CurrentSemesterID?: number
 }
 
+/** The record of the sign-in answer. */
+export type SignedInUser = Partial<UserModel> & { Token?: string }
+
 /** Who is signed in, and the school, class, bell and date that the teacher works with. */
 export interface UserData {
-  data?: Partial<UserRow>
+  data?: UserRow
   userID: number
   token: string
   appVersion?: string

@@ -1,0 +1,4 @@
+import { reloadAppAsync } from 'expo'
+
+/** Starts the application anew. */
+export const restart = () => void reloadAppAsync()

@@ -1,0 +1,2 @@
+/** Starts the application anew. */
+export const restart = () => location.reload()
