@@ -1,0 +1,33 @@
+import { arabic } from './arabic'
+import { dari } from './dari'
+import { en } from './en'
+import { fa, type TextKey, type Texts } from './fa'
+
+/** The texts by language code. A code that a server names may be missing here. */
+export const languages: ReadonlyMap<string, Texts> = new Map([
+  ['fa', fa],
+  ['en', en],
+  ['dari', dari],
+  ['arabic', arabic],
+])
+
+// Maps hold their own entries only: a pupil called "constructor" is no key.
+const entriesOf = (texts: Texts): ReadonlyMap<string, string | readonly string[]> => new Map(Object.entries(texts))
+const persian = entriesOf(fa)
+const lookUps = new Map([...languages].map(([code, texts]) => [code, entriesOf(texts)]))
+
+export const translator = {
+  /** The code of the current language. What is drawn already keeps its words until its screen draws again. */
+  locale: 'fa',
+  t,
+}
+
+/**
+ * The text of a key in the current language, in Persian where the language has no texts. Words that are no key, such as
+ * a message that was looked up before, come back as they are; but a key written out must exist.
+ */
+export function t(key: 'login_welcome'): readonly string[]
+export function t<Words extends string>(key: string extends Words ? Words : Words & TextKey): string
+export function t(key: string): string | readonly string[] {
+  return (lookUps.get(translator.locale) ?? persian).get(key) ?? key
+}
