@@ -121,6 +121,7 @@ export const fa = {
   global_empty_text: '',
   global_test_url: 'آدرس آزمایشی',
   global_offVpn: 'لطفا vpn را خاموش کنید، تا در کلورا اختلال ایجاد نشود',
+  global_openElsewhere: 'برنامه در برگه دیگری باز است. آن را ببندید تا اینجا ادامه دهید',
   global_errorHasMainSchool: ' مدرسه عمومی، مدرسه اصلی شما نیست. لطفا مطمئن شوید مدرسه درستی را برای ثبت اطلاعات، انتخاب کرده اید ',
   global_timeOutError: 'امکان ارتباط با سرور وجود ندارد! لطفا اتصال به اینترنت و خاموش بودن vpn را بررسی کنید ',
   global_waitingForGetAccessToken: 'لطفا کمی بعد دوباره تلاش کنید',

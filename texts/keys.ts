@@ -25,7 +25,7 @@ export const {
   global_files, global_waiting, global_file_error, global_local_file_error, global_file_error_noapp, global_exit_ask,
   global_search, global_categories, global_newCategory, global_choosePhoto, global_appointmentClass,
   global_emptyName, global_profile, global_userInfo, global_report_label, global_version, global_readyToSend,
-  global_from, global_in_date, global_about_us_version, global_empty_text, global_test_url, global_offVpn,
+  global_from, global_in_date, global_about_us_version, global_empty_text, global_test_url, global_offVpn, global_openElsewhere,
   global_errorHasMainSchool, global_timeOutError, global_waitingForGetAccessToken, global_error_accessToken,
   global_getOldData, dropDawn_edit, dropDawn_delete, getting_data, sending_data, send_files, sending_notSync,
   android_below_5_guid, noData, creator, stopTheRecord, maxFileSize, recordVoice_gallery, connectionAlert_retry,
