@@ -12,6 +12,7 @@ export function startCrashReports(clean: <Report extends object>(report: Report)
       tunnel: settings.CRASH_REPORT_URL ? undefined : standin,
       tracesSampleRate: 1,
       beforeSend: clean,
+      beforeSendTransaction: clean,
       beforeBreadcrumb: clean,
     }),
   )
