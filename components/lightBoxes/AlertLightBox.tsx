@@ -1,11 +1,11 @@
-import { useEffect, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
+import { TEXT_SIZE } from '../../config/sizes'
 import { useClose, useParams } from '../../navigation/navigation'
 import type { AlertParams } from '../../navigation/params/kit'
-import { onHardwareBack } from '../../platform/hardwareBack'
 import {
   global_askQuestion,
   global_attention,
@@ -16,6 +16,7 @@ import {
   global_yes,
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
+import { useHardwareBack } from '../../utils/useHardwareBack'
 import { Button } from '../Button'
 import { space } from '../styles'
 import { TextComponent, TextComponentWithoutView } from '../Text'
@@ -35,11 +36,11 @@ function Message(params: AlertParams) {
   }
   const [first, highlighted, ...rest] = params.title
   return (
-    <TextComponent type="description" color={colors.text_Black} isTranslate={false} style={styles.text}>
-      {say(first)}{' '}
-      <TextComponentWithoutView type="switchText" color={colors.text_Blue} isTranslate={false}>
+    <TextComponent type="description" color={colors.text_Black} isTranslate={false} style={[styles.text, styles.run]}>
+      {say(first)}
+      <TextComponentWithoutView type="switchText" color={colors.text_Blue} isTranslate={false} style={styles.run}>
         {say(highlighted)}
-      </TextComponentWithoutView>{' '}
+      </TextComponentWithoutView>
       {say(rest.at(-1))}
     </TextComponent>
   )
@@ -50,14 +51,7 @@ export function AlertLightBox() {
   const params: AlertParams = useParams(screensKey.Dialog_alert)
   const close = useClose()
   const discardGrades = useDiscardGrades()
-  useEffect(
-    () =>
-      onHardwareBack(() => {
-        close()
-        return true
-      }),
-    [close],
-  )
+  useHardwareBack(close)
 
   const say = (text: string | undefined, otherwise: string) =>
     text ? (params.isTranslateButton === false ? text : t(text)) : t(otherwise)
@@ -122,6 +116,7 @@ interface AnswerProps {
 const Answer = ({ text, onPress, isMain, isQuiet, isWide }: AnswerProps) => (
   <Button
     type={isMain ? 'submitOrSave' : isQuiet ? 'transparent_normalText' : 'transparent_boldText'}
+    textType={isQuiet ? 'label' : undefined}
     isTranslate={false}
     onPress={onPress}
     style={isWide ? styles.wide : styles.share}
@@ -132,7 +127,8 @@ const Answer = ({ text, onPress, isMain, isQuiet, isWide }: AnswerProps) => (
 
 const styles = StyleSheet.create({
   message: { flexGrow: 1, justifyContent: 'center', padding: space.xl },
-  text: { lineHeight: 28 },
+  text: { lineHeight: 30 },
+  run: { fontSize: TEXT_SIZE.BIG },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s, padding: space.l },
   column: { alignItems: 'center', gap: space.xs, padding: space.l },
   share: { flex: 1 },

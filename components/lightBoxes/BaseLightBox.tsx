@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
     paddingLeft: space.l,
     backgroundColor: colors.colorBackgroundDark,
   },
-  title: { flex: 1, textAlign: 'right', paddingRight: space.l },
+  title: { flex: 1, textAlign: 'right' },
   back: { height: '100%', width: touch.main, alignItems: 'center', justifyContent: 'center' },
   content: { flex: 1 },
 })

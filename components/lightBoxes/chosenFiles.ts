@@ -1,0 +1,63 @@
+import { files } from '../../platform/files'
+import { imageSize, saveAsJpeg, type PickedFile } from '../../platform/pickers'
+import { error_compress, error_get_size } from '../../texts/keys'
+import { Alerts } from '../../utils/alerts'
+import { freshPath, nameOfFile, type ChosenFile, type FileRecord, type SendType } from '../../utils/files'
+import { extensionOf } from '../../utils/mimeTypes'
+
+/** Pictures from this size on are made smaller. */
+const largePicture = 1_000_000
+
+/** A document is taken only while this much of the application's memory stays free. */
+const spareMemory = 50_000_000
+
+export const fitsIntoMemory = (size = 0, memory = Infinity) => size <= memory && memory - size >= spareMemory
+
+/** The file moves into the application's own lasting folder: what the picker gives may be gone tomorrow. */
+async function keep({ uri, name, type }: PickedFile): Promise<ChosenFile> {
+  const isImage = !type || type.includes('image')
+  const extension = extensionOf(name ?? uri) ?? (isImage ? 'jpg' : 'bin')
+  const path = freshPath(extension)
+  const size = await files.keep(uri, path)
+  return { name: name ?? nameOfFile(path), uri: `file://${path}`, size, type: type || 'image/jpeg' }
+}
+
+async function compress(picked: PickedFile, kept: ChosenFile, quality: number): Promise<ChosenFile> {
+  if (!(await imageSize(picked.uri))) {
+    Alerts.show(error_get_size)
+    return kept
+  }
+  try {
+    const uri = await saveAsJpeg(picked.uri, quality)
+    const smaller = await keep({ uri, name: kept.name.replace(/\.[^.]*$/, '') + '.jpg', type: kept.type })
+    await files.remove(kept.uri)
+    return smaller
+  } catch {
+    Alerts.show(error_compress)
+    return kept
+  }
+}
+
+interface Preparation {
+  sendType: SendType
+  isDocumentPickerFile?: boolean
+  /** From 0 to 1; without it the file stays as it is. */
+  quality?: number
+}
+
+/** Turns what a picker gave into the record that editors and the messenger send. */
+export async function prepare(
+  picked: PickedFile,
+  { sendType, isDocumentPickerFile = false, quality }: Preparation,
+): Promise<FileRecord> {
+  const kept = await keep(picked)
+  const isLarge = kept.type.includes('image') && kept.size >= largePicture
+  const res = isLarge && quality ? await compress(picked, kept, quality) : kept
+  return {
+    fileInfo: { uri: res.uri, mimeType: res.type, fileSize: res.size, sendType, name: res.name },
+    res,
+    isRecord: false,
+    isChooseFile: true,
+    isDocumentPickerFile,
+  }
+}

@@ -1,0 +1,122 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+
+import { files } from '../../platform/files'
+import { playSound, recordingExtension, useVoiceRecorder } from '../../platform/voice'
+import { global_file_error, global_permission_storage_error } from '../../texts/keys'
+import { freshPath } from '../../utils/files'
+import {
+  RequestPermissionMicrophone,
+  RequestPermissionStorage,
+  RequestWritePermissionStorage,
+} from '../../utils/permissions'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+
+export interface SoundRecorderProps {
+  /** The microphone records. */
+  onStartRecord: () => void
+  onStopRecord: () => void
+  /** Receives the address of each finished recording. */
+  callBack: (voiceUri: string) => void
+  onStop?: () => void
+}
+
+const tick = 100
+
+async function mayRecord() {
+  const mayRead = await RequestPermissionStorage()
+  const mayListen = await RequestPermissionMicrophone()
+  return (await RequestWritePermissionStorage()) && mayRead && mayListen
+}
+
+type Phase = 'ready' | 'starting' | 'recording' | 'stopping' | 'playing'
+
+/** Records one voice note at a time and plays it; a new one takes the place of the last. */
+export function useSoundRecorder({ onStartRecord, onStopRecord, callBack, onStop }: SoundRecorderProps) {
+  const recorder = useVoiceRecorder()
+  const [phase, setPhase] = useState<Phase>('ready')
+  const [recordTime, setRecordTime] = useState(0)
+  const [voiceUri, setVoiceUri] = useState<string>()
+  const [progress, setProgress] = useState(0)
+  const endPlayback = useRef<() => void>(undefined)
+
+  const stopPlaying = () => {
+    endPlayback.current?.()
+    endPlayback.current = undefined
+    setProgress(0)
+    setPhase('ready')
+  }
+
+  const start = async () => {
+    if (endPlayback.current) stopPlaying()
+    setPhase('starting')
+    const hasStarted = (await mayRecord()) && (await recorder.start().catch(() => false))
+    if (!hasStarted) {
+      setPhase('ready')
+      SnackBars.show(snackBarTypes.error, global_permission_storage_error)
+      return
+    }
+    setRecordTime(0)
+    setPhase('recording')
+    onStartRecord()
+  }
+
+  const stop = async () => {
+    setPhase('stopping')
+    onStopRecord()
+    try {
+      const recorded = await recorder.stop()
+      if (!recorded) throw new Error('The recorder kept nothing.')
+      const path = freshPath(recordingExtension)
+      await files.keep(recorded, path)
+      setVoiceUri(`file://${path}`)
+      callBack(`file://${path}`)
+      onStop?.()
+    } catch {
+      SnackBars.show(snackBarTypes.error, global_file_error)
+    } finally {
+      setPhase('ready')
+    }
+  }
+
+  const play = async () => {
+    const shown = voiceUri && (await files.shownAddress(voiceUri))
+    if (!shown) return
+    setPhase('playing')
+    const end = playSound(shown, ({ position, length, ended }) => {
+      if (ended) stopPlaying()
+      else setProgress(Math.min(1, position / (length || recordTime)))
+    })
+    endPlayback.current = () => {
+      end()
+      files.release(shown)
+    }
+  }
+
+  useEffect(() => {
+    if (phase !== 'recording') return
+    const timer = setInterval(() => setRecordTime((last) => recorder.elapsed() ?? last), tick)
+    return () => clearInterval(timer)
+  }, [phase, recorder])
+
+  const leave = useEffectEvent(() => {
+    endPlayback.current?.()
+    if (phase === 'recording') void recorder.stop().catch(() => undefined)
+  })
+  useEffect(() => leave, [])
+
+  const isIdle = phase === 'ready' || phase === 'playing'
+  return {
+    phase,
+    recordTime,
+    progress,
+    hasRecording: !!voiceUri && isIdle,
+    pressRecord() {
+      if (phase === 'recording') void stop()
+      else if (isIdle) void start()
+    },
+    pressPlay() {
+      if (phase === 'playing') stopPlaying()
+      else void play()
+    },
+  }
+}

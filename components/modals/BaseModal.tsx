@@ -1,0 +1,70 @@
+import { BottomSheetBackdrop, BottomSheetModal, BottomSheetScrollView } from '@gorhom/bottom-sheet'
+import { useEffect, useEffectEvent, useRef, type ReactNode } from 'react'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+
+import { colors } from '../../config/colors'
+import { SCREEN } from '../../config/sizes'
+import { useHardwareBack } from '../../utils/useHardwareBack'
+import { corner, shadow, space } from '../styles'
+
+export interface SheetHandle {
+  open: () => void
+  close: () => void
+}
+
+export interface BaseModalProps {
+  /** Receives the handle by which the screen opens and closes the sheet, and nothing when the sheet goes away. */
+  setRef?: (handle: SheetHandle | null) => void
+  style?: StyleProp<ViewStyle>
+  /** A sheet of fixed height, whose content scrolls by itself; else the sheet is as high as its content needs. */
+  height?: number
+  children?: ReactNode
+}
+
+const least = SCREEN.HEIGHT * 0.3
+const most = SCREEN.HEIGHT * 0.5
+
+function BackCloses({ close }: { close: () => void }) {
+  useHardwareBack(close)
+  return null
+}
+
+/** A sheet that rises from the bottom. Its content is made anew at every opening. */
+export function BaseModal({ setRef, style, height, children }: BaseModalProps) {
+  const sheet = useRef<BottomSheetModal>(null)
+  const close = () => sheet.current?.dismiss()
+  const hand = useEffectEvent((handle: SheetHandle | null) => setRef?.(handle))
+  useEffect(() => {
+    hand({ open: () => sheet.current?.present(), close: () => sheet.current?.dismiss() })
+    return () => hand(null)
+  }, [])
+
+  const isFixed = height !== undefined
+  return (
+    <BottomSheetModal
+      ref={sheet}
+      snapPoints={isFixed ? [Math.min(most, Math.max(least, height))] : undefined}
+      enableDynamicSizing={!isFixed}
+      maxDynamicContentSize={most}
+      enablePanDownToClose={false}
+      handleComponent={null}
+      backdropComponent={(props) => <BottomSheetBackdrop {...props} appearsOnIndex={0} disappearsOnIndex={-1} />}
+      backgroundStyle={styles.background}
+      style={[styles.sheet, style]}
+    >
+      <BackCloses close={close} />
+      {isFixed ? (
+        <View style={styles.fixed}>{children}</View>
+      ) : (
+        <BottomSheetScrollView contentContainerStyle={styles.content}>{children}</BottomSheetScrollView>
+      )}
+    </BottomSheetModal>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: { ...shadow.high },
+  background: { backgroundColor: colors.colorWhite, borderTopLeftRadius: corner.xl, borderTopRightRadius: corner.xl },
+  content: { minHeight: least, paddingTop: space.l },
+  fixed: { flex: 1, paddingTop: space.l },
+})

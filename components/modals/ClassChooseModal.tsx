@@ -1,0 +1,44 @@
+import { Class, type ClassCheckEntry } from '../../stores/class'
+import { Course } from '../../stores/course'
+import { BaseModal, type BaseModalProps } from './BaseModal'
+import { CheckListForm } from './CheckListForm'
+
+type ClassList = Parameters<typeof Class.addIsCheckedToClassList>
+type CourseList = Parameters<typeof Course.addIsCheckedToCourseList>
+export type CourseCheckEntry = ReturnType<typeof Course.addIsCheckedToCourseList>[number]
+
+export type ClassChooseModalProps = Pick<BaseModalProps, 'setRef' | 'style'> &
+  (
+    | {
+        isCourseList?: false
+        classList: ClassList[0]
+        /** What is ticked when the sheet opens. */
+        isCheckedDefaultList?: ClassList[1]
+        onPress: (ticked: ClassCheckEntry[]) => void
+      }
+    | {
+        isCourseList: true
+        classList: CourseList[0]
+        isCheckedDefaultList?: CourseList[1]
+        onPress: (ticked: CourseCheckEntry[]) => void
+      }
+  )
+
+/** Ticks the classes that something is published to, or the courses of a class. */
+export function ClassChooseModal(props: ClassChooseModalProps) {
+  return (
+    <BaseModal setRef={props.setRef} style={props.style} height={300}>
+      {props.isCourseList ? (
+        <CheckListForm
+          list={Course.addIsCheckedToCourseList(props.classList, props.isCheckedDefaultList)}
+          onPress={props.onPress}
+        />
+      ) : (
+        <CheckListForm
+          list={Class.addIsCheckedToClassList(props.classList, props.isCheckedDefaultList)}
+          onPress={props.onPress}
+        />
+      )}
+    </BaseModal>
+  )
+}

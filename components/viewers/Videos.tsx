@@ -1,0 +1,21 @@
+import { StyleSheet } from 'react-native'
+
+import { screensKey } from '../../config/routes'
+import { useParams } from '../../navigation/navigation'
+import { MediaPlayer } from '../../platform/MediaPlayer'
+import { nameOfFile } from '../../utils/files'
+import { useShownAddress } from '../useShownAddress'
+import { Viewer } from './Viewer'
+
+/** Also for sounds. */
+export function Videos() {
+  const { res } = useParams(screensKey.Videos)
+  const address = useShownAddress(res)
+  return (
+    <Viewer isDark>
+      <MediaPlayer address={address} title={nameOfFile(res)} style={styles.player} />
+    </Viewer>
+  )
+}
+
+const styles = StyleSheet.create({ player: { flex: 1, width: '100%' } })

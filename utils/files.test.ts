@@ -1,0 +1,37 @@
+import { SnackBars } from './snackBars'
+import { calculateLength, FILE_TYPES, filesPath, GetNormalisedSource_forFastImage, isAllowedSize, nameOfFile } from './files'
+
+jest.mock('../platform/files', () => ({ folders: { pictures: '/DCIM', documents: '/documents' } }))
+
+test.each([
+  [0, undefined, '0 Bytes'],
+  [1023, undefined, '1023 Bytes'],
+  [1024, undefined, '1 KB'],
+  [1536, undefined, '1.5 KB'],
+  [1536, 0, '2 KB'],
+  [5000000, undefined, '4.77 MB'],
+  [104857602, undefined, '100 MB'],
+])('%d bytes with %s decimals read "%s"', (bytes, decimals, text) => {
+  expect(calculateLength(bytes, decimals)).toBe(text)
+})
+
+test('the largest file that may be sent, and one byte more', () => {
+  expect(isAllowedSize(104857602)).toBe(true)
+  expect(SnackBars.current()).toBeUndefined()
+  expect(isAllowedSize(104857603)).toBe(false)
+  expect(SnackBars.current()).toMatchObject({ type: 'error', text: 'maxFileSize' })
+})
+
+test('a downloaded file rests in the folder of its kind, whatever its address says', () => {
+  expect(filesPath('photo.jpg', FILE_TYPES.IMAGE)).toBe('/DCIM/kelvora/images/photo.jpg')
+  expect(filesPath('https://host/a/b/photo.jpg', FILE_TYPES.IMAGE)).toMatch(/^\/DCIM\/kelvora\/images\/photo-\w+\.jpg$/)
+  expect(filesPath('https://host/a/b/report.pdf')).toMatch(/^\/DCIM\/kelvora\/other\/report-\w+\.pdf$/)
+  expect(filesPath('https://host/a/..', FILE_TYPES.IMAGE)).toMatch(/^\/DCIM\/kelvora\/images\/_[\w-]*$/)
+  expect(filesPath('/own/x y.jpg', FILE_TYPES.IMAGE, true)).toBe('/own/x y.jpg')
+})
+
+test('names and picture sources of what is no address', () => {
+  expect([nameOfFile(null), nameOfFile('a.jpg'), nameOfFile('/a/b.jpg')]).toEqual(['', 'a.jpg', 'b.jpg'])
+  expect(['/a.jpg', '', null, 5].map(GetNormalisedSource_forFastImage)).toEqual([undefined, undefined, undefined, undefined])
+  expect(GetNormalisedSource_forFastImage('https://host/a.jpg')).toEqual({ uri: 'https://host/a.jpg' })
+})
