@@ -1,7 +1,7 @@
 import { TOKEN_PUBLIC, USERID_PUBLIC } from '../../config/constants'
 import { settings } from '../../config/settings'
 import type { AuthenticationResult } from '../../database/tables/authentication'
-import type { UserRow } from '../../database/tables/user'
+import type { UserModel } from '../../database/tables/user'
 import { types } from './actionTypes'
 import { sliceReducer } from './slice'
 
