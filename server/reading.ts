@@ -18,15 +18,25 @@ export const anything: Reader<unknown> = (value) => value ?? undefined
 export const listOf =
   <Entry extends object>(read: Reader<Entry>): Reader<Entry[]> =>
   (value) =>
-    Array.isArray(value) ? value.map(read).filter((entry) => entry !== undefined) : undefined
+    Array.isArray(value) ? value.flatMap((entry) => read(entry) ?? []) : undefined
 
-/** A record whose named fields are what they should be, or absent. Fields that nobody named stay as they came. */
+type Fields = Readonly<Record<string, Reader<unknown>>>
+type RecordOf<F extends Fields, Needed extends keyof F> = { [name in Needed]: Read<F[name]> } & {
+  [name in Exclude<keyof F, Needed>]?: Read<F[name]>
+}
+
+/**
+ * A record whose named fields are what they should be, or absent; without those that are needed there is no record.
+ * Fields that nobody named stay as they came.
+ */
 export const record =
-  <Fields extends Readonly<Record<string, Reader<unknown>>>>(
-    fields: Fields,
-  ): Reader<{ [name in keyof Fields]?: Read<Fields[name]> }> =>
+  <F extends Fields, Needed extends keyof F & string = never>(
+    fields: F,
+    ...needed: Needed[]
+  ): Reader<RecordOf<F, Needed>> =>
   (value) => {
     if (!isRecord(value)) return undefined
-    const named = Object.entries(fields).map(([name, read]) => [name, read(value[name])])
-    return { ...value, ...Object.fromEntries(named) }
+    const named = Object.fromEntries(Object.entries(fields).map(([name, read]) => [name, read(value[name])]))
+    if (needed.some((name) => named[name] === undefined)) return undefined
+    return { ...value, ...named } as RecordOf<F, Needed> // The type of `fromEntries` loses the names.
   }

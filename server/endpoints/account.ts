@@ -2,8 +2,9 @@ import { ApiLabel, API_TYPE, ApiVersions, constants, packageName } from '../../c
 import { AppVariable } from '../../stores/appVariable'
 import { User } from '../../stores/user'
 import { anything, flag, number, record, text } from '../reading'
+import { storedAnswer } from '../records'
 import type { UserID } from '../request'
-import { passThrough, type AccountAnswer, type Call } from '../wrappers'
+import { passThrough, type Call } from '../wrappers'
 
 const authentications = `${ApiLabel(ApiVersions.VersionTwo)}UserAuthentications/`
 const userTokens = `${constants.RestApiPostfixUrl(API_TYPE.Common)}/UserTokens`
@@ -14,19 +15,24 @@ export const CODE_NO_ACCOUNT = 10
 export const CODE_SESSION_REJECTED = 3
 
 /** The ids that count until the confirmation code is accepted. */
-const pendingIds = record({ UserID: number, Token: text, Cellphone: text })
+const pendingIds = record({ UserID: number, Token: text, Cellphone: text }, 'UserID', 'Token')
 
 /** A user as sign-in and registration answer with it; the ids are the new session's. */
-const sessionUser = record({
-  UserID: number,
-  Token: text,
-  FirstName: text,
-  LastName: text,
-  Cellphone: text,
-  CurrentHostUrl: text,
-  CurrentHostFileUrl: text,
-  DefaultLocale: text,
-})
+const sessionUser = record(
+  {
+    UserID: number,
+    Token: text,
+    FirstName: text,
+    LastName: text,
+    Cellphone: text,
+    ImageUrl: text,
+    CurrentHostUrl: text,
+    CurrentHostFileUrl: text,
+    DefaultLocale: text,
+  },
+  'UserID',
+  'Token',
+)
 export type SessionUser = NonNullable<ReturnType<typeof sessionUser>>
 
 // Sign-in by mobile number
@@ -83,15 +89,15 @@ export const callGetAppUpdate = (userID: UserID, token: string, appType: number,
   passThrough({ userID, token, path: 'api/User/AppUpdate', query: { appType, OsType } }, update, 'json')
 
 /** Replaces the stored settings of the service; `ConfigVariableInfo` then puts them into force. */
-export async function callGetAppVariable(userID: UserID, token: string, appType: string): Promise<AccountAnswer> {
-  const call: Call = { userID, token, path: 'Api/Common/v1/AppVariable/GetAll', query: { appType } }
-  return storeValue(await passThrough(call, anything), (rows) => AppVariable.ReplaceAll(rows))
-}
+export const callGetAppVariable = (userID: UserID, token: string, appType: string) =>
+  storedAnswer(
+    'AppVariable',
+    { userID, token, path: 'Api/Common/v1/AppVariable/GetAll', query: { appType } },
+    AppVariable.ReplaceAll,
+  )
 
-export async function callGetUserInfo(userID: UserID, token: string): Promise<AccountAnswer> {
-  const answer = await passThrough({ userID, token, path: `${authentications}GetInfo` }, anything)
-  return storeValue(answer, (user) => User.Insert([user]))
-}
+export const callGetUserInfo = (userID: UserID, token: string) =>
+  storedAnswer('User', { userID, token, path: `${authentications}GetInfo` }, User.Insert)
 
 // Push messages
 

@@ -1,5 +1,7 @@
 import { API_TYPE, ApiLabel, ApiVersions, constants } from '../../config/constants'
-import { anything, flag, listOf, number, record, text } from '../reading'
+import { ImagePack_Section, type ClassBase, type ImagePack, type NewClassRecord } from '../../stores/class'
+import { getStudentIDsStringForApi } from '../../stores/students'
+import { anything, flag, listOf, number, record, text, type Reader } from '../reading'
 import type { Query, UserID } from '../request'
 import { onlineList, singleWrite } from '../wrappers'
 
@@ -28,24 +30,26 @@ const linkTypes = {
   error: schoolClassStudent_response.schoolClassStudentError,
 }
 
-const course = record({ CourseID: number, FK_SchoolID: number, FK_ClassBaseID: number, Name: text })
+const course = record({ CourseID: number, FK_SchoolID: number, FK_ClassBaseID: number, Name: text }, 'CourseID')
 export type OnlineCourse = NonNullable<ReturnType<typeof course>>
 
-const schoolClass = record({
-  ClassID: number,
-  Name: text,
-  ClassBaseName: text,
-  FK_BaseID: number,
-  CourseList: listOf(course),
-  FK_ImageID: number,
-  ImageUrl: text,
-  FK_SchoolID: number,
-  FK_SemesterID: number,
-})
-/** A class as the service's class editor knows it, without `ClassID` while it isn't created. */
+const schoolClass = record(
+  {
+    ClassID: number,
+    Name: text,
+    ClassBaseName: text,
+    FK_BaseID: number,
+    CourseList: listOf(course),
+    FK_ImageID: number,
+    ImageUrl: text,
+    FK_SchoolID: number,
+    FK_SemesterID: number,
+  },
+  'ClassID',
+)
 export type OnlineClass = NonNullable<ReturnType<typeof schoolClass>>
 
-const student = record({
+const studentFields = {
   StudentID: number,
   FirstName: text,
   LastName: text,
@@ -57,24 +61,27 @@ const student = record({
   FK_CurrentSemesterID: number,
   FK_CurrentBaseID: number,
   FK_ProfileImageID: number,
-})
+}
+const student = record(studentFields, 'StudentID')
 export type OnlineStudent = NonNullable<ReturnType<typeof student>>
+/** What the editors send: a new student has no id yet. */
+export type StudentToSend = Partial<Pick<OnlineStudent, keyof typeof studentFields>>
 
-const classBase = record({ ClassBaseID: number, Name: text })
-export type ClassBase = NonNullable<ReturnType<typeof classBase>>
-
-const imagePack = record({ ImagePackID: number, FK_ImageID: number, FK_SchoolID: number, ImageUrl: text })
-export type ImagePack = NonNullable<ReturnType<typeof imagePack>>
+const classBase: Reader<ClassBase> = record({ ClassBaseID: number, FK_SchoolID: number, Name: text }, 'ClassBaseID')
+const imagePack: Reader<ImagePack> = record(
+  { ImagePackID: number, FK_ImageID: number, FK_SchoolID: number, ImageUrl: text },
+  'ImagePackID',
+)
 
 // Classes
 
 export const callGetOnlineSchoolClasses = (userID: UserID, token: string, semesterID: number) =>
   onlineList(classTypes, { userID, token, path: `${teacher}SchoolClasses`, query: { semesterID } }, schoolClass)
 
-export const callPostSchoolClass = (userID: UserID, token: string, body: OnlineClass) =>
+export const callPostSchoolClass = (userID: UserID, token: string, body: NewClassRecord) =>
   singleWrite(classTypes, { userID, token, method: 'POST', path: `${teacher}SchoolClasses`, body }, schoolClass)
 
-export const callEditSchoolClass = (userID: UserID, token: string, body: OnlineClass) =>
+export const callEditSchoolClass = (userID: UserID, token: string, body: NewClassRecord) =>
   singleWrite(classTypes, { userID, token, method: 'PATCH', path: `${teacher}SchoolClasses`, body }, schoolClass)
 
 export const callDeleteSchoolClass = (userID: UserID, token: string, classID: number) =>
@@ -96,7 +103,6 @@ export const callGetOnlineCourses = (userID: UserID, token: string, semesterID: 
   )
 
 /** What the pictures of a pack are for. */
-export const ImagePack_Section = { classImage: 1, userImage: 2 } as const
 type ImagePackSection = (typeof ImagePack_Section)[keyof typeof ImagePack_Section]
 
 export const callGetImagePackes = (
@@ -127,7 +133,7 @@ export async function callPostStudent(
   userID: UserID,
   token: string,
   classID: number,
-  body: OnlineStudent,
+  body: StudentToSend,
   isForceRegister = false,
 ) {
   const query = { isForceRegister, classID }
@@ -135,7 +141,7 @@ export async function callPostStudent(
   return answer.type === studentTypes.success ? answer : { ...answer, result: listOf(student)(answer.refused) ?? [] }
 }
 
-export const callEditStudent = (userID: UserID, token: string, body: OnlineStudent) =>
+export const callEditStudent = (userID: UserID, token: string, body: StudentToSend) =>
   singleWrite(studentTypes, { userID, token, method: 'PATCH', path: `${teacher}Students`, body }, student)
 
 export const callDeleteStudent = (userID: UserID, token: string, studentID: number) =>
@@ -157,7 +163,7 @@ export const callPostInviteUser = (userID: UserID, token: string, body: Invitati
 const link =
   (method: 'POST' | 'DELETE') =>
   (userID: UserID, token: string, classID: number, students: readonly { StudentID?: number | null }[]) => {
-    const studentIDs = students.map(({ StudentID }) => StudentID).join(',')
+    const studentIDs = getStudentIDsStringForApi(students)
     const path = `${teacher}SchoolClassStudents`
     return singleWrite(linkTypes, { userID, token, method, path, query: { classID, studentIDs } }, anything)
   }

@@ -1,13 +1,31 @@
-import { API_TYPE, appVersionName, constants } from '../../config/constants'
+import { API_TYPE, APPTYPE_MANAGEMENT, appVersionName, constants, Offset } from '../../config/constants'
 import { AppVariable } from '../../stores/appVariable'
+import { Guide } from '../../stores/guide'
 import { global_whatsApp_emptyMessage, global_whatsAppError } from '../../texts/keys'
 import { Alerts } from '../../utils/alerts'
 import { openLink } from '../../utils/links'
 import { anything } from '../reading'
+import { pagedDownload } from '../records'
 import type { UserID } from '../request'
 import { singleWrite } from '../wrappers'
 
+const common = constants.RestApiPostfixUrl(API_TYPE.Common)
+
+export const guide_response = { guideSuccess: 'guideSuccess', guideError: 'guideError' } as const
 export const ticket_response = { ticketSuccess: 'ticketSuccess', ticketError: 'ticketError' } as const
+
+/** The help texts of the application's pages. */
+export const callGetGuides = (userID: UserID, token: string, appType = APPTYPE_MANAGEMENT, offset = Offset) =>
+  pagedDownload(
+    { success: guide_response.guideSuccess, error: guide_response.guideError },
+    {
+      table: 'Guide',
+      call: { userID, token, path: `${common}/Guides`, query: { appType } },
+      store: Guide.Insert,
+      dateKey: 'updateDate',
+      offset,
+    },
+  )
 
 export interface Ticket {
   FK_SchoolID?: number
@@ -24,7 +42,7 @@ export const callPostTickets = (userID: UserID, token: string, ticket: Ticket, i
       userID,
       token,
       method: 'POST',
-      path: `${constants.RestApiPostfixUrl(API_TYPE.Common)}/Tickets`,
+      path: `${common}/Tickets`,
       query: { isGuestUser },
       body: ticket,
     },

@@ -1,0 +1,75 @@
+import { ApiLabel } from '../../config/constants'
+import { AppVariable } from '../../stores/appVariable'
+import { Attendance } from '../../stores/attendance'
+import { Disciplinary } from '../../stores/disciplinary'
+import { Note } from '../../stores/note'
+import { askCoreService } from '../coreService'
+import { anything } from '../reading'
+import type { UserID } from '../request'
+import { rowsUpload, semesterDownload } from './downloads'
+
+export const attendance_response = { attendanceSuccess: 'attendanceSuccess', attendanceError: 'attendanceError' } as const
+export const disciplinary_response = {
+  disciplinarySuccess: 'disciplinarySuccess',
+  disciplinaryError: 'disciplinaryError',
+} as const
+export const note_response = { noteSuccess: 'noteSuccess', noteError: 'noteError' } as const
+
+const attendanceTypes = { success: attendance_response.attendanceSuccess, error: attendance_response.attendanceError }
+const disciplinaryTypes = {
+  success: disciplinary_response.disciplinarySuccess,
+  error: disciplinary_response.disciplinaryError,
+}
+const noteTypes = { success: note_response.noteSuccess, error: note_response.noteError }
+
+const v1 = ApiLabel()
+
+export const callGetAttendancesBySemesterID = semesterDownload(
+  attendanceTypes,
+  'Attendance',
+  `${v1}Attendance/GetAttendancesBySemesterID`,
+  Attendance.Insert,
+)
+export const callPostAttendances = rowsUpload(attendanceTypes, 'Attendance', `${v1}Attendance/PostAttendances`)
+
+export const callGetDisciplinaryBySemesterID = semesterDownload(
+  disciplinaryTypes,
+  'Disciplinary',
+  `${v1}Disciplinary/GetDisciplinariesBySemesterID`,
+  Disciplinary.Insert,
+)
+export const callPostDisciplinary = rowsUpload(
+  disciplinaryTypes,
+  'Disciplinary',
+  `${v1}Disciplinary/PostDisciplinaries`,
+)
+
+export const callGetNoteBySemesterID = semesterDownload(noteTypes, 'Note', `${v1}Note/GetNotesBySemesterID`, Note.Insert)
+export const callPostNotes = rowsUpload(noteTypes, 'Note', `${v1}Note/PostNotes`)
+
+export interface DoneLesson {
+  accessToken: string
+  schoolID: number
+  semesterID: number
+  classID?: number
+  bellID?: number
+  dayDate?: string
+}
+
+/** Tells the school that the attendance of a lesson is complete. `Message` is shown, whatever the outcome. */
+export async function callPostConfirmDoneAttendances(userID: UserID, token: string, lesson: DoneLesson) {
+  const { accessToken, schoolID, semesterID, classID, bellID, dayDate } = lesson
+  const answer = await askCoreService(
+    {
+      userID,
+      token,
+      accessToken,
+      host: AppVariable.GetHostCoreUrl(),
+      method: 'POST',
+      path: `${v1}SchoolClassAttendance/AddOrUpdate/${schoolID}/${semesterID}`,
+      body: { fK_ClassId: classID, fK_BellId: bellID, dayDate },
+    },
+    anything,
+  )
+  return { IsError: !answer.isSuccess, Message: answer.message }
+}

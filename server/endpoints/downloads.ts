@@ -1,0 +1,69 @@
+import type { Draft, Row, TableName, WrittenTable } from '../../database/tables'
+import { School } from '../../stores/school'
+import { global_SchoolEmptyError, global_semesterEmptyError } from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { listUpload, pagedDownload, postRecords, type DownloadResult } from '../records'
+import type { UserID } from '../request'
+import { currentSession } from '../session'
+import type { Types } from '../wrappers'
+
+/**
+ * An endpoint that downloads what has changed in a semester. Without a date it asks from where the semester's last
+ * finished download ended.
+ */
+export const semesterDownload =
+  <Name extends TableName, Success extends string, Failed extends string>(
+    types: Types<Success, Failed>,
+    table: Name,
+    path: string,
+    store: (rows: Draft<Name>[]) => unknown,
+  ) =>
+  (userID: UserID, token: string, semesterID: number, updateDate?: string) =>
+    pagedDownload(types, {
+      table,
+      call: { userID, token, path, query: { semesterID } },
+      scope: semesterID,
+      updateDate,
+      store,
+    })
+
+/** An endpoint that sends a list of the device's own rows, at most `PostPageSize` of them. */
+export const rowsUpload =
+  <Name extends WrittenTable, Success extends string, Failed extends string>(
+    types: Types<Success, Failed>,
+    table: Name,
+    path: string,
+  ) =>
+  (userID: UserID, token: string, rows: readonly Row<Name>[]) =>
+    listUpload(types, table, { userID, token, path }, rows)
+
+/** An endpoint that posts records which only live on the server: news, albums and what belongs to them. */
+export const recordsPost =
+  <Name extends TableName, Success extends string, Failed extends string>(
+    types: Types<Success, Failed>,
+    table: Name,
+    path: string,
+    store: (rows: Draft<Name>[]) => unknown,
+  ) =>
+  (userID: UserID, token: string, body: readonly Draft<Name>[]) =>
+    postRecords(types, table, { userID, token, path, body }, store)
+
+/** Runs a download for the current semester of every school. All are tried; the last failure is the answer. */
+export const schoolsDownload =
+  <Success extends string, Failed extends string>(
+    types: Types<Success, Failed>,
+    download: (userID: UserID, token: string, semesterID: number) => Promise<DownloadResult<Success, Failed>>,
+  ) =>
+  async (userID: UserID, token: string): Promise<DownloadResult<Success, Failed>> => {
+    const session = currentSession()
+    let answer: DownloadResult<Success, Failed> = { type: types.error, result: t(global_SchoolEmptyError) }
+    let failure: typeof answer | undefined
+    for (const { FK_CurrentSemesterID } of School.Get() ?? []) {
+      if (session.isEnded) break
+      answer = FK_CurrentSemesterID
+        ? await download(userID, token, FK_CurrentSemesterID)
+        : { type: types.error, result: t(global_semesterEmptyError) }
+      if (answer.type !== types.success) failure = answer
+    }
+    return failure ?? answer
+  }

@@ -1,0 +1,57 @@
+import { ApiLabel } from '../../config/constants'
+import type { Draft } from '../../database/tables'
+import { Category } from '../../stores/category'
+import { News } from '../../stores/news'
+import { NewsClass } from '../../stores/newsClass'
+import { pagedDownload, postRecords } from '../records'
+import type { UserID } from '../request'
+import { recordsPost, semesterDownload, schoolsDownload } from './downloads'
+
+/** The service calls news "subjects". */
+
+export const category_response = { categorySuccess: 'categorySuccess', categoryError: 'categoryError' } as const
+export const subject_response = { subjectSuccess: 'subjectSuccess', subjectError: 'subjectError' } as const
+export const subjectClass_response = {
+  subjectClassSuccess: 'subjectClassSuccess',
+  subjectClassError: 'subjectClassError',
+} as const
+
+const categoryTypes = { success: category_response.categorySuccess, error: category_response.categoryError }
+const newsTypes = { success: subject_response.subjectSuccess, error: subject_response.subjectError }
+const linkTypes = { success: subjectClass_response.subjectClassSuccess, error: subjectClass_response.subjectClassError }
+
+const v1 = ApiLabel()
+
+export const callGetCategories = (userID: UserID, token: string) =>
+  pagedDownload(categoryTypes, {
+    table: 'Category',
+    call: { userID, token, path: `${v1}Category/GetCategories` },
+    store: Category.Insert,
+  })
+
+/** One category; `result` holds it as the service has stored it. */
+export const callPostCategory = (userID: UserID, token: string, body: Draft<'Category'>) =>
+  postRecords(categoryTypes, 'Category', { userID, token, path: `${v1}Category/PostCategory`, body }, Category.Insert)
+
+export const callGetSubjectsBySemesterID = semesterDownload(
+  newsTypes,
+  'News',
+  `${v1}Subjects/GetSubjectsBySemesterID`,
+  News.Insert,
+)
+export const callSubjectsOfSchools = schoolsDownload(newsTypes, callGetSubjectsBySemesterID)
+export const callPostSubjects = recordsPost(newsTypes, 'News', `${v1}Subjects/PostSubjects`, News.Insert)
+
+export const callGetSubjectClassBySemesterID = semesterDownload(
+  linkTypes,
+  'NewsClass',
+  `${v1}SubjectSchoolClass/GetSubjectSchoolClassBySemesterID`,
+  NewsClass.Insert,
+)
+export const callSubjectClassOfSchools = schoolsDownload(linkTypes, callGetSubjectClassBySemesterID)
+export const callPostSubjectClass = recordsPost(
+  linkTypes,
+  'NewsClass',
+  `${v1}SubjectSchoolClass/PostSubjectSchoolClass`,
+  NewsClass.Insert,
+)

@@ -1,0 +1,80 @@
+import { screensKey } from '../../config/routes'
+import { db } from '../../database/db'
+import { where } from '../../database/filter'
+import type { TableName } from '../../database/tables'
+import { navigate } from '../../navigation/navigation'
+import { school_change_term, school_your_ter_has_been_changed } from '../../texts/keys'
+import { Alerts } from '../../utils/alerts'
+import { HeaderModel } from '../header'
+
+/** What one page of schools told about their semesters; the ids are those stored before, of the page's last known school. */
+export interface SemesterReport {
+  isSchoolChanged?: boolean
+  SchoolID?: number
+  FK_CurrentSemesterID?: number
+}
+
+const ofSchool: readonly TableName[] = [
+  'Student',
+  'News',
+  'Grade',
+  'Gallery',
+  'ExamType',
+  'Course',
+  'Class',
+  'Category',
+  'Capability',
+  'Assignment',
+]
+const ofSemester: readonly TableName[] = ['Note', 'Exam', 'Disciplinary', 'Attendance']
+const links: readonly TableName[] = [
+  'NewsClass',
+  'GalleryImage',
+  'GalleryClass',
+  'ExamClass',
+  'ClassCourse',
+  'Attachment',
+  'AssignmentAttachment',
+  'AssignmentClass',
+  'AssignmentStudent',
+]
+
+/** Makes room for the new semester. What the server lacks stays and leaves with the next upload. */
+const clearSchool = (schoolID: number, semesterID: number) =>
+  db.write(() => {
+    db.wipe(ofSchool, { filter: where`FK_SchoolID = ${schoolID}` })
+    db.wipe(ofSemester, { filter: where`FK_SemesterID = ${semesterID}` })
+    db.wipe(links)
+  })
+
+const askToSynchronise = () =>
+  Alerts.show(school_your_ter_has_been_changed, {
+    title: school_change_term,
+    buttons: [
+      {
+        text: school_change_term,
+        onPress: () => navigate(screensKey.Dialog_sync, { isSync: true, onGoBack: HeaderModel.getRefreshDashboard() }),
+      },
+    ],
+  })
+
+interface SchoolRow {
+  SchoolID?: number | null
+  FK_CurrentSemesterID?: number | null
+}
+
+/** Compares schools with the stored ones, before they take their place. */
+export function checkIsChangeSemester(schools: readonly SchoolRow[]): SemesterReport {
+  const report: SemesterReport = { isSchoolChanged: false }
+  for (const { SchoolID, FK_CurrentSemesterID } of schools) {
+    const stored = FK_CurrentSemesterID == null ? undefined : db.get('School', SchoolID)
+    if (!stored || FK_CurrentSemesterID == null) continue
+    report.SchoolID = stored.SchoolID
+    report.FK_CurrentSemesterID = stored.FK_CurrentSemesterID
+    if (stored.FK_CurrentSemesterID === FK_CurrentSemesterID) continue
+    report.isSchoolChanged = true
+    clearSchool(stored.SchoolID, FK_CurrentSemesterID)
+    askToSynchronise()
+  }
+  return report
+}

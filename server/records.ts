@@ -1,0 +1,131 @@
+import { Offset, PageSize } from '../config/constants'
+import type { Draft, Row, TableName, WrittenTable } from '../database/tables'
+import { startDownload } from '../stores/common/downloads'
+import { prepareUpload } from '../stores/common/uploads'
+import { global_Error_Fa } from '../texts/keys'
+import { debugLog } from '../utils/masking'
+import { ask, type Envelope } from './envelope'
+import { anything } from './reading'
+import type { Query } from './request'
+import { readRows } from './rows'
+import { currentSession } from './session'
+import { passThrough, reason, type AccountAnswer, type Call, type Types } from './wrappers'
+
+/** The shapes of the endpoints that store records: paged downloads and uploads of lists. */
+
+/** Some answers carry one record instead of a list. */
+const asList = (value: unknown) => (Array.isArray(value) ? value : [value])
+
+/** Stores something of an answer; false when the device couldn't, which ends a call like a lost answer. */
+function isStored(work: () => void) {
+  try {
+    work()
+    return true
+  } catch (error) {
+    debugLog('an answer was not stored', error)
+    return false
+  }
+}
+
+export interface Download<Name extends TableName> {
+  table: Name
+  call: Call
+  /** The school or semester whose records are asked for; without one, everybody's. */
+  scope?: number
+  /** From when on; else from where the last finished download of the scope ended. */
+  updateDate?: string
+  /** Stores a page. It has been stored before the next one is asked for. */
+  store: (rows: Draft<Name>[]) => unknown
+  /** The service's spelling of the date's key. */
+  dateKey?: string
+  offset?: number
+}
+
+export type DownloadResult<Success extends string, Failed extends string> = { type: Success | Failed; result: string }
+
+/**
+ * Asks page by page for what has changed since a date and stores it. Every page is asked for with the same date, and the
+ * next download starts where this one did until all pages are stored.
+ */
+export async function pagedDownload<Name extends TableName, Success extends string, Failed extends string>(
+  types: Types<Success, Failed>,
+  { table, call, scope, updateDate, store, dateKey = 'UpdateDate', offset = Offset }: Download<Name>,
+): Promise<DownloadResult<Success, Failed>> {
+  const session = currentSession()
+  const progress = startDownload(table, scope, updateDate)
+  for (let PageOffset = offset; ; PageOffset += PageSize) {
+    const query: Query = { ...call.query, PageSize, PageOffset, [dateKey]: progress.since }
+    const { envelope, failure } = await ask({ ...call, query, session }, anything)
+    if (failure || session.isEnded) return { type: types.error, result: global_Error_Fa }
+    if (envelope.IsError) return { type: types.error, result: reason(envelope) }
+
+    const page = Array.isArray(envelope.Value) ? envelope.Value : []
+    const isLast = page.length !== PageSize
+    const stored = isStored(() => {
+      const rows = readRows(table, page)
+      if (rows.length > 0) store(rows)
+      progress.brought(rows)
+      if (isLast) progress.finish()
+    })
+    if (!stored) return { type: types.error, result: global_Error_Fa }
+    if (isLast) return { type: types.success, result: envelope.Message ?? '' }
+  }
+}
+
+export type UploadResult<Rows, Success extends string, Failed extends string> =
+  | { type: Success; result: Rows }
+  /** `isRefused`: the service has answered and doesn't take the rows; else nobody knows whether it has them. */
+  | { type: Failed; result: string; isRefused: boolean }
+
+const refused = (envelope: Envelope) => ({ result: reason(envelope), isRefused: true })
+const unanswered = { result: global_Error_Fa, isRefused: false }
+
+/**
+ * Sends rows of a kind that this device writes. Those that are still what was sent when the answer comes are synced
+ * then. Rows whose parent the service doesn't know stay here.
+ */
+export async function listUpload<Name extends WrittenTable, Success extends string, Failed extends string>(
+  types: Types<Success, Failed>,
+  table: Name,
+  call: Call,
+  rows: readonly Row<Name>[],
+): Promise<UploadResult<Draft<Name>[], Success, Failed>> {
+  const session = currentSession()
+  const { records, store } = prepareUpload(table, rows)
+  if (records.length === 0) return { type: types.success, result: [] }
+  const { envelope, failure } = await ask({ ...call, method: 'POST', body: records, session }, anything)
+  if (failure || session.isEnded) return { type: types.error, ...unanswered }
+  if (envelope.IsError) return { type: types.error, ...refused(envelope) }
+  const answer = readRows(table, envelope.Value)
+  return isStored(() => store(answer)) ? { type: types.success, result: answer } : { type: types.error, ...unanswered }
+}
+
+/** Posts records that only live on the server; what it has made of them is stored and given back. */
+export async function postRecords<Name extends TableName, Success extends string, Failed extends string>(
+  types: Types<Success, Failed>,
+  table: Name,
+  call: Call,
+  store: (rows: Draft<Name>[]) => unknown,
+): Promise<UploadResult<Draft<Name>[], Success, Failed>> {
+  const session = currentSession()
+  const { envelope, failure } = await ask({ ...call, method: 'POST', session }, anything)
+  if (failure || session.isEnded) return { type: types.error, ...unanswered }
+  if (envelope.IsError) return { type: types.error, ...refused(envelope) }
+  const answer = readRows(table, asList(envelope.Value))
+  return isStored(() => answer.length > 0 && store(answer))
+    ? { type: types.success, result: answer }
+    : { type: types.error, ...unanswered }
+}
+
+/** A pass-through whose records are stored; what can't be stored counts as not answered. */
+export async function storedAnswer<Name extends TableName>(
+  table: Name,
+  call: Call,
+  store: (rows: Draft<Name>[]) => unknown,
+): Promise<AccountAnswer<Draft<Name>[]>> {
+  const session = currentSession()
+  const answer = await passThrough({ ...call, session }, (value) => readRows(table, asList(value)))
+  if (answer.IsError || !answer.Value?.length || session.isEnded) return answer
+  const { Value } = answer
+  return isStored(() => store(Value)) ? answer : { IsError: true, Message: global_Error_Fa }
+}

@@ -1,0 +1,40 @@
+import {
+  setClassGradeClear,
+  setExamGradeClear,
+  setFcmToken,
+  setSettingTestHostUrlIndex,
+  setTokenIsSent,
+  setUserDataClear,
+} from '../app/state/actions'
+import { store } from '../app/state/store'
+import { ChannelTopic } from '../config/constants'
+import { db } from '../database/db'
+import { pushTopics } from '../platform/pushTopics'
+import { UserChannel } from '../stores/userChannel'
+import { callDeleteFcmToken } from './endpoints/account'
+import { HeaderModel } from './header'
+import { startNewSession } from './session'
+
+/**
+ * The one way out of an account; nothing of it stays behind. A session that the service has rejected keeps the unsent
+ * records: the teacher hasn't agreed to lose them, and finds them again after the next sign-in.
+ */
+export function signOut({ keepsUnsent = false } = {}) {
+  const { fcmToken, userID, token } = store.getState().userData
+  for (const { ChannelId } of UserChannel.GetChannels()) {
+    // Without a connection the topic stays; the next session's channels decide anew.
+    pushTopics.leave(ChannelTopic(ChannelId)).catch(() => undefined)
+  }
+  // Leaves under the old ids; nobody waits for the answer.
+  if (fcmToken) void callDeleteFcmToken(userID, token, fcmToken)
+  startNewSession()
+
+  store.dispatch(setUserDataClear())
+  store.dispatch(setClassGradeClear())
+  store.dispatch(setExamGradeClear())
+  store.dispatch(setFcmToken(fcmToken))
+  store.dispatch(setSettingTestHostUrlIndex())
+  store.dispatch(setTokenIsSent(false))
+  db.DeleteAllTable({ unsentToo: !keepsUnsent })
+  HeaderModel.setHeader()
+}
