@@ -4,6 +4,10 @@ module.exports = {
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
   testPathIgnorePatterns: ['/node_modules/', '/tests/scenarios/', '/dist/', '/build/'],
   setupFiles: ['./tests/support/jestSetup.ts'],
+  // The single icons are modules that only bundlers read; their package holds the same ones for Node.
+  moduleNameMapper: {
+    '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
+  },
   transformIgnorePatterns: [
     '/node_modules/(?!(.pnpm|react-native|@react-native|@react-native-community|expo|@expo|@react-navigation|lucide-react-native|@shopify|@gorhom|@sentry/react-native|@react-native-firebase))',
   ],

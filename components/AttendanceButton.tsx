@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
   white: { width: 56, height: 64, ...shadow.low },
   gray: { width: 48, height: 56, backgroundColor: tint(colors.text_Black, 0.06) },
   button: { width: '100%', height: '100%' },
-  text: { fontSize: 12 },
+  text: { fontSize: 12, lineHeight: 15 },
   badge: {
     position: 'absolute',
     top: 2,

@@ -19,8 +19,8 @@ import { blueGradient, Gradient } from './Gradient'
 import { Icon } from './Icon'
 import { Spinner } from './Spinner'
 import { SquareButton } from './SquareButton'
-import { space } from './styles'
-import { TextComponent, wordsOf } from './Text'
+import { space, tint } from './styles'
+import { TextComponent } from './Text'
 import { Touchable } from './Touchable'
 
 export { buttonSwitchStatus, buttonType, type ButtonType } from './buttonLooks'
@@ -91,7 +91,7 @@ function PlainButton(props: ButtonProps & { type?: PlainButtonType }) {
       {look.gradient && shades && !disabled && <Gradient shades={shades} />}
       {type === buttonType.help && <CardCustomize type="gradientGreen" style={StyleSheet.absoluteFill} />}
       {isLoading ? (
-        <Spinner size={20} color={look.spinner ?? colors.text_GrayDark} />
+        <Spinner size={20} color={look.color} />
       ) : type === buttonType.spinnerButton ? (
         <>
           {icon}
@@ -104,7 +104,7 @@ function PlainButton(props: ButtonProps & { type?: PlainButtonType }) {
             {icon}
           </View>
           <TextComponent type="description" color={color} isTranslate={false}>
-            {props.isTranslate === false ? description : wordsOf(description)}
+            {props.isTranslate === false ? description : t(description)}
           </TextComponent>
         </View>
       ) : (
@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.l,
     overflow: 'hidden',
   },
-  disabled: { backgroundColor: colors.button_GrayLight, borderColor: colors.button_GrayLight },
+  disabled: { backgroundColor: tint(colors.text_BlueDark, 0.12), borderColor: 'transparent' },
   caption: { flexShrink: 1 },
   toTheRight: { flex: 1, alignItems: 'flex-end' },
   lines: { alignItems: 'center', paddingVertical: space.s, flexShrink: 1 },

@@ -177,7 +177,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   cut: { overflow: 'hidden' },
   openMark: { marginHorizontal: space.s, alignSelf: 'center' },
-  stack: { minHeight: 56, paddingBottom: 6 },
+  stack: { minHeight: 56, paddingBottom: 8 },
   stackFront: { flexGrow: 1, minHeight: 52 },
   stackBack: {
     position: 'absolute',

@@ -38,7 +38,7 @@ const looks: Partial<Record<NonNullable<CardButtonProps['type']>, Look>> = {
     color: colors.colorBlack,
     box: { height: BUTTON.HEIGHT.medium, minWidth: BUTTON.WIDTH.big },
   },
-  [viewPager]: { background: colors.colorBackground, color: colors.colorBlack, box: { flex: 0 } },
+  [viewPager]: { background: colors.colorBackground, color: colors.colorBlack, },
 }
 
 /** A card that is pressed: a grade to choose, an arrow of a pager, a report. */
@@ -54,14 +54,14 @@ export function CardButton(props: CardButtonProps) {
     <CardCustomize
       type={look.card}
       colorTag={props.colorTag}
-      style={[styles.card, { backgroundColor: look.background }, look.box, pagerBox, props.style]}
+      style={[styles.card, !isPager && styles.stretching, { backgroundColor: look.background }, look.box, pagerBox, props.style]}
     >
       <Touchable
         name={props.name ?? text}
         onPress={props.onPress}
         disabled={props.disabled}
         activeOpacity={props.activeOpacity}
-        style={[styles.content, isRow && styles.row, props.cardStyle]}
+        style={[styles.content, look.card && styles.cut, isRow && styles.row, props.cardStyle]}
       >
         {icon && (
           <View style={isRow && styles.half}>
@@ -87,15 +87,18 @@ export function CardButton(props: CardButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { flex: 1, height: BUTTON.CARD_BUTTON.HEIGHT.small, minWidth: 0 },
+  card: { height: BUTTON.CARD_BUTTON.HEIGHT.small },
+  stretching: { flex: 1, minWidth: 0 },
   content: {
     flex: 1,
     alignSelf: 'stretch',
     alignItems: 'center',
     justifyContent: 'center',
     gap: space.xs,
-    borderRadius: corner.s,
+    borderRadius: corner.l,
   },
+  // A card with colour tags cuts its content itself.
+  cut: { borderRadius: 0 },
   row: { flexDirection: 'row', padding: SCREEN.WIDTH * 0.05 },
   half: { flex: 1, alignItems: 'center' },
   lowerHalf: { flex: 1, alignSelf: 'flex-end' },

@@ -4,7 +4,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { colors } from '../config/colors'
 import { IMAGE } from '../config/sizes'
-import { global_chooseFile } from '../texts/keys'
+import { spoken_changePicture } from '../texts/keys'
 import { t } from '../texts/translator'
 import { GetNormalisedSource_forFastImage } from '../utils/files'
 import { Card } from './Card'
@@ -32,7 +32,7 @@ export function CardWithImageHeader(props: CardWithImageHeaderProps) {
     <View style={[styles.control, style]}>
       <Card style={styles.card}>{children}</Card>
       <Touchable
-        name={t(global_chooseFile)}
+        name={t(spoken_changePicture)}
         onPress={isShowChangeButton ? onPressChangeImage : undefined}
         style={[styles.picture, { backgroundColor: isClass ? colors.card_lightBlue : colors.card_lightGreen }]}
       >

@@ -63,11 +63,14 @@ export function DropDown(given: DropDownProps) {
   const { options = [], onSelect, defaultValue } = props
   const trigger = useRef<View>(null)
   const window = useWindowDimensions()
-  const [place, setPlace] = useState<{ left: number; top: number }>()
+  const [isOpen, setIsOpen] = useState(false)
+  const [place, setPlace] = useState<{ left: number; top: number }>({ left: space.s, top: space.s })
   const [chosen, setChosen] = useState(props.defaultIndex)
 
   const show = () => {
+    if (isOpen) return
     props.onDropdownWillShow?.()
+    setIsOpen(true)
     trigger.current?.measureInWindow((x, y, width, height) => {
       const inside = Math.min(x, window.width - menuWidth - space.s)
       const below = Math.min(y + height, window.height - options.length * touch.main - space.l)
@@ -76,13 +79,13 @@ export function DropDown(given: DropDownProps) {
   }
   const hide = () => {
     props.onDropdownWillHide?.()
-    setPlace(undefined)
+    setIsOpen(false)
   }
   useImperativeHandle(props.setRef, () => ({ show, hide }))
 
   return (
     <View ref={trigger} collapsable={false} style={props.style}>
-      <Touchable name={props.name} aria-expanded={!!place} onPress={show} style={[styles.trigger, props.iconViewStyle]}>
+      <Touchable name={props.name} aria-expanded={isOpen} onPress={show} style={[styles.trigger, props.iconViewStyle]}>
         {props.children}
         {!!defaultValue && (
           <TextComponent isTranslate={false} color={colors.text_Black} style={props.textStyle}>
@@ -90,7 +93,7 @@ export function DropDown(given: DropDownProps) {
           </TextComponent>
         )}
       </Touchable>
-      <Modal visible={!!place} transparent animationType={props.animated ? 'fade' : 'none'} onRequestClose={hide}>
+      <Modal visible={isOpen} transparent animationType={props.animated ? 'fade' : 'none'} onRequestClose={hide}>
         <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={hide} />
         <View role="menu" style={[styles.menu, props.dropdownStyle, place]}>
           <ScrollView showsVerticalScrollIndicator={props.showsVerticalScrollIndicator}>

@@ -15,7 +15,7 @@ import type { TextKey } from '../texts/fa'
 import { t } from '../texts/translator'
 import { IconButton } from './IconButton'
 import type { IconName } from './Icon'
-import { corner, fontPresets, space, tint, touch } from './styles'
+import { field, fontPresets, space, touch } from './styles'
 import { TextComponent } from './Text'
 
 type Passed =
@@ -63,6 +63,7 @@ export function CustomizeInput(props: CustomizeInputProps) {
   const { isTranslateLabel, label, isTranslateValue, placeholder, onFocus, onBlur, ...passed } = rest
   const [focused, setFocused] = useState(false)
   const labelText = isTranslateLabel === false ? label : label && t(label)
+  const textAlign = passed.textAlign ?? (labelText ? 'right' : 'center')
   const hint = isTranslateValue === false ? placeholder : placeholder && t(placeholder)
 
   return (
@@ -77,8 +78,8 @@ export function CustomizeInput(props: CustomizeInputProps) {
           <IconButton icon={leftIcon} name={iconLabel ?? labelText ?? hint ?? ''} fill={colors.colorPrimary} onPress={iconPress} />
         )}
         <TextInput
-          textAlign={labelText ? 'right' : 'center'}
           {...passed}
+          textAlign={textAlign}
           ref={setRef}
           aria-label={name ?? (labelText || hint)}
           placeholder={hint}
@@ -95,7 +96,7 @@ export function CustomizeInput(props: CustomizeInputProps) {
             setFocused(false)
             onBlur?.(event)
           }}
-          style={[styles.field, passed.multiline && styles.lines, textStyle]}
+          style={[styles.text, { textAlign }, passed.multiline && styles.lines, textStyle]}
         />
       </View>
     </View>
@@ -105,7 +106,7 @@ export function CustomizeInput(props: CustomizeInputProps) {
 /** The line under a field that says what is wrong with it. */
 export const ErrorInput = ({ isVisible, children }: { isVisible?: boolean; children?: TextKey }) =>
   isVisible ? (
-    <TextComponent type="error" aria-live="polite">
+    <TextComponent type="error" aria-live="polite" style={styles.error}>
       {children}
     </TextComponent>
   ) : null
@@ -114,23 +115,21 @@ const styles = StyleSheet.create({
   control: { alignSelf: 'stretch', gap: space.xs },
   label: { alignSelf: 'flex-end', textAlign: 'right' },
   row: { flexDirection: 'row', alignItems: 'center' },
-  surface: {
-    borderRadius: corner.m,
-    borderWidth: 1.5,
-    borderColor: 'transparent',
-    backgroundColor: tint(colors.text_BlueDark, 0.07),
-  },
+  surface: field,
   focused: { borderColor: colors.colorPrimary, backgroundColor: colors.colorWhite },
-  field: {
+  text: {
     flex: 1,
     minWidth: 0,
     minHeight: touch.least,
     paddingHorizontal: space.m,
     paddingVertical: space.s,
+    // The box shows where the cursor is; the browser needs no frame of its own.
+    outlineStyle: 'solid',
     outlineWidth: 0,
     ...fontPresets.normal,
     fontSize: TEXT_SIZE.BIG,
     color: colors.colorBlack,
   },
+  error: { textAlign: 'right', paddingHorizontal: space.xs },
   lines: { minHeight: 96, textAlignVertical: 'top' },
 })

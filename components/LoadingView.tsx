@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { ActivityIndicator, Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { colors } from '../config/colors'
 import {
@@ -19,9 +19,8 @@ import { CardCustomize } from './Card'
 import { Icon, iconsName } from './Icon'
 import { IconButton } from './IconButton'
 import { LoadingPicture } from './LoadingPicture'
-import { Spinner } from './Spinner'
 import { corner, shadow, space } from './styles'
-import { TextComponent, wordsOf } from './Text'
+import { TextComponent } from './Text'
 import { Touchable } from './Touchable'
 
 export const loadingStatus = {
@@ -85,7 +84,7 @@ export function LoadingView(props: LoadingViewProps) {
 function Panel(props: LoadingViewProps & { failed: boolean; isFull: boolean }) {
   const { failed, isFull, message, isTranslate, onPress } = props
   const own = t(failed ? global_Error : getting_data)
-  const given = message && (isTranslate === false ? message : wordsOf(message))
+  const given = message && (isTranslate === false ? message : t(message))
   const pressable = !isFull && !!onPress
   const title = (
     <TextComponent type="title" color={colors.text_Black} isTranslate={false}>
@@ -122,7 +121,7 @@ function Panel(props: LoadingViewProps & { failed: boolean; isFull: boolean }) {
 }
 
 function Nothing({ message, secretOnPressForIosLogin, style }: LoadingViewProps) {
-  const text = message ? wordsOf(message) : t(noData)
+  const text = message ? t(message) : t(noData)
   return (
     <View style={[styles.open, style]}>
       {secretOnPressForIosLogin ? (
@@ -147,7 +146,7 @@ function Nothing({ message, secretOnPressForIosLogin, style }: LoadingViewProps)
 const NothingCard = ({ message, buttonText, onPress, style }: LoadingViewProps) => (
   <CardCustomize style={[styles.card, style]}>
     <TextComponent type="description_large" color={colors.text_GrayDark} isTranslate={false}>
-      {message ? wordsOf(message) : t(noData)}
+      {message ? t(message) : t(noData)}
     </TextComponent>
     {!!buttonText && (
       <Button type="noDataCard" onPress={onPress}>
@@ -191,7 +190,7 @@ function Pill({ status, message, onClick, style }: LoadingViewProps) {
             {message ?? own}
           </TextComponent>
         )}
-        {busy && <Spinner size={20} color={colors.loading} style={styles.pillSign} />}
+        {busy && <ActivityIndicator size={20} color={colors.loading} />}
         {(status === old.RETRY || status === old.MESSAGE_RETRY) && (
           <IconButton icon={iconsName.retry} name={t(global_retry)} size={20} fill={colors.loading} onPress={onClick} />
         )}
@@ -227,5 +226,4 @@ const styles = StyleSheet.create({
     backgroundColor: colors.colorWhite,
     ...shadow.low,
   },
-  pillSign: { flex: 0 },
 })

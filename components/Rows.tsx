@@ -17,8 +17,8 @@ import { Button } from './Button'
 import { CardCustomize } from './Card'
 import { Icon, iconsName, type IconName } from './Icon'
 import { CustomizeInput, type CustomizeInputProps } from './Input'
-import { globalStyles, space, touch } from './styles'
-import { TextComponent, wordsOf } from './Text'
+import { globalStyles, space, tint, touch } from './styles'
+import { TextComponent } from './Text'
 import { Touchable } from './Touchable'
 
 export interface ClassListProps<Item extends { readonly Name?: string | null }> {
@@ -39,6 +39,7 @@ export function ClassList<Item extends { readonly Name?: string | null }>(props:
       key={index}
       type="lightColor_normalText"
       textType="description"
+      fill={colors.text_GrayDark}
       isTranslate={false}
       icon={isClickable ? iconsName.close : undefined}
       iconSize={16}
@@ -95,7 +96,7 @@ export function TitleRow(props: TitleRowProps) {
           style={isLightColor && styles.light}
           onPress={() => props.onPress?.()}
         >
-          {isTranslateButtonText ? wordsOf(buttonText) : buttonText}
+          {isTranslateButtonText ? t(buttonText) : buttonText}
         </Button>
       ) : (
         props.children
@@ -210,11 +211,17 @@ export const CardTitle = ({ title, style }: { title?: TextKey; style?: StyleProp
 const styles = StyleSheet.create({
   strip: { gap: space.s, paddingVertical: space.xs },
   column: { gap: space.s },
-  chip: { minHeight: 36, paddingHorizontal: space.m, borderRadius: 18 },
+  chip: {
+    minHeight: 36,
+    paddingHorizontal: space.m,
+    borderWidth: 0,
+    borderRadius: 18,
+    backgroundColor: tint(colors.colorPrimary, 0.08),
+  },
   titleRow: { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: space.s, minHeight: touch.least },
   free: { flex: 1 },
   title: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch.least, flexShrink: 1 },
-  light: { backgroundColor: colors.colorBackgroundDark },
+  light: { backgroundColor: tint(colors.colorPrimary, 0.08) },
   lightText: { color: colors.colorPrimary },
   search: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.s, paddingRight: space.l },
   searchField: { flex: 1, alignSelf: 'center' },

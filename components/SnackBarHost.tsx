@@ -4,10 +4,11 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { colors } from '../config/colors'
 import { isAndroid, isBrowser } from '../config/platform'
+import { t } from '../texts/translator'
 import { SnackBars, type SnackBar, type SnackBarType } from '../utils/snackBars'
 import { Icon, iconsName, type IconName } from './Icon'
 import { corner, shadow, space, touch } from './styles'
-import { TextComponent, wordsOf } from './Text'
+import { TextComponent } from './Text'
 import { Touchable } from './Touchable'
 
 const looks: Record<SnackBarType, { color: string; icon: IconName }> = {
@@ -68,7 +69,7 @@ function Bar({ bar }: { bar: SnackBar }) {
           </Touchable>
         )}
         <TextComponent type="item" isTranslate={false} color={colors.colorWhite} style={styles.text}>
-          {bar.translate ? wordsOf(bar.text) : bar.text}
+          {bar.translate ? t(bar.text) : bar.text}
         </TextComponent>
         <Icon name={icon} width={22} height={22} fill={colors.colorWhite} />
       </Animated.View>

@@ -40,10 +40,10 @@ export function IsDebugMode({ isVpn, isDebugMode, children, style }: IsDebugMode
   if (!isDebugMode && !HeaderModel.getIsDebugMode()) return null
   const label = children ?? HeaderModel.getTypeOfTesting()?.title ?? HeaderModel.getHostUrl()
   const text = `mode: ${label} \n currentHostUrl:${HeaderModel.getCurrentUrl() ?? ''}`
-  return banner(text, HeaderModel.getSecretCodeColor(), style)
+  return banner(text, HeaderModel.getSecretCodeColor() ?? colors.text_green, style)
 }
 
-const banner = (text: string, backgroundColor: string | undefined, style: StyleProp<ViewStyle>) => (
+const banner = (text: string, backgroundColor: string, style: StyleProp<ViewStyle>) => (
   <View style={[styles.banner, style, { backgroundColor }]}>
     <TextComponent type="switchText" color={colors.text_White} isTranslate={false}>
       {text}

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View, type StyleProp, type TextProps, type TextStyle,
 import { colors } from '../config/colors'
 import { isiOS } from '../config/platform'
 import { TEXT_SIZE } from '../config/sizes'
-import { fa, type TextKey } from '../texts/fa'
+import type { TextKey } from '../texts/fa'
 import { t } from '../texts/translator'
 import { processFlags } from '../utils/processFlags'
 import { corner, fontPresets, space } from './styles'
@@ -60,11 +60,6 @@ export type Wording = { isTranslate?: true; children?: TextKey } | { isTranslate
 
 /** The same for controls that show one plain text. */
 export type Caption = { isTranslate?: true; children?: TextKey } | { isTranslate: false; children?: string }
-
-const isTextKey = (text: string): text is TextKey => Object.hasOwn(fa, text)
-
-/** For texts that come from elsewhere and may be keys: a key's text, anything else as it is. */
-export const wordsOf = (text: string) => (isTextKey(text) ? t(text) : text)
 
 export type TextComponentProps = Wording &
   Pick<TextProps, 'numberOfLines' | 'ellipsizeMode' | 'onPress' | 'role' | 'selectable' | 'aria-live'> & {

@@ -4,7 +4,7 @@ import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from
 
 import { colors } from '../config/colors'
 import { CARD } from '../config/sizes'
-import { global_back } from '../texts/keys'
+import { spoken_close } from '../texts/keys'
 import { t } from '../texts/translator'
 import { GetNormalisedSource_forFastImage } from '../utils/files'
 import { CardCustomize } from './Card'
@@ -119,7 +119,7 @@ const OpenForm = ({ onPress, children, style, titleView }: UserInfoProps) => (
         <View style={styles.free}>{titleView}</View>
         <IconButton
           icon={iconsName.close}
-          name={t(global_back)}
+          name={t(spoken_close)}
           size={20}
           fill={colors.colorWhite}
           onPress={onPress}
@@ -158,7 +158,7 @@ function Avatar({ address, size, style }: { address?: string | null; size: numbe
     return <Image source={source} contentFit="cover" transition={150} style={[styles.avatar, round, style]} />
   }
   return (
-    <View style={[styles.avatar, styles.nobody, round, StyleSheet.flatten(style) as ViewStyle]}>
+    <View style={[styles.avatar, styles.nobody, round, style]}>
       <Icon name={iconsName.user} width={size * 0.56} height={size * 0.56} fill={colors.userIcon} />
     </View>
   )

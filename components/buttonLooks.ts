@@ -2,7 +2,7 @@ import type { ViewStyle } from 'react-native'
 
 import { colors } from '../config/colors'
 import { iconsName, type IconName } from './Icon'
-import { corner, tint, touch } from './styles'
+import { corner, field, tint, touch } from './styles'
 import type { TextType } from './Text'
 
 export const buttonType = {
@@ -53,7 +53,6 @@ export interface PlainLook {
   /** The icon keeps its own colours. */
   ownIconColor?: boolean
   gradient?: boolean
-  spinner?: string
 }
 
 const white = colors.text_White
@@ -65,9 +64,9 @@ const toTheRight: ViewStyle = { justifyContent: 'flex-end' }
 
 /** A colour that means "press me" fills the button; everything else stays quiet. */
 export const plainLooks: Record<PlainButtonType | 'other', PlainLook> = {
-  submitOrSave: { caption: 'button', color: white, box: main, gradient: true, spinner: white },
-  submitOrSaveNoGradient: { caption: 'switchText', color: white, box: normal, spinner: white },
-  gradientColor_lowRadius: { caption: 'button', color: white, box: main, gradient: true, spinner: white },
+  submitOrSave: { caption: 'button', color: white, box: main, gradient: true },
+  submitOrSaveNoGradient: { caption: 'switchText', color: white, box: normal },
+  gradientColor_lowRadius: { caption: 'button', color: white, box: main, gradient: true },
   darkColor_boldText: { caption: 'button', color: white, box: { ...normal, backgroundColor: colors.button_BlueDark } },
   darkColor_normalText: {
     caption: 'tag_small',
@@ -90,7 +89,7 @@ export const plainLooks: Record<PlainButtonType | 'other', PlainLook> = {
   lightColor_normalText: {
     caption: 'description_large',
     color: colors.text_Black,
-    box: { ...small, ...toTheRight, backgroundColor: colors.button_GrayLight },
+    box: { ...small, ...toTheRight, ...field },
   },
   lightColor_normalText_withoutIcon: {
     caption: 'description',
@@ -116,7 +115,7 @@ export const plainLooks: Record<PlainButtonType | 'other', PlainLook> = {
   spinnerButton: {
     caption: 'switchText',
     color: colors.text_BlackLight,
-    box: { ...normal, backgroundColor: colors.colorGray_v7 },
+    box: { ...normal, ...field },
     icon: iconsName.triangle,
     iconSize: 18,
   },

@@ -19,6 +19,14 @@ export const shadow = {
   high: { boxShadow: '0px 4px 16px rgba(20, 49, 73, 0.16)' },
 } as const
 
+/** What can be filled in or opened: a shade that stands out on a white card and on the page alike. */
+export const field = {
+  borderRadius: corner.m,
+  borderWidth: 1,
+  borderColor: 'rgba(52, 73, 94, 0.12)',
+  backgroundColor: colors.colorBackgroundMedium,
+} as const
+
 /** A colour of the palette as a soft surface: the same hue, mostly see-through. Takes "#rrggbb". */
 export const tint = (color: string, share = 0.1) =>
   color +

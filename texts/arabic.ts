@@ -609,4 +609,10 @@ export const arabic: Texts = {
   homework_table_send_failed: 'فشل الإرسال',
   homework_table_send_warning: 'يرجى إدخال الدرجة',
   homework_back_warning: 'لم يتم حفظ التغييرات، هل تريد الخروج؟',
+
+  // Names of buttons that show no word; only screen readers say them.
+  spoken_menu: 'القائمة',
+  spoken_options: 'الخيارات',
+  spoken_close: 'إغلاق',
+  spoken_changePicture: 'تغيير الصورة',
 }

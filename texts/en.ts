@@ -545,4 +545,10 @@ export const en: Texts = {
   psychologicalTests_result_guid_card_1: 'To see the result,',
   psychologicalTests_result_guid_card_2: 'select the test',
   reports_no_psychology_service: 'This student has not attended any test',
+
+  // Names of buttons that show no word; only screen readers say them.
+  spoken_menu: 'Menu',
+  spoken_options: 'Options',
+  spoken_close: 'Close',
+  spoken_changePicture: 'Change picture',
 }

@@ -796,6 +796,12 @@ export const fa = {
   homework_table_send_failed: 'ارسال با خطا مواجه شد',
   homework_table_send_warning: 'لطفا نمره را وارد کنید',
   homework_back_warning: 'تغییرات ذخیره نشده است، آیا می خواهید خارج شوید؟',
+
+  // Names of buttons that show no word; only screen readers say them.
+  spoken_menu: 'منو',
+  spoken_options: 'گزینه ها',
+  spoken_close: 'بستن',
+  spoken_changePicture: 'تغییر تصویر',
 }
 
 export type Texts = typeof fa

@@ -197,6 +197,9 @@ export const {
   homework_table_duration, homework_table_minute, homework_table_homework, homework_table_course,
   homework_table_expand, homework_table_collapse, homework_table_send_rejected, homework_table_send_succeeded,
   homework_table_send_failed, homework_table_send_warning, homework_back_warning,
+
+  // Names of buttons that show no word
+  spoken_menu, spoken_options, spoken_close, spoken_changePicture,
 } = key
 
 /** Two texts themselves, for messages that are Persian in every language. */

@@ -38,7 +38,7 @@ export function ButtonPages() {
         </Button>
       </Section>
       <Section title="Plain types, and loading">
-        {(Object.values(plain) as ButtonType[]).map((type) => (
+        {Object.values<ButtonType>(plain).map((type) => (
           <View key={type} style={{ flexDirection: 'row', gap: 8 }}>
             <Button
               type={type}
@@ -70,7 +70,7 @@ export function ButtonPages() {
           </Button>
         ))}
       </Section>
-      <Section title="Cards: grades, pager, report" row>
+      <Section title="Cards: grades" style={{ flexDirection: 'row' }}>
         {grades.map(({ name, color }) => (
           <Button
             key={name}
@@ -84,9 +84,13 @@ export function ButtonPages() {
             {name}
           </Button>
         ))}
+      </Section>
+      <Section title="Cards: exam grade" style={{ flexDirection: 'row', alignItems: 'center' }}>
         <Button type={cardButton.examQualitativeScore} colorTag={colors.colorGreen} isTranslate={false} onPress={onPress}>
           خیلی خوب
         </Button>
+      </Section>
+      <Section title="Cards: report, pager" style={{ flexDirection: 'row', alignItems: 'center' }}>
         <CardButton type="row" icon={iconsName.statisticalReport} fill={colors.colorPrimary} isTranslate={false} onPress={onPress} textStyle={{ color: colors.text_Black }}>
           گزارش آماری
         </CardButton>

@@ -26,7 +26,7 @@ export const CardPages = () => (
         <Words>کلاس دهم تجربی</Words>
       </Card>
     </Section>
-    {(Object.values(cardType) as CardType[]).map((type) => (
+    {Object.values<CardType>(cardType).map((type) => (
       <Section key={type} title={type}>
         <CardCustomize
           type={type}

@@ -6,7 +6,7 @@ import { Icon, iconsName } from '../Icon'
 import { TabBar } from '../TabBar'
 import { Section } from './Section'
 
-const types = Object.values(headerType) as (keyof typeof headerType)[]
+const types = Object.values<keyof typeof headerType>(headerType)
 const onPress = () => {}
 
 export function HeaderPages() {

@@ -6,7 +6,7 @@ import { corner, space } from '../styles'
 import { TextComponent } from '../Text'
 import { Section } from './Section'
 
-const names = Object.values(iconsName) as IconName[]
+const names = Object.values<IconName>(iconsName)
 const pictures = names.filter((name) => /^(presentation|help(N|M|B|T)|newIdeas|smile|tovikSmile|workBook|backHalf|dashboardFooter)/.test(name))
 
 export const IconPages = () => (

@@ -5,7 +5,7 @@ import { space } from '../styles'
 import { Tag, TextComponent, TextComponentWithoutView, textType, type TextType } from '../Text'
 import { Section } from './Section'
 
-const types = Object.values(textType) as TextType[]
+const types = Object.values<TextType>(textType)
 const onDark = ['tag_small', 'CardButtonText']
 
 export const TextPages = () => (

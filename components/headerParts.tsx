@@ -1,0 +1,109 @@
+import { StyleSheet, View } from 'react-native'
+
+import { colors } from '../config/colors'
+import { DrawerMenu_offer, global_back, global_offline, global_online, spoken_menu, spoken_options } from '../texts/keys'
+import { t } from '../texts/translator'
+import { DropDown } from './DropDown'
+import type { HeaderProps } from './headerProps'
+import { Icon, iconsName } from './Icon'
+import { IconButton } from './IconButton'
+import { space, touch } from './styles'
+import { TextComponent } from './Text'
+import { Touchable } from './Touchable'
+
+export const titleOf = (props: HeaderProps) =>
+  props.isTranslate === false ? props.children : props.children && t(props.children)
+
+/** Without a handler its place stays free, so that the title doesn't move. */
+export function Back({ onPressBackIcon, color, activeOpacity }: { color?: string } & HeaderProps) {
+  if (!onPressBackIcon) return <View style={styles.gap} />
+  return (
+    <IconButton
+      icon={iconsName.arrowLeft}
+      name={t(global_back)}
+      size={26}
+      fill={color ?? colors.colorBlack}
+      activeOpacity={activeOpacity}
+      onPress={onPressBackIcon}
+    />
+  )
+}
+
+export function Title(props: HeaderProps & { centred?: boolean; onPress?: () => void }) {
+  return (
+    <TextComponent
+      type="headerTitle"
+      role="heading"
+      color={props.color}
+      isTranslate={false}
+      numberOfLines={1}
+      ellipsizeMode="tail"
+      onPress={props.onPress}
+      style={[styles.title, props.centred && styles.centred]}
+    >
+      {titleOf(props)}
+    </TextComponent>
+  )
+}
+
+export const Menu = ({ dropdownProps, onPressMenuIcon }: HeaderProps) => (
+  <DropDown
+    name={t(spoken_options)}
+    {...dropdownProps}
+    onDropdownWillShow={() => {
+      dropdownProps?.onDropdownWillShow?.()
+      onPressMenuIcon?.()
+    }}
+  >
+    <Icon name={iconsName.dotMenu} width={24} height={24} />
+  </DropDown>
+)
+
+export function DashboardRow(props: HeaderProps) {
+  const { isOnline, showOffer, onPressOffer, onPressHamburgerMenu, onPressBackIcon } = props
+  const sign = isOnline ? iconsName.universe : iconsName.wonder
+  const color = isOnline ? colors.colorGreen_v4 : colors.colorRed
+  return (
+    <>
+      {props.renderProfile?.()}
+      <Touchable onPress={props.onPressIsOnline} style={styles.connection}>
+        <View style={[styles.dot, { backgroundColor: color }]} />
+        <TextComponent type="headerTitle" color={color}>
+          {isOnline ? global_online : global_offline}
+        </TextComponent>
+      </Touchable>
+      {onPressBackIcon && (
+        <IconButton
+          icon={sign}
+          name={t(isOnline ? global_online : global_offline)}
+          fill={color}
+          activeOpacity={1}
+          onPress={onPressBackIcon}
+        />
+      )}
+      <View style={styles.free} />
+      {showOffer && onPressOffer && (
+        <IconButton icon={iconsName.offer} name={t(DrawerMenu_offer)} fill={null} onPress={onPressOffer} />
+      )}
+      {onPressHamburgerMenu && (
+        <IconButton
+          {...props.hambergerMenuHelpProps}
+          icon={iconsName.menu}
+          name={t(spoken_menu)}
+          size={26}
+          fill={colors.colorPrimary}
+          onPress={onPressHamburgerMenu}
+        />
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  gap: { width: touch.least, height: touch.least },
+  title: { flex: 1, textAlign: 'right', paddingHorizontal: space.s },
+  centred: { textAlign: 'center' },
+  connection: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch.least, padding: space.s },
+  dot: { width: 8, height: 8, borderRadius: 4 },
+  free: { flex: 1 },
+})
