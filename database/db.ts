@@ -70,6 +70,9 @@ export const db = {
   getLastWithFilter: <Name extends TableName>(name: Name, field: Column<Name>, filter?: Filter | null) =>
     filter ? db.GetLast(name, field, filter) : undefined,
 
+  /** The greatest key ever given in a table, whether its row is still there or not; 0 in a new one. */
+  greatestKey: (name: TableName) => tableOf(name).greatestKey(),
+
   /** Rows that the server lacks, deleted ones too. */
   notSynced: <Name extends TableName>(name: Name) => tableOf(name).notSynced(),
 

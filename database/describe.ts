@@ -30,6 +30,8 @@ interface Description<Name extends string, C extends Columns, Key extends keyof 
   readonly parents?: readonly ParentLink<keyof C & string>[]
   /** Columns that only this device knows; a record of the server never changes them. */
   readonly ownColumns?: readonly (keyof C & string)[]
+  /** The date by which the server finds what has changed, where it isn't `UpdateDate`. */
+  readonly changeDate?: keyof C & string
   /** Beside the foreign keys: what two forms of the same record have in common before they share a server id. */
   readonly sameIn?: readonly (keyof C & string)[]
 }

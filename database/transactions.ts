@@ -28,11 +28,15 @@ function opened() {
   return open
 }
 
-export function tableOf<Name extends TableName>(name: Name) {
+/** A table for code that works by its description, whichever table it is. */
+export function anyTable(name: TableName): Table {
   const table = opened().tables.get(name)
   if (!table) throw new Error(`There is no table ${name}.`)
-  return table as Table<Row<Name>> // The map doesn't know which name has which rows.
+  return table
 }
+
+export const tableOf = <Name extends TableName>(name: Name) =>
+  anyTable(name) as Table<Row<Name>> // The map doesn't know which name has which rows.
 
 /**
  * Runs a piece of work whose changes are stored together or not at all. Operations inside join it and see what it has
@@ -60,6 +64,9 @@ export function write<T>(work: () => T): T {
   return result
 }
 
+/** The device takes no more records, mostly because its disk is full. */
+export class StorageFailure extends Error {}
+
 function store(storage: RowStorage, marks: Changes['marks']) {
   const changes = [...opened().tables].flatMap(([name, table]) => {
     const change = table.changes()
@@ -67,11 +74,15 @@ function store(storage: RowStorage, marks: Changes['marks']) {
   })
   if (changes.length === 0 && Object.keys(marks).length === 0) return []
   const greatestIds = changes.flatMap(({ name, change }) => (change.greatestId ? [[name, change.greatestId]] : []))
-  storage.write({
-    tables: changes.map(({ change }) => change),
-    greatestIds: Object.fromEntries(greatestIds),
-    marks,
-  })
+  try {
+    storage.write({
+      tables: changes.map(({ change }) => change),
+      greatestIds: Object.fromEntries(greatestIds),
+      marks,
+    })
+  } catch (cause) {
+    throw new StorageFailure(cause instanceof Error ? cause.message : String(cause), { cause })
+  }
   changes.forEach(({ table }) => table.keepChanges())
   return changes.map(({ name }) => name)
 }

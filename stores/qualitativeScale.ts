@@ -19,7 +19,10 @@ interface Band {
   color: string
 }
 
-/** On the scale of 20, the best band first. */
+/** The bands' scores stand on this scale, whatever maximum an exam has. */
+export const qualitativeMaxScore = 20
+
+/** The best band first. */
 export const qualitativeBands: readonly Band[] = [
   { type: 'best', score: 18, name: 'grade_qualitative_best', color: colors.color_qualitativeGrade_best },
   { type: 'good', score: 15, name: 'grade_qualitative_good', color: colors.color_qualitativeGrade_good },

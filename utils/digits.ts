@@ -14,3 +14,15 @@ export const ConvertNumbers2English = (text: string) =>
 
 /** For number inputs of iOS, whose Persian keyboard types Persian digits only. */
 export const convertNumberFormatPersianToEnglish = (text: string) => (isiOS ? fromPersian(text) : text)
+
+/** The number at the start of a typed text, in whichever digits; nothing where there is none. */
+export function readNumber(text: string) {
+  const number = Number.parseFloat(ConvertNumbers2English(text).replace('\u066b', '.'))
+  return Number.isFinite(number) ? number : undefined
+}
+
+/** The same, cut at the decimal separator. */
+export function readWholeNumber(text: string) {
+  const number = readNumber(text)
+  return number === undefined ? undefined : Math.trunc(number)
+}

@@ -5,6 +5,7 @@ export const assignmentAttachmentTable = describeTable({
   name: 'AssignmentAttachment',
   key: 'ClientAssignmentAttachmentID',
   serverId: 'AssignmentAttachmentID',
+  changeDate: 'CreateDate',
   indexes: ['FK_ClientAssignmentID', 'FK_AssignmentID', 'FK_ClientAttachmentID', 'FK_AttachmentID'],
   parents: [
     { table: 'Assignment', serverId: 'FK_AssignmentID', deviceId: 'FK_ClientAssignmentID' },

@@ -1,0 +1,66 @@
+import { db } from '../database/db'
+import { where } from '../database/filter'
+import type { Draft } from '../database/tables'
+import type { AssignmentAttachmentModel } from '../database/tables/assignmentAttachment'
+import { Attachment } from './attachment'
+import { writtenKind } from './common/kinds'
+import { mayBeKnown, softDelete, storeOwn } from './common/ownRecords'
+
+const linksOf = (assignmentDeviceID: number) =>
+  db.query('AssignmentAttachment', where`FK_ClientAssignmentID = ${assignmentDeviceID} and IsDeleted != true`)
+
+/**
+ * After links were taken back: a file that the server has never seen and that no assignment has any more needn't be
+ * sent, and neither need what is left of its links.
+ */
+function dropUnusedFiles(links: readonly AssignmentAttachmentModel[]) {
+  for (const deviceID of new Set(links.map(({ FK_ClientAttachmentID }) => FK_ClientAttachmentID))) {
+    const file = db.get('Attachment', deviceID)
+    if (!file || mayBeKnown('Attachment', file)) continue
+    const ofFile = db.with('AssignmentAttachment', 'FK_ClientAttachmentID', deviceID)
+    if (ofFile.some(({ IsDeleted }) => !IsDeleted)) continue
+    db.DeleteItems('Attachment', [file])
+    db.DeleteItems('AssignmentAttachment', ofFile.filter((link) => !mayBeKnown('AssignmentAttachment', link)))
+  }
+}
+
+/** Which files belong to an assignment. */
+export const AssignmentAttachment = {
+  ...writtenKind('AssignmentAttachment'),
+
+  /** A new link, ready to be stored. */
+  addAssignmentAttachment: (
+    fields: Pick<
+      Draft<'AssignmentAttachment'>,
+      'FK_ClientAssignmentID' | 'FK_AssignmentID' | 'FK_ClientAttachmentID'
+    >,
+  ): Draft<'AssignmentAttachment'> => ({ ...fields, IsDeleted: false }),
+
+  /** Stores new links, and known ones as they are now: a file is taken back by marking its link as deleted. */
+  InsertClientAssignmentAttachments: (links: readonly Draft<'AssignmentAttachment'>[]) =>
+    db.write(() => {
+      const deleted = storeOwn('AssignmentAttachment', links).filter(({ IsDeleted }) => IsDeleted)
+      db.DeleteItems('AssignmentAttachment', deleted.filter((link) => !mayBeKnown('AssignmentAttachment', link)))
+      dropUnusedFiles(deleted)
+    }),
+
+  DeleteByClientAssignmentID: (assignmentDeviceID: number) =>
+    db.write(() => {
+      const links = db.with('AssignmentAttachment', 'FK_ClientAssignmentID', assignmentDeviceID)
+      softDelete('AssignmentAttachment', links)
+      dropUnusedFiles(links)
+    }),
+
+  GetByClientAssignmentID: linksOf,
+
+  /** The files of an assignment. */
+  GetAttachments: (assignmentDeviceID: number) =>
+    linksOf(assignmentDeviceID).flatMap(
+      ({ FK_ClientAttachmentID }) => Attachment.GetByClientAttachmentID(FK_ClientAttachmentID) ?? [],
+    ),
+
+  GetLastClientAssignmentAttachmentID: () => db.greatestKey('AssignmentAttachment'),
+  IsExistByClientAssignmentAttachmentID: (deviceID: number) => db.get('AssignmentAttachment', deviceID),
+  IsExistByAssignmentAttachmentID: (serverID: number) =>
+    db.with('AssignmentAttachment', 'AssignmentAttachmentID', serverID)[0],
+}

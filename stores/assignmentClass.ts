@@ -1,0 +1,44 @@
+import { db } from '../database/db'
+import { where } from '../database/filter'
+import type { Draft } from '../database/tables'
+import { Class } from './class'
+import { writtenKind } from './common/kinds'
+import { ConvertRealmToArray } from './common/lists'
+import { softDelete, storeOwn } from './common/ownRecords'
+
+const linksOf = (assignmentDeviceID: number) =>
+  db.query('AssignmentClass', where`FK_ClientAssignmentID = ${assignmentDeviceID} and IsDeleted != true`)
+
+/** Which classes get an assignment. */
+export const AssignmentClass = {
+  ...writtenKind('AssignmentClass'),
+
+  /** A new link, ready to be stored. */
+  addAssignmentClass: (
+    fields: Pick<Draft<'AssignmentClass'>, 'FK_ClientAssignmentID' | 'FK_ClassID' | 'DueDate'>,
+  ): Draft<'AssignmentClass'> => ({ ...fields, IsDeleted: false }),
+
+  /** Stores new links, and known ones as they are now: a class is taken back by marking its link as deleted. */
+  InsertClientAssignmentClass: (links: readonly Draft<'AssignmentClass'>[]) => void storeOwn('AssignmentClass', links),
+
+  DeleteByClientAssignmentID: (assignmentDeviceID: number) =>
+    void softDelete('AssignmentClass', db.with('AssignmentClass', 'FK_ClientAssignmentID', assignmentDeviceID)),
+
+  /** The links of an assignment, as copies for the editor. */
+  GetByClientAssignmentID: (assignmentDeviceID: number) =>
+    ConvertRealmToArray(linksOf(assignmentDeviceID)).map((link) => ({
+      ...link,
+      Class: Class.GetByClassID(link.FK_ClassID),
+    })),
+
+  /** The classes of an assignment. */
+  GetClassByClientAssignmentID: (assignmentDeviceID: number) =>
+    linksOf(assignmentDeviceID).flatMap(({ FK_ClassID }) => Class.GetByClassID(FK_ClassID) ?? []),
+
+  /** The links of a class, those that were taken back too. */
+  GetAssignmentListByClassID: (classID: number) => db.query('AssignmentClass', where`FK_ClassID = ${classID}`),
+
+  GetLastClientAssignmentClassID: () => db.greatestKey('AssignmentClass'),
+  IsExistByClientAssignmentClassID: (deviceID: number) => db.get('AssignmentClass', deviceID),
+  IsExistByAssignmentClassID: (serverID: number) => db.with('AssignmentClass', 'AssignmentClassID', serverID)[0],
+}

@@ -1,0 +1,43 @@
+import { db } from '../database/db'
+import { where } from '../database/filter'
+import type { Draft } from '../database/tables'
+import { writtenKind } from './common/kinds'
+import { softDelete, storeOwn } from './common/ownRecords'
+import { Students } from './students'
+
+const linksOf = (assignmentDeviceID: number) =>
+  db.query('AssignmentStudent', where`FK_ClientAssignmentID = ${assignmentDeviceID} and IsDeleted != true`)
+
+/** Which single students get an assignment. */
+export const AssignmentStudent = {
+  ...writtenKind('AssignmentStudent'),
+
+  /** A new link, ready to be stored. */
+  addAssignmentStudent: (
+    fields: Pick<Draft<'AssignmentStudent'>, 'FK_ClientAssignmentID' | 'FK_StudentID' | 'DueDate'>,
+  ): Draft<'AssignmentStudent'> => ({ ...fields, IsDeleted: false }),
+
+  /** Stores new links, and known ones as they are now: a student is taken back by marking the link as deleted. */
+  InsertClientAssignmentStudent: (links: readonly Draft<'AssignmentStudent'>[]) =>
+    void storeOwn('AssignmentStudent', links),
+
+  DeleteByClientAssignmentID: (assignmentDeviceID: number) =>
+    void softDelete('AssignmentStudent', db.with('AssignmentStudent', 'FK_ClientAssignmentID', assignmentDeviceID)),
+
+  GetByClientAssignmentID: linksOf,
+
+  /** The students of an assignment. */
+  GetStudentByClientAssignmentID: (assignmentDeviceID: number) =>
+    linksOf(assignmentDeviceID).flatMap(({ FK_StudentID }) => Students.GetByStudentID(FK_StudentID) ?? []),
+
+  /** The links of some students; an empty list asks for those of all. */
+  GetAssignmentListByStudentID: (studentIDs: readonly number[]) =>
+    studentIDs.length > 0
+      ? db.query('AssignmentStudent', where`FK_StudentID in ${studentIDs} and IsDeleted != true`)
+      : db.query('AssignmentStudent', where`IsDeleted != true`),
+
+  GetLastClientAssignmentStudentID: () => db.greatestKey('AssignmentStudent'),
+  IsExistByClientAssignmentStudentID: (deviceID: number) => db.get('AssignmentStudent', deviceID),
+  IsExistByAssignmentStudentID: (serverID: number) =>
+    db.with('AssignmentStudent', 'AssignmentStudentID', serverID)[0],
+}

@@ -1,0 +1,38 @@
+import { db } from '../database/db'
+import type { Draft } from '../database/tables'
+import { writtenKind } from './common/kinds'
+import { live } from './common/lists'
+import { mayBeKnown, storeOwn } from './common/ownRecords'
+
+/**
+ * The files of assignments. A file is sent to the file host on its own; the id that the host gives it comes back as the
+ * answer to that upload.
+ */
+export const Attachment = {
+  ...writtenKind('Attachment'),
+
+  /** A new file keeps the id that it was given, because the link to its assignment already names it. */
+  InsertClientAttachment: (files: readonly Draft<'Attachment'>[]) =>
+    db.write(() => {
+      const stored = storeOwn('Attachment', files, { keepsGivenIds: true })
+      db.DeleteItems('Attachment', stored.filter((file) => file.IsDeleted && !mayBeKnown('Attachment', file)))
+    }),
+
+  /** Takes a file back that was never sent, and its links with it. The file itself stays on the device. */
+  DeletePhysicalByClientAttachmentID: (deviceID: number) =>
+    db.write(() => {
+      const file = db.get('Attachment', deviceID)
+      db.DeleteItems('Attachment', file ? [file] : [])
+      db.DeleteItems('AssignmentAttachment', db.with('AssignmentAttachment', 'FK_ClientAttachmentID', deviceID))
+    }),
+
+  /** The file has arrived on this device, which is nothing to tell the server. */
+  UpdateStatusDownloadComplete(deviceID: number) {
+    if (db.get('Attachment', deviceID)) db.InsertItem('Attachment', { ClientAttachmentID: deviceID, IsDownload: true })
+  },
+
+  GetByClientAttachmentID: (deviceID?: number | null) => live(db.get('Attachment', deviceID)),
+  GetLastClientAttachmentID: () => db.greatestKey('Attachment'),
+  IsExistByClientAttachmentID: (deviceID: number) => db.get('Attachment', deviceID),
+  IsExistByAttachmentID: (serverID: number) => db.with('Attachment', 'AttachmentID', serverID)[0],
+}

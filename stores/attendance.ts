@@ -1,0 +1,121 @@
+import { db } from '../database/db'
+import { where } from '../database/filter'
+import type { Draft } from '../database/tables'
+import { ATTENDANCE, type AttendanceModel } from '../database/tables/attendance'
+import type { StudentModel } from '../database/tables/student'
+import { firstUpdateDate, writtenKind } from './common/kinds'
+import { onDay } from './common/lists'
+import { mayBeKnown, storeOwn, takeBack, writable } from './common/ownRecords'
+import { wholeRecord } from './common/uploads'
+import { findStudents, inNameOrder } from './students'
+
+const { ABSENT, DELAY } = ATTENDANCE.ATTENDANCE_TYPE
+
+export type AttendanceStudent = StudentModel & { readonly Attendance?: AttendanceModel }
+
+const ofStudentOnDay = (studentID: number | null | undefined, date: string) =>
+  db.query('Attendance', where`FK_StudentID = ${studentID} and Date like ${onDay(date)}`)
+
+/** A mark for the whole day has no bell; the id 0 is none. */
+const sameBell = (row: { readonly BellId?: number | null }, bellID?: number | null) =>
+  (row.BellId || undefined) === (bellID || undefined)
+
+const ownMarks = ({ FK_StudentID, Date, FK_CreatorUserID }: Draft<'Attendance'>) =>
+  ofStudentOnDay(FK_StudentID, Date ?? '').filter((row) => row.FK_CreatorUserID === (FK_CreatorUserID ?? undefined))
+
+/** Marks for the day and marks for bells exclude each other. What colleagues have set stays. */
+const takeBackOtherKind = (mark: Draft<'Attendance'>) =>
+  takeBack(
+    'Attendance',
+    ownMarks(mark).filter((row) => Boolean(row.BellId) !== Boolean(mark.BellId) && !row.IsDeleted),
+  )
+
+/** A mark that was taken back for the same day and bell is written again instead of leaving a second one beside it. */
+function reviveMark(mark: Draft<'Attendance'>) {
+  const before = ownMarks(mark).filter((row) => sameBell(row, mark.BellId))
+  const revived = before.find((row) => !row.IsDeleted) ?? before[0]
+  if (!revived) return
+  const { ClientAttendanceID, AttendanceID, WasSent } = revived
+  Object.assign(mark, wholeRecord('Attendance', { ...mark, ClientAttendanceID, AttendanceID, WasSent }))
+}
+
+export const Attendance = {
+  ...writtenKind('Attendance'),
+  GetFirstUpdateDate: (semesterID: number) => firstUpdateDate('Attendance', semesterID),
+
+  /** A new mark of the teacher, ready to be stored. */
+  addAttendance: (
+    fields: Pick<Draft<'Attendance'>, 'SchoolId' | 'UserId' | 'FK_StudentID' | 'FK_SemesterID' | 'FK_CreatorUserID'> &
+      Pick<Draft<'Attendance'>, 'Date' | 'Type' | 'BellId' | 'BellName' | 'DelayTime'>,
+  ): Draft<'Attendance'> => ({
+    ...fields,
+    IsShortTime: false,
+    Status: ATTENDANCE.ATTENDANCE_STATUS.None,
+    IsDeliver: false,
+    IsDeleted: false,
+  }),
+
+  /** Stores marks of the teacher. To take one back, the record is marked as deleted and `isDeleting` is set. */
+  InsertStudentAttendance: (records: readonly Draft<'Attendance'>[], isDeleting = false) =>
+    db.write(() => {
+      for (const record of records.map(writable)) {
+        if (record.BellId === 0) record.BellId = null
+        const stored = db.get('Attendance', record.ClientAttendanceID)
+        if (isDeleting && !(stored && mayBeKnown('Attendance', stored))) {
+          // The server has never heard of it, so there is nothing to send.
+          if (stored) db.InsertItem('Attendance', Object.assign(record, { IsSync: true }))
+          continue
+        }
+        const isSet = !isDeleting && !record.IsDeleted && (!stored || stored.IsDeleted || stored.Type !== record.Type)
+        if (isSet) takeBackOtherKind({ ...stored, ...record })
+        if (!stored) reviveMark(record)
+        storeOwn('Attendance', [record])
+      }
+    }),
+
+  /** The students of a class, or of all for the class id 0, each with the mark of that day and bell. */
+  GetClassAttendanceStudent(
+    classID: number,
+    bellID: number | null | undefined,
+    date: string,
+    searchText?: string,
+    isOnlyMarked = false,
+  ): AttendanceStudent[] | undefined {
+    const students = findStudents(classID, searchText)
+    if (!students) return undefined
+    const marked = inNameOrder(students).map((student) => ({
+      ...student,
+      Attendance: Attendance.GetAttendanceByStudentAndBellAndDate(student.StudentID, bellID, date),
+    }))
+    return isOnlyMarked ? marked.filter((student) => student.Attendance) : marked
+  },
+
+  GetAttendanceByStudentDate: (studentID: number, date: string) =>
+    ofStudentOnDay(studentID, date).find((row) => !row.IsDeleted),
+
+  GetAttendanceByStudentAndBellAndDate: (studentID: number, bellID: number | null | undefined, date: string) =>
+    ofStudentOnDay(studentID, date).find((row) => !row.IsDeleted && sameBell(row, bellID)),
+
+  /** A student's marks of the semester, the newest day first. */
+  GetByStudentID: (studentID: number, semesterID: number) =>
+    db.QueryByMultiFilter(
+      'Attendance',
+      [where`FK_StudentID = ${studentID} and FK_SemesterID = ${semesterID} and IsDeleted != true`],
+      'Date',
+    ),
+
+  GetStudentAttendance(studentID: number, semesterID: number) {
+    const rows = Attendance.GetByStudentID(studentID, semesterID)
+    const absences = rows.filter((row) => row.Type === ABSENT)
+    return {
+      AttendanceList: rows,
+      AttendanceDelayCount: rows.filter((row) => row.Type === DELAY).length,
+      AttendanceDailyAbsentCount: absences.filter((row) => !row.BellId).length,
+      AttendanceBellAbsentCount: absences.filter((row) => row.BellId).length,
+    }
+  },
+
+  GetLastID: () => db.greatestKey('Attendance'),
+  IsExistByClientAttendanceID: (deviceID: number) => db.get('Attendance', deviceID),
+  IsExistByAttendanceID: (serverID: number) => db.with('Attendance', 'AttendanceID', serverID)[0],
+}

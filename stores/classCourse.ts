@@ -1,0 +1,26 @@
+import { db } from '../database/db'
+import { where } from '../database/filter'
+import { Class } from './class'
+import { downloadedKind } from './common/kinds'
+import { live } from './common/lists'
+
+export const ClassCourse = {
+  ...downloadedKind('ClassCourse'),
+
+  /** A class that has the course twice is listed twice. */
+  GetClassListByCourseID: (courseID: number) =>
+    db
+      .query('ClassCourse', where`FK_CourseID = ${courseID} and IsDeleted != true`)
+      .flatMap(({ FK_ClassID }) => Class.GetByClassID(FK_ClassID) ?? []),
+
+  /** The courses that one of the classes has, each once. */
+  GetCourseListByClassIDList: (classIDs: readonly number[]) =>
+    db
+      .query('ClassCourse', where`FK_ClassID in ${classIDs} and IsDeleted != true distinct(FK_CourseID)`)
+      .flatMap(({ FK_CourseID }) => live(db.get('Course', FK_CourseID)) ?? []),
+
+  GetCourseListByClassID: (classID: number) => ClassCourse.GetCourseListByClassIDList([classID]),
+
+  getCourseOfClassBySchoolID: (schoolID: number) =>
+    ClassCourse.GetCourseListByClassIDList((Class.GetBySchoolID(schoolID) ?? []).map(({ ClassID }) => ClassID)),
+}

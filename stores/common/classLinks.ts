@@ -1,0 +1,28 @@
+import { db } from '../../database/db'
+import type { Draft } from '../../database/tables'
+import { storeDownloaded } from './downloads'
+import { downloadedKind } from './kinds'
+import { ConvertRealmToArray, orNothing } from './lists'
+
+/** News items and albums are published to classes; the server sends each link with the record of its class. */
+type LinkTable = 'NewsClass' | 'GalleryClass'
+export type ClassLinkRecord<Name extends LinkTable> = Draft<Name> & { Class?: Draft<'Class'> | null }
+
+export const classLinkKind = <Name extends LinkTable>(name: Name) => ({
+  ...downloadedKind(name),
+
+  /** Also stores the classes that come with the links. */
+  Insert: (links: readonly ClassLinkRecord<Name>[]) =>
+    db.write(() => {
+      db.InsertItems('Class', links.flatMap(({ Class }) => (Class?.ClassID ? [Class] : [])))
+      storeDownloaded(name, links)
+    }),
+})
+
+/** Copies of links for an editor, each with its class. */
+export const withClass = <Link extends { readonly FK_ClassID?: number }>(links: readonly Link[]) =>
+  ConvertRealmToArray(links).map((link) => ({ ...link, Class: db.get('Class', link.FK_ClassID) }))
+
+/** The classes of such links; one that isn't stored leaves its place empty. */
+export const classesOf = <SchoolClass>(links: readonly { readonly Class?: SchoolClass }[]) =>
+  orNothing(links.map(({ Class }) => Class))

@@ -1,0 +1,96 @@
+import { DateOfOrigin } from '../../config/constants'
+import type { TableDescription } from '../../database/describe'
+import type { AnyRow } from '../../database/filter'
+import type { Draft, TableName } from '../../database/tables'
+import { anyTable, markOf, setMark, write, type Scope } from '../../database/transactions'
+import { giveIdsToChildren, parentDeviceIds, type Fields } from './parents'
+
+/** What the server may tell about a record: ids and marks of this device are the device's own. */
+export function fromServer(name: TableName, record: Fields): Fields {
+  const { key = '', serverId, parents = [], ownColumns = [] } = anyTable(name).description
+  const dropped = serverId ? [key, 'WasSent', ...parents.map(({ deviceId }) => deviceId)] : []
+  const kept = Object.fromEntries([...dropped, ...ownColumns].map((column) => [column, undefined]))
+  return { ...record, ...kept, ...parentDeviceIds(name, record) }
+}
+
+/** For an unsent row: the server's ids that it lacks, of itself and of its parents, and nothing else. */
+export function missingIds(name: TableName, row: AnyRow, record: Fields): Fields {
+  const { key = '', serverId = '', parents = [] } = anyTable(name).description
+  const ids = [serverId, ...parents.map((parent) => parent.serverId)].filter((column) => !row[column])
+  const taken = Object.fromEntries(ids.map((column) => [column, record[column] ?? undefined]))
+  return { ...taken, ...parentDeviceIds(name, taken), [key]: row[key] }
+}
+
+const toTheSecond = (date: unknown) => (typeof date === 'string' ? date.slice(0, 19).replace('T', ' ') : undefined)
+
+/**
+ * Our own record may come back before we know its server id, when the answer to its upload was lost: made in the same
+ * second, for the same student, exam and so on.
+ */
+function isSameRecord({ columns, sameIn = [] }: TableDescription, row: AnyRow, record: Fields) {
+  const made = toTheSecond(row.CreateDate)
+  if (!made || made !== toTheSecond(record.CreateDate)) return false
+  const references = Object.keys(columns).filter((column) => /^FK_(?!Client)/.test(column))
+  return [...references, ...sameIn].every(
+    (column) => row[column] == null || record[column] === undefined || row[column] === record[column],
+  )
+}
+
+/**
+ * Stores a page of a download. The server's id decides which row a record belongs to, and what the server lacks is never
+ * touched. Each given record gets its device id.
+ */
+export function storeDownloaded<Name extends TableName>(name: Name, records: readonly Draft<Name>[]) {
+  const table = anyTable(name)
+  const { key = '', serverId } = table.description
+  write(() => {
+    const greatest = serverId ? table.greatestKey() : 0
+    const unanswered = new Set(serverId ? table.notSynced().filter((row) => !row[serverId]) : [])
+    const rows = records.map((record: Fields, position) => {
+      const content = fromServer(name, record)
+      if (!serverId) return table.put(content)
+      const id = record[serverId]
+      const known =
+        (id ? table.with(serverId, id)[0] : undefined) ??
+        [...unanswered].find((row) => isSameRecord(table.description, row, record))
+      if (known) unanswered.delete(known)
+      const row =
+        known?.IsSync === false
+          ? table.put(missingIds(name, known, record))
+          : table.put({
+              ...content,
+              [key]: known?.[key] ?? greatest + position + 1,
+              CreateDate: known?.CreateDate ?? content.CreateDate,
+              IsSync: true,
+            })
+      return Object.assign(record, { [key]: row[key], IsSync: row.IsSync }) && row
+    })
+    if (serverId) giveIdsToChildren(name, rows)
+  })
+}
+
+/** From when on to ask the server: what finished downloads of this kind and scope have brought. */
+export const changedSince = (name: TableName, scope?: Scope) => markOf(name, scope) ?? DateOfOrigin
+
+/**
+ * Follows one download of a kind for a school, a semester or everything. Only a finished one moves the date from which
+ * the next download asks, and only if it has left no gap behind that date.
+ */
+export function startDownload(name: TableName, scope?: Scope, since: string = changedSince(name, scope)) {
+  const { changeDate = 'UpdateDate' } = anyTable(name).description
+  let newest = ''
+  return {
+    since,
+    /** To be told each page, after it is stored. */
+    brought(records: readonly object[]) {
+      for (const record of records) {
+        const date: unknown = Reflect.get(record, changeDate)
+        if (typeof date === 'string' && date > newest) newest = date
+      }
+    },
+    finish() {
+      const mark = markOf(name, scope)
+      if (newest && (mark == null || since <= mark)) setMark(name, scope, mark && mark > newest ? mark : newest)
+    },
+  }
+}

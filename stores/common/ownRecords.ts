@@ -1,0 +1,55 @@
+import type { AnyRow } from '../../database/filter'
+import type { Draft, Row, WrittenTable } from '../../database/tables'
+import { anyTable, tableOf, write } from '../../database/transactions'
+import { GetCurrentDate } from '../../utils/dates'
+import { parentServerIds, type Fields } from './parents'
+
+/** A stored row that is handed in as it is can't take its new dates: a copy does. */
+export const writable = <Record extends object>(record: Record): Record =>
+  Object.isFrozen(record) ? { ...record } : record
+
+/**
+ * Stores records that were made or changed on this device; they wait to be sent. Each given record gets its device id,
+ * its dates and `IsSync`. A known row keeps the date on which it was made.
+ */
+export const storeOwn = <Name extends WrittenTable>(
+  name: Name,
+  records: readonly Draft<Name>[],
+  { keepsGivenIds = false } = {},
+): readonly Row<Name>[] =>
+  write(() => {
+    const table = tableOf(name)
+    const key = table.description.key ?? ''
+    const greatest = table.greatestKey()
+    return records.map(writable).map((record, position) => {
+      const fields: Fields = record
+      const known: AnyRow | undefined = table.get(fields[key])
+      const now = GetCurrentDate()
+      const newId = (keepsGivenIds && fields[key]) || greatest + position + 1
+      const stamps = known
+        ? { CreateDate: known.CreateDate ?? fields.CreateDate, UpdateDate: now, IsSync: false }
+        : { [key]: newId, CreateDate: now, UpdateDate: now, IsSync: false }
+      return table.put(Object.assign(record, stamps, parentServerIds(name, fields)))
+    })
+  })
+
+/** A row that was in a request may be known to the server, even if no answer came. */
+export const mayBeKnown = (name: WrittenTable, row: AnyRow) =>
+  Boolean(row[anyTable(name).description.serverId ?? ''] || row.WasSent)
+
+/** Marks rows as deleted, so that the deletion is sent; true when there was one. */
+export const softDelete = (name: WrittenTable, rows: readonly AnyRow[]) =>
+  write(() => {
+    const table = anyTable(name)
+    const key = table.description.key ?? ''
+    const deletion = { IsDeleted: true, IsSync: false, UpdateDate: GetCurrentDate() }
+    for (const row of rows) table.put({ [key]: row[key], ...deletion })
+    return rows.length > 0
+  })
+
+/** Takes rows back: for good where the server never heard of them, else as a deletion to be sent. */
+export const takeBack = (name: WrittenTable, rows: readonly AnyRow[]) =>
+  write(() => {
+    softDelete(name, rows.filter((row) => mayBeKnown(name, row)))
+    anyTable(name).remove(rows.filter((row) => !mayBeKnown(name, row)))
+  })

@@ -1,0 +1,69 @@
+import type { ParentLink } from '../../database/describe'
+import type { AnyRow } from '../../database/filter'
+import { tables, type TableName } from '../../database/tables'
+import { anyTable } from '../../database/transactions'
+
+export type Fields = Readonly<Record<string, unknown>>
+
+const names = Object.keys(tables) as TableName[] // The type of `keys` loses the names.
+const parentsOf = (name: TableName): readonly ParentLink[] => anyTable(name).description.parents ?? []
+const isTable = (name: string): name is TableName => name in tables
+
+/** Where a record names a parent by the server's id, the device id of the stored parent. */
+export function parentDeviceIds(name: TableName, record: Fields): Fields {
+  const found = parentsOf(name).flatMap((link) => {
+    const id = record[link.serverId]
+    if (!id || !isTable(link.table)) return []
+    const { key = '', serverId = '' } = anyTable(link.table).description
+    const [parent] = anyTable(link.table).with(serverId, id)
+    return parent ? [[link.deviceId, parent[key]]] : []
+  })
+  return Object.fromEntries(found)
+}
+
+/** Where a record names a parent by the device id, the server's id of the stored parent, if it has one already. */
+export function parentServerIds(name: TableName, record: Fields): Fields {
+  const found = parentsOf(name).flatMap((link) => {
+    if (!isTable(link.table)) return []
+    const { serverId = '' } = anyTable(link.table).description
+    const id = anyTable(link.table).get(record[link.deviceId])?.[serverId]
+    return id ? [[link.serverId, id]] : []
+  })
+  return Object.fromEntries(found)
+}
+
+/** A record whose parent the server doesn't know yet has to wait for it. */
+export const waitsForParent = (name: TableName, row: AnyRow) =>
+  parentsOf(name).some(({ serverId, deviceId }) => row[deviceId] && !row[serverId])
+
+/** Calls back for each kind of record that names rows of this table as its parents. */
+function forChildren(name: TableName, work: (child: TableName, link: ParentLink) => void) {
+  for (const child of names) for (const link of parentsOf(child)) if (link.table === name) work(child, link)
+}
+
+/**
+ * After a parent was stored: records that name it by one of its ids get the other one. Nothing else in them changes, so
+ * what waits to be sent leaves with the ids that the server knows.
+ */
+export function giveIdsToChildren(name: TableName, parents: readonly AnyRow[]) {
+  const { key = '', serverId = '' } = anyTable(name).description
+  forChildren(name, (child, link) => {
+    const table = anyTable(child)
+    const childKey = table.description.key ?? ''
+    for (const parent of parents) {
+      const ids = { [link.deviceId]: parent[key], [link.serverId]: parent[serverId] }
+      if (!parent[serverId]) continue
+      const children = [...table.with(link.serverId, parent[serverId]), ...table.with(link.deviceId, parent[key])]
+      for (const row of children) table.put({ [childKey]: row[childKey], ...ids })
+    }
+  })
+}
+
+/** Two rows turned out to be one record: what belonged to the one that goes belongs to the other now. */
+export function moveChildren(name: TableName, from: unknown, to: unknown) {
+  forChildren(name, (child, { deviceId }) => {
+    const table = anyTable(child)
+    const childKey = table.description.key ?? ''
+    for (const row of table.with(deviceId, from)) table.put({ [childKey]: row[childKey], [deviceId]: to })
+  })
+}

@@ -1,0 +1,76 @@
+import type { AnyRow } from '../../database/filter'
+import type { Draft, Row, WrittenTable } from '../../database/tables'
+import { anyTable, tableOf, write } from '../../database/transactions'
+import { fromServer, missingIds, storeDownloaded } from './downloads'
+import { giveIdsToChildren, moveChildren, waitsForParent, type Fields } from './parents'
+
+export interface Upload<Name extends WrittenTable> {
+  /** What to send now, as it is now. */
+  readonly records: readonly Row<Name>[]
+  /** Takes the server's answer: the sent records with their ids. */
+  store(answer: readonly Draft<Name>[]): void
+}
+
+/**
+ * Gets unsent rows ready for a request. Rows whose parent the server doesn't know yet stay behind, and so do rows that
+ * were sent since they were listed. From here on the server may know the others, whatever it answers.
+ */
+export function prepareUpload<Name extends WrittenTable>(name: Name, rows: readonly Row<Name>[]): Upload<Name> {
+  const table = tableOf(name)
+  const key = table.description.key ?? ''
+  const sent = new Map<unknown, AnyRow>()
+  const records = write(() =>
+    rows.flatMap((listed: AnyRow) => {
+      const row: AnyRow | undefined = table.get(listed[key])
+      if (row?.IsSync !== false || waitsForParent(name, row)) return []
+      const marked = table.put({ [key]: listed[key], WasSent: true })
+      sent.set(listed[key], marked)
+      return [{ ...marked, WasSent: undefined }]
+    }),
+  )
+  return { records, store: (answer) => write(() => storeAnswer(name, answer, sent)) }
+}
+
+function storeAnswer<Name extends WrittenTable>(
+  name: Name,
+  answer: readonly Draft<Name>[],
+  sent: ReadonlyMap<unknown, AnyRow>,
+) {
+  const table = anyTable(name)
+  const { key = '', serverId = '' } = table.description
+  const rows = answer.flatMap((record) => {
+    const fields: Fields = record
+    const sentRow = sent.get(fields[key])
+    if (!fields[serverId]) return [] // Without an id the server has not taken the record.
+    if (!sentRow) {
+      storeDownloaded(name, [record])
+      return []
+    }
+    const row = table.get(fields[key])
+    return row ? [acceptRecord(name, row, sentRow, fields)] : []
+  })
+  giveIdsToChildren(name, rows)
+}
+
+/** Only a row that is still what was sent counts as synchronised; another one takes the ids and is sent again. */
+function acceptRecord(name: WrittenTable, row: AnyRow, sentRow: AnyRow, record: Fields) {
+  const table = anyTable(name)
+  const { key = '', serverId = '' } = table.description
+  const twin = table.with(serverId, record[serverId]).find((other) => other[key] !== row[key])
+  if (twin) {
+    // A download has brought the record before this answer came.
+    moveChildren(name, twin[key], row[key])
+    table.remove([twin])
+  }
+  const isUnchanged = row === sentRow
+  if (twin?.IsSync === false && (isUnchanged || String(twin.UpdateDate) > String(row.UpdateDate))) {
+    return table.put({ ...wholeRecord(name, twin), [key]: row[key] })
+  }
+  if (!isUnchanged) return table.put(missingIds(name, row, record))
+  const CreateDate = row.CreateDate ?? record.CreateDate
+  return table.put({ ...fromServer(name, record), [key]: row[key], CreateDate, IsSync: true })
+}
+
+/** A record that replaces everything in a stored row: what it lacks is emptied. */
+export const wholeRecord = (name: WrittenTable, record: Fields): Fields =>
+  Object.fromEntries(Object.keys(anyTable(name).description.columns).map((column) => [column, record[column] ?? null]))

@@ -1,0 +1,58 @@
+import { db } from '../database/db'
+import type { Draft } from '../database/tables'
+import { openTestDatabase } from '../tests/support/database'
+import { Disciplinary } from './disciplinary'
+import { Students } from './students'
+
+beforeEach(() => void openTestDatabase())
+afterEach(() => jest.useRealTimers())
+
+const day = '2024-01-10 08:15:00.000'
+const [punishment, encouragement, neither] = [0, 1, 2]
+const add = (score: string | undefined, more: Draft<'Disciplinary'> = {}) =>
+  Disciplinary.InsertClientDisciplinary([
+    { ...Disciplinary.addDisciplinary({ FK_StudentID: 1, FK_SemesterID: 5, Type: encouragement, Date: day, score }), ...more },
+  ])
+
+test('sums of a day and of a semester', () => {
+  Students.Insert([2, 1].map((id) => ({ StudentID: id, LastNameNumberOrder: `${id}`, ClassList: [{ ClassID: 10 }] })))
+  add('۱')
+  add('2.5')
+  add('-')
+  add(undefined)
+  add('1', { Type: punishment })
+  add('5', { IsDeleted: true })
+  add('7', { Type: neither })
+  add('4', { Date: '2024-01-11 08:00:00.000' })
+  add('9', { FK_SemesterID: 6, Date: '2024-02-11 08:00:00.000' })
+  expect(db.query('Disciplinary').map(({ Score }) => Score)).toEqual([1, 2, undefined, undefined, 1, 5, 7, 4, 9])
+  const sums = [
+    { StudentID: 1, Positive: 3, Negative: 1 },
+    { StudentID: 2, Positive: 0, Negative: 0 },
+  ]
+  for (const classID of [10, 0, undefined]) expect(Disciplinary.GetClassDisciplinaryStudent(classID, day)).toMatchObject(sums)
+  expect(Disciplinary.GetClassDisciplinaryStudent(11, day)).toBeUndefined()
+  expect(Disciplinary.GetAllDisciplinaryByStudent(1, 5)).toEqual({ Encourage: 7, Punishment: 1 })
+  expect(Disciplinary.GetStudentDisciplinary(1, 5)[0]?.Score).toBe(4)
+})
+
+test("a day's students with records, the latest change first", () => {
+  jest.useFakeTimers({ now: new Date(2024, 0, 10, 8) })
+  Students.Insert([1, 2, 3].map((StudentID) => ({ StudentID, ClassList: [{ ClassID: 10, Name: 'A' }] })))
+  add('1')
+  jest.advanceTimersByTime(1000)
+  add('2', { FK_StudentID: 2 })
+  const ids = () => Disciplinary.GetAllDisciplinaryStudentByDate(10, day)?.map(({ StudentID }) => StudentID)
+  expect(ids()).toEqual([2, 1])
+  jest.advanceTimersByTime(1000)
+  add('3')
+  const [first] = Disciplinary.GetAllDisciplinaryStudentByDate(10, day) ?? []
+  expect(first).toMatchObject({ StudentID: 1, ClassList: [{ Name: 'A' }], DisciplinaryList: [{ Score: 3 }, { Score: 1 }] })
+})
+
+test('a record that was deleted before it was ever sent is still sent; one of an unknown student is kept', () => {
+  add('1', { FK_StudentID: 99 })
+  const [stored] = Disciplinary.GetNotSynced()
+  Disciplinary.InsertClientDisciplinary([{ ...stored, IsDeleted: true }])
+  expect(Disciplinary.GetNotSynced()).toMatchObject([{ ClientDisciplinaryID: 1, IsDeleted: true, Score: 1 }])
+})

@@ -1,0 +1,96 @@
+import { colors } from '../config/colors'
+import { db } from '../database/db'
+import { where } from '../database/filter'
+import type { Draft } from '../database/tables'
+import { DISCIPLINARY, type DisciplinaryModel } from '../database/tables/disciplinary'
+import { disciplinary_negative, disciplinary_positive } from '../texts/keys'
+import { readWholeNumber } from '../utils/digits'
+import { firstUpdateDate, writtenKind } from './common/kinds'
+import { onDay, orNothing } from './common/lists'
+import { storeOwn } from './common/ownRecords'
+import { findStudents, inNameOrder } from './students'
+
+const { ENCOURAGE, PUNISHMENT } = DISCIPLINARY.DISCIPLINARY_TYPE
+
+const sumOf = (rows: readonly DisciplinaryModel[], type: number) =>
+  rows.reduce((sum, row) => sum + (row.Type === type ? (row.Score ?? 0) : 0), 0)
+
+const sumsOf = (rows: readonly DisciplinaryModel[]) => ({
+  Encourage: sumOf(rows, ENCOURAGE),
+  Punishment: sumOf(rows, PUNISHMENT),
+})
+
+const ofDay = (studentID: number, date: string) =>
+  db.QueryByMultiFilter(
+    'Disciplinary',
+    [where`FK_StudentID = ${studentID} and Date like ${onDay(date)} and IsDeleted != true`],
+    'UpdateDate',
+  )
+
+export const Disciplinary = {
+  ...writtenKind('Disciplinary'),
+  GetFirstUpdateDate: (semesterID: number) => firstUpdateDate('Disciplinary', semesterID),
+
+  /** A new record of the teacher, ready to be stored. The typed score counts up to its decimal separator. */
+  addDisciplinary: ({
+    score = '',
+    ...fields
+  }: Pick<Draft<'Disciplinary'>, 'FK_StudentID' | 'FK_CreatorUserID' | 'FK_SemesterID' | 'Type' | 'Date'> &
+    Pick<Draft<'Disciplinary'>, 'Title' | 'Description'> & { score?: string }): Draft<'Disciplinary'> => ({
+    ...fields,
+    Score: readWholeNumber(score),
+    IsUpdated: false,
+    IsDeleted: false,
+  }),
+
+  /** Stores records of the teacher, new, changed or marked as deleted. */
+  InsertClientDisciplinary: (records: readonly Draft<'Disciplinary'>[]) => void storeOwn('Disciplinary', records),
+
+  /** The students of a class, or of all for the class id 0, each with the sums of the day. */
+  GetClassDisciplinaryStudent(classID: number | null | undefined, date: string, searchText?: string) {
+    const students = findStudents(classID, searchText)
+    return (
+      students &&
+      inNameOrder(students).map((student) => {
+        const { Encourage, Punishment } = Disciplinary.GetDisciplinaryByStudentDate(student.StudentID, date)
+        return { ...student, Positive: Encourage, Negative: Punishment }
+      })
+    )
+  },
+
+  /** Only students with records on that day, with these records and their classes; the latest change comes first. */
+  GetAllDisciplinaryStudentByDate(classID: number | null | undefined, date: string, searchText?: string) {
+    const found = findStudents(classID, searchText)?.flatMap((student) => {
+      const DisciplinaryList = Disciplinary.GetAllDisciplinaryByStudentDate(student.StudentID, date)
+      const ClassList = (student.ClassIDs ?? []).flatMap((id) => db.get('Class', id) ?? [])
+      return DisciplinaryList ? [{ ...student, ClassList, DisciplinaryList }] : []
+    })
+    const latest = ({ DisciplinaryList: [first] }: { DisciplinaryList: readonly DisciplinaryModel[] }) =>
+      first?.UpdateDate ?? ''
+    return found?.sort((a, b) => (latest(a) < latest(b) ? 1 : -Number(latest(a) > latest(b))))
+  },
+
+  GetDisciplinaryByStudentDate: (studentID: number, date: string) => sumsOf(ofDay(studentID, date)),
+  GetAllDisciplinaryByStudentDate: (studentID: number, date: string) => orNothing(ofDay(studentID, date)),
+
+  /** A student's records of the semester, the newest day first. */
+  GetStudentDisciplinary: (studentID: number, semesterID: number) =>
+    db.QueryByMultiFilter(
+      'Disciplinary',
+      [where`FK_StudentID = ${studentID} and FK_SemesterID = ${semesterID} and IsDeleted != true`],
+      'Date',
+    ),
+
+  /** A student's sums of the semester. */
+  GetAllDisciplinaryByStudent: (studentID: number, semesterID: number) =>
+    sumsOf(Disciplinary.GetStudentDisciplinary(studentID, semesterID)),
+
+  GetAttributeDisciplinary: (type?: number | null) =>
+    type === ENCOURAGE
+      ? { color: colors.text_green, text: disciplinary_positive }
+      : { color: colors.text_red, text: disciplinary_negative },
+
+  GetLastID: () => db.greatestKey('Disciplinary'),
+  IsExistByClientDisciplinaryID: (deviceID: number) => db.get('Disciplinary', deviceID),
+  IsExistByDisciplinaryID: (serverID: number) => db.with('Disciplinary', 'DisciplinaryID', serverID)[0],
+}

@@ -1,0 +1,76 @@
+import { db } from '../database/db'
+import { where } from '../database/filter'
+import type { Draft } from '../database/tables'
+import { EXAM, type ExamModel } from '../database/tables/exam'
+import { GetCurrentDate } from '../utils/dates'
+import { writtenKind } from './common/kinds'
+import { live, orNothing } from './common/lists'
+import { softDelete, storeOwn } from './common/ownRecords'
+import { Course } from './course'
+import { examSheet } from './examSheet'
+
+const { CancellExam, FutureExam, None, PastExam } = EXAM.EXAM_STATUS
+
+/** An exam as the server sends it, with its type. */
+type ExamRecord = Draft<'Exam'> & { ExamType?: Draft<'ExamType'> | null }
+
+/** An exam is announced for a day: once that day has come, grades can be entered, and nothing need be written for it. */
+const asOfToday = (exam: ExamModel): ExamModel =>
+  exam.Status === FutureExam && exam.StartDate && exam.StartDate.slice(0, 10) <= GetCurrentDate(2)
+    ? { ...exam, Status: PastExam }
+    : exam
+
+/** The exams that a class sits, the latest day first. */
+function examsOfClass(classID: number, searchText?: string) {
+  const links = db.query('ExamClass', where`FK_ClassID = ${classID} and IsDeleted != true`)
+  const ids = links.flatMap(({ FK_ClientExamID }) => FK_ClientExamID ?? [])
+  const filters = [where`ClientExamID in ${ids} and IsDeleted != true`]
+  if (searchText !== undefined) filters.push(where`Name contains[c] ${searchText}`)
+  return db.QueryByMultiFilter('Exam', filters, 'StartDate').map(asOfToday)
+}
+
+/** Changes a stored exam, deleted or not; false when there is none. */
+const change = (deviceID: number, fields: Pick<Draft<'Exam'>, 'IsCancel' | 'Status'>) =>
+  storeOwn('Exam', db.get('Exam', deviceID) ? [{ ClientExamID: deviceID, ...fields }] : []).length > 0
+
+export const Exam = {
+  ...writtenKind('Exam'),
+
+  Insert: (exams: readonly ExamRecord[]) =>
+    db.write(() => {
+      const types = exams.flatMap(({ ExamType }) => (ExamType?.ExamTypeID ? [ExamType] : []))
+      db.InsertItems('ExamType', types)
+      writtenKind('Exam').Insert(exams)
+    }),
+
+  InsertClientExams: (exams: readonly Draft<'Exam'>[]) => void storeOwn('Exam', exams),
+
+  GetByClientExamID(deviceID?: number | null) {
+    const exam = live(db.get('Exam', deviceID))
+    return exam && asOfToday(exam)
+  },
+
+  GetBySearchAndClassID: (classID: number, searchText?: string) =>
+    examsOfClass(classID, searchText).map((exam) => ({
+      ...exam,
+      CourseName: Course.GetByCourseID(exam.FK_CourseID)?.Name ?? '',
+    })),
+  GetByClassID: (classID: number) => orNothing(examsOfClass(classID)),
+  GetBySemesterID: (semesterID: number) =>
+    orNothing(db.query('Exam', where`FK_SemesterID = ${semesterID} and IsDeleted != true`).map(asOfToday)),
+
+  /** An exam with a row for each student of a class, in which the grades are entered. */
+  GetExamStudents: (deviceID: number, classID: number, semesterID: number) =>
+    examSheet(Exam.GetByClientExamID(deviceID), classID, semesterID),
+
+  ChangeStatus: (deviceID: number, Status: number) =>
+    db.get('Exam', deviceID) && db.InsertItem('Exam', { ClientExamID: deviceID, Status, IsSync: false }),
+  CancelExam: (deviceID: number) =>
+    change(deviceID, { IsCancel: EXAM.EXAM_ISCANCEL.True, Status: CancellExam }),
+  CancelNotExam: (deviceID: number) => change(deviceID, { IsCancel: EXAM.EXAM_ISCANCEL.False, Status: None }),
+  DeleteExam: (deviceID: number) => softDelete('Exam', db.query('Exam', where`ClientExamID = ${deviceID}`)),
+
+  GetLastClientExamID: () => db.greatestKey('Exam'),
+  IsExistByClientExamID: (deviceID: number) => db.get('Exam', deviceID),
+  IsExistByExamID: (serverID: number) => db.with('Exam', 'ExamID', serverID)[0],
+}

@@ -1,0 +1,35 @@
+import { db } from '../database/db'
+import { where } from '../database/filter'
+import type { Draft } from '../database/tables'
+import { Class } from './class'
+import { writtenKind } from './common/kinds'
+import { ConvertRealmToArray } from './common/lists'
+import { storeOwn } from './common/ownRecords'
+
+const linksOf = (examDeviceID: number) =>
+  db.query('ExamClass', where`FK_ClientExamID = ${examDeviceID} and IsDeleted != true`)
+
+/** Which classes sit an exam. */
+export const ExamClass = {
+  ...writtenKind('ExamClass'),
+
+  /** A new link, ready to be stored. */
+  addExamClass: (
+    fields: Pick<Draft<'ExamClass'>, 'FK_ClientExamID' | 'FK_ExamID' | 'FK_ClassID'>,
+  ): Draft<'ExamClass'> => ({ ...fields, IsDeleted: false }),
+
+  /** Stores new links, and known ones as they are now: a class is taken back by marking its link as deleted. */
+  InsertClientExamClass: (links: readonly Draft<'ExamClass'>[]) => void storeOwn('ExamClass', links),
+
+  /** The classes of an exam. */
+  GetByClientExamID: (examDeviceID: number) =>
+    linksOf(examDeviceID).flatMap(({ FK_ClassID }) => Class.GetByClassID(FK_ClassID) ?? []),
+
+  /** The links of an exam, as copies for the editor. */
+  GetExamClassByClientExamID: (examDeviceID: number) =>
+    ConvertRealmToArray(linksOf(examDeviceID)).map((link) => ({ ...link, Class: Class.GetByClassID(link.FK_ClassID) })),
+
+  GetLastClientExamClassID: () => db.greatestKey('ExamClass'),
+  IsExistByClientExamClassID: (deviceID: number) => db.get('ExamClass', deviceID),
+  IsExistByExamClassID: (serverID: number) => db.with('ExamClass', 'ExamClassID', serverID)[0],
+}

@@ -1,0 +1,92 @@
+import { db } from '../database/db'
+import { where } from '../database/filter'
+import type { Draft } from '../database/tables'
+import { CATEGORY, type CategoryModel } from '../database/tables/category'
+import type { GalleryModel } from '../database/tables/gallery'
+import { newestCategories } from './category'
+import { downloadedKind } from './common/kinds'
+import { live, orNothing } from './common/lists'
+import { photosOf } from './galleryImage'
+
+/** `Image` is the address of the cover. */
+export type Album = GalleryModel & { readonly Image?: string }
+export type GalleryCategory = CategoryModel & {
+  readonly Image?: string
+  readonly GalleryCount: number
+  readonly ImagesCount: number
+}
+
+/** In the order of publishing. An album that is linked twice to a class stands there twice. */
+const albumsOfClass = (classID: number) =>
+  db
+    .query('GalleryClass', where`FK_ClassID = ${classID} and IsDeleted != true`)
+    .flatMap(({ FK_GalleryID }) => live(db.get('Gallery', FK_GalleryID)) ?? [])
+
+const albumsOfSchool = (schoolID: number) =>
+  db.query('Gallery', where`FK_SchoolID = ${schoolID} and IsDeleted != true`)
+
+/** The albums of a category: those of a class, else of all schools. */
+const albumsOfCategory = (categoryID: number, classID?: number | null) =>
+  (classID ? albumsOfClass(classID) : db.query('Gallery', where`IsDeleted != true`)).filter(
+    ({ FK_CategoryID }) => FK_CategoryID === categoryID,
+  )
+
+/** The cover of an album is its latest photo. */
+const withCover = (albums: readonly GalleryModel[]): readonly Album[] | undefined =>
+  orNothing(albums.map((album) => ({ ...album, Image: photosOf(album.GalleryID).at(-1)?.ImageUrl })))
+
+function withCounts(category: CategoryModel, schoolID: number, classID?: number | null): GalleryCategory {
+  const albums = albumsOfCategory(category.CategoryID, classID)
+  const photos = albums.flatMap(({ GalleryID }) => photosOf(GalleryID))
+  return {
+    ...category,
+    Image: photos.at(-1)?.ImageUrl,
+    GalleryCount: classID ? albums.length : albums.filter(({ FK_SchoolID }) => FK_SchoolID === schoolID).length,
+    ImagesCount: photos.length,
+  }
+}
+
+/** The photo albums of a school. */
+export const Gallery = {
+  ...downloadedKind('Gallery'),
+
+  GetByCategoryID: (categoryID: number, schoolID?: number | null, classID?: number | null) =>
+    withCover(
+      albumsOfCategory(categoryID, classID).filter(
+        ({ FK_SchoolID }) => classID || schoolID == null || FK_SchoolID === schoolID,
+      ),
+    ),
+
+  /** The latest albums of a class, or of the whole school for the class id 0. */
+  GetLastGallery(_semesterID: number | null | undefined, schoolID?: number | null, classID?: number | null, count?: number) {
+    if (classID) {
+      const albums = albumsOfClass(classID)
+      return withCover(count === undefined ? albums : albums.reverse().slice(0, count))
+    }
+    if (schoolID == null) return undefined
+    return withCover([...albumsOfSchool(schoolID)].sort((a, b) => b.GalleryID - a.GalleryID).slice(0, count))
+  },
+
+  /** The categories of a school with their cover and counts, for a class or for the whole school. */
+  GetGalleryCategory: (schoolID: number, classID?: number | null) =>
+    orNothing(
+      newestCategories(schoolID, CATEGORY.CATEGORY_SECTIONS.GALLERY).map((category) =>
+        withCounts(category, schoolID, classID),
+      ),
+    ),
+
+  GetGalleryCategoryByCategoryID: (schoolID: number, classID: number | null | undefined, categoryID: number) =>
+    orNothing(
+      newestCategories(schoolID, CATEGORY.CATEGORY_SECTIONS.GALLERY)
+        .filter(({ CategoryID }) => CategoryID === categoryID)
+        .map((category) => withCounts(category, schoolID, classID)),
+    ),
+
+  /** A new album, ready to be sent. */
+  addGallery: (
+    fields: Pick<
+      Draft<'Gallery'>,
+      'FK_CategoryID' | 'FK_SchoolID' | 'FK_CreatorUserID' | 'FK_SemesterID' | 'CategoryName' | 'Title' | 'CreateDate'
+    >,
+  ): Draft<'Gallery'> => ({ ...fields, IsDeleted: false }),
+}

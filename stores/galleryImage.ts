@@ -1,0 +1,52 @@
+import { db } from '../database/db'
+import { where } from '../database/filter'
+import type { Draft } from '../database/tables'
+import { GetCurrentDate } from '../utils/dates'
+import type { SendType } from '../utils/fileTypes'
+import { ConvertRealmToArray } from './common/lists'
+import { downloadedKind } from './common/kinds'
+
+/** A picture; a chosen photo has no `ImageID` until it is uploaded, and carries what the upload needs to know. */
+export type ImageRecord = Draft<'Image'> & { sendType?: SendType; mimeType?: string; fileSize?: number }
+
+/** A photo of an album with its picture, as the server sends it and as the album editor handles it. */
+export type GalleryImageRecord = Draft<'GalleryImage'> & { Image?: ImageRecord | null; temp_isChecked?: boolean }
+
+type ChosenPhoto = Pick<ImageRecord, 'Name' | 'Url' | 'sendType' | 'mimeType' | 'fileSize'>
+
+export const Images = {
+  /** A photo that the teacher has chosen; `Url` is its address on the device. */
+  addImage: (photo: ChosenPhoto): ImageRecord => ({
+    ...photo,
+    ThumbUrl: photo.Url,
+    IsDeleted: false,
+    CreateDate: GetCurrentDate(),
+  }),
+}
+
+export const GalleryImage = {
+  ...downloadedKind('GalleryImage'),
+
+  /** Also stores the pictures that come with the photos. */
+  Insert: (photos: readonly GalleryImageRecord[]) =>
+    db.write(() => {
+      db.InsertItems('Image', photos.flatMap(({ Image }) => (Image?.ImageID ? [Image] : [])))
+      downloadedKind('GalleryImage').Insert(photos)
+    }),
+
+  /** The photos of an album, as copies that an editor can mark. */
+  GetByGalleryID: (galleryID: number): GalleryImageRecord[] =>
+    ConvertRealmToArray(photosOf(galleryID)).map((photo) => ({ ...photo, Image: db.get('Image', photo.FK_ImageID) })),
+
+  /** A chosen photo in the form of an album's photo. */
+  addGalleryImageForSelect: (photo: ChosenPhoto): GalleryImageRecord => ({ Image: Images.addImage(photo) }),
+
+  /** A new photo of an album, ready to be sent once its picture is uploaded. */
+  addGalleryImage: (
+    fields: Pick<GalleryImageRecord, 'FK_ImageID' | 'FK_GalleryID' | 'ImageUrl' | 'Image'>,
+  ): GalleryImageRecord => ({ ...fields, IsDeleted: false, CreateDate: GetCurrentDate() }),
+}
+
+/** In the order in which they were first stored. */
+export const photosOf = (galleryID: number) =>
+  db.query('GalleryImage', where`FK_GalleryID = ${galleryID} and IsDeleted != true`)

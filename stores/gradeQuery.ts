@@ -1,0 +1,50 @@
+import { db } from '../database/db'
+import { where } from '../database/filter'
+import type { Draft } from '../database/tables'
+import { GRADE } from '../database/tables/grade'
+import { GetAllGrade, GetCreateDateLastGrade, GetGradeAvg } from './classGrades'
+import { writtenKind } from './common/kinds'
+import { live } from './common/lists'
+import { storeOwn } from './common/ownRecords'
+import { qualitativeMaxScore } from './qualitativeScale'
+
+/** The row that a record changes. A student has one grade in an exam, on whatever day; class grades are always new. */
+function storedGrade({ ClientGradeID, IsExam, FK_ClientExamID, FK_StudentID }: Draft<'Grade'>) {
+  const stored = db.get('Grade', ClientGradeID)
+  if (stored || !IsExam || !FK_ClientExamID) return stored
+  return db.isExist(
+    'Grade',
+    where`FK_ClientExamID = ${FK_ClientExamID} and FK_StudentID = ${FK_StudentID} and IsExam = true and IsDeleted != true`,
+  )
+}
+
+/** The stored grades. The rules of entering them stand above, in `Grade`, since they also need exams and students. */
+export const GradeQuery = {
+  ...writtenKind('Grade'),
+  GetAllGrade,
+  GetCreateDateLastGrade,
+  GetGradeAvg,
+
+  /** Stores grades that the teacher has entered, corrected or marked as deleted. */
+  InsertClientGrades: (records: readonly Draft<'Grade'>[]) =>
+    db.write(() => {
+      const own = records.map((record) => {
+        const stored = storedGrade(record)
+        const grade = Object.isFrozen(record) ? { ...record } : record
+        if (stored) grade.ClientGradeID = stored.ClientGradeID
+        // A correction may carry neither the type nor a maximum.
+        const inputType = grade.ScoreInputType ?? stored?.ScoreInputType
+        if (inputType === GRADE.SCORETYPE.QUALITATIVE) grade.MaxScore = qualitativeMaxScore
+        return grade
+      })
+      storeOwn('Grade', own)
+    }),
+
+  GetByClientGradeID: (deviceID?: number | null) => live(db.get('Grade', deviceID)),
+  GetGradesByStudentID: (studentID: number) =>
+    db.query('Grade', where`FK_StudentID = ${studentID} and IsDeleted != true`),
+
+  GetLastClientGradeID: () => db.greatestKey('Grade'),
+  IsExistByClientGradeID: (deviceID: number) => db.get('Grade', deviceID),
+  IsExistByGradeID: (serverID: number) => db.with('Grade', 'GradeID', serverID)[0],
+}

@@ -1,0 +1,63 @@
+import { db } from '../database/db'
+import { where } from '../database/filter'
+import type { Draft } from '../database/tables'
+import { CATEGORY, type CategoryModel } from '../database/tables/category'
+import type { NewsModel } from '../database/tables/news'
+import { newestCategories } from './category'
+import type { ClassEntry } from './class'
+import { downloadedKind } from './common/kinds'
+import { live, orNothing } from './common/lists'
+
+/** A news item on its way to the server, which wants the title as its name, too, and its classes. */
+export type NewsRecord = Draft<'News'> & { Name?: string | null; ClassList?: readonly ClassEntry[] | null }
+
+export type NewsCategory = CategoryModel & { readonly NewsCount: number }
+
+const newestFirst = (news: readonly NewsModel[]) => [...news].sort((a, b) => b.NewsID - a.NewsID)
+
+/** An item that is linked twice to a class stands there twice. */
+const newsOfClass = (classID: number) =>
+  newestFirst(
+    db
+      .query('NewsClass', where`FK_ClassID = ${classID} and IsDeleted != true`)
+      .flatMap(({ FK_NewsID }) => live(db.get('News', FK_NewsID)) ?? []),
+  )
+
+const newsOfSchool = (schoolID: number) => db.query('News', where`FK_SchoolID = ${schoolID} and IsDeleted != true`)
+
+export const News = {
+  ...downloadedKind('News'),
+
+  /** The news of a category: those of a class, else of a school, else of all schools. */
+  GetByCategoryID(categoryID: number, schoolID?: number | null, classID?: number | null) {
+    const news = classID
+      ? newsOfClass(classID)
+      : schoolID == null
+        ? db.query('News', where`IsDeleted != true`)
+        : newsOfSchool(schoolID)
+    return orNothing(news.filter(({ FK_CategoryID }) => FK_CategoryID === categoryID))
+  },
+
+  /** The latest news of a class, or of the whole school for the class id 0. */
+  GetLastNews(_semesterID: number | null | undefined, schoolID?: number | null, classID?: number | null, count?: number) {
+    if (classID) return orNothing(newsOfClass(classID).slice(0, count))
+    return schoolID == null ? undefined : orNothing(newestFirst(newsOfSchool(schoolID)).slice(0, count))
+  },
+
+  /** The categories of a school with the number of news in each, for a class or for the whole school. */
+  GetNewsCategory(schoolID: number, classID?: number | null): readonly NewsCategory[] | undefined {
+    const news = classID ? newsOfClass(classID) : newsOfSchool(schoolID)
+    return orNothing(
+      newestCategories(schoolID, CATEGORY.CATEGORY_SECTIONS.NEWS).map((category) => ({
+        ...category,
+        NewsCount: news.filter(({ FK_CategoryID }) => FK_CategoryID === category.CategoryID).length,
+      })),
+    )
+  },
+
+  /** A new item, ready to be sent. */
+  addNews: (fields: Omit<NewsRecord, 'NewsID' | 'IsDeleted' | 'UpdateDate'>): NewsRecord => ({
+    ...fields,
+    IsDeleted: false,
+  }),
+}

@@ -1,0 +1,80 @@
+import { db } from '../database/db'
+import { where, type Filter } from '../database/filter'
+import type { Draft } from '../database/tables'
+import type { ClassModel } from '../database/tables/class'
+import { NOTE, type NoteModel } from '../database/tables/note'
+import type { StudentModel } from '../database/tables/student'
+import { Class } from './class'
+import { writtenKind } from './common/kinds'
+import { onDay } from './common/lists'
+import { storeOwn } from './common/ownRecords'
+import { findStudents, inNameOrder, Students } from './students'
+
+const { DONE, UNDONE } = NOTE.NOTE_STATUS
+const { CLASS, STUDENT } = NOTE.NOTE_TYPE
+
+/** A note with whom it is about. */
+export type NoteWithSubject = NoteModel & { readonly Class?: ClassModel; readonly Student?: StudentModel }
+
+const newestFirst = (filter: Filter) =>
+  [...db.QueryByMultiFilter('Note', [filter], 'ClientNoteID')].sort((a, b) => {
+    const [first, second] = [a.Date ?? '', b.Date ?? '']
+    return first < second ? 1 : -Number(first > second)
+  })
+
+/** A note without a status counts in neither number. */
+const summaryOf = (notes: readonly NoteModel[]) =>
+  notes.length > 0
+    ? {
+        NoteList: notes,
+        DoneCount: notes.filter(({ Status }) => Status === DONE).length,
+        UnDoneCount: notes.filter(({ Status }) => Status === UNDONE).length,
+      }
+    : undefined
+
+export const Note = {
+  ...writtenKind('Note'),
+
+  /** A new note of the teacher about a class or about a student, ready to be stored. */
+  addNote: (
+    fields: Pick<Draft<'Note'>, 'FK_CreatorUserID' | 'FK_SemesterID' | 'FK_ClassID' | 'FK_StudentID'> &
+      Pick<Draft<'Note'>, 'Description' | 'Date' | 'Type' | 'Status'>,
+  ): Draft<'Note'> => fields,
+
+  /** Stores notes of the teacher, new, changed or marked as deleted. */
+  InsertClientNotes: (records: readonly Draft<'Note'>[]) => void storeOwn('Note', records),
+
+  /** The students about whom notes can be written. */
+  GetClassNoteStudent(classID: number, searchText?: string) {
+    const students = classID ? findStudents(classID, searchText) : undefined
+    return students && inNameOrder(students)
+  },
+
+  GetNoteByStudentID: (studentID: number, semesterID: number) =>
+    summaryOf(
+      newestFirst(
+        where`FK_StudentID = ${studentID} and FK_SemesterID = ${semesterID} and Type = ${STUDENT} and IsDeleted != true`,
+      ),
+    ),
+
+  GetNoteByClassID: (classID: number, semesterID: number) =>
+    summaryOf(
+      newestFirst(
+        where`FK_ClassID = ${classID} and FK_SemesterID = ${semesterID} and Type = ${CLASS} and IsDeleted != true`,
+      ),
+    ),
+
+  /** The day's notes that are not done, each with its class or its student. */
+  GetNoteByDate: (date: string, semesterID: number): NoteWithSubject[] =>
+    newestFirst(
+      where`Date like ${onDay(date)} and FK_SemesterID = ${semesterID} and Status != ${DONE} and IsDeleted != true`,
+    ).map((note) => {
+      if (note.Type === CLASS) return { ...note, Class: Class.GetByClassID(note.FK_ClassID) }
+      if (note.Type === STUDENT) return { ...note, Student: Students.GetByStudentID(note.FK_StudentID) }
+      return note
+    }),
+
+  GetLastClientNoteID: () => db.greatestKey('Note'),
+  IsExistByClientNoteID: (deviceID: number) => db.get('Note', deviceID),
+  IsExistByNoteID: (serverID: number) => db.with('Note', 'NoteID', serverID)[0],
+}

@@ -1,0 +1,158 @@
+import { db } from '../database/db'
+import { where } from '../database/filter'
+import type { Draft } from '../database/tables'
+import type { StudentModel } from '../database/tables/student'
+import { Class, type NewClassRecord } from './class'
+import { GetAllGrade, GetCreateDateLastGrade, GetGradeAvg } from './classGrades'
+import { downloadedKind } from './common/kinds'
+import { live, orNothing } from './common/lists'
+import type { StudentClassGrade } from './studentClassGrade'
+
+/** A student as the server sends them, with the records of their classes. */
+export type StudentRecord = Draft<'Student'> & { ClassList?: readonly Draft<'Class'>[] | null }
+
+type Named = Partial<Pick<StudentModel, 'StudentID' | 'FirstNameNumberOrder' | 'LastNameNumberOrder'>>
+const orderText = (student: Named) => (student.LastNameNumberOrder ?? '') + (student.FirstNameNumberOrder ?? '')
+
+/** The order of every list of students: the server's order texts, compared as texts. */
+export const inNameOrder = <Student extends Named>(students: readonly Student[]) =>
+  [...students].sort((a, b) => {
+    const [first, second] = [orderText(a), orderText(b)]
+    return first === second ? (a.StudentID ?? 0) - (b.StudentID ?? 0) : first < second ? -1 : 1
+  })
+
+/**
+ * The students of a class, or for the class id 0 all that are stored; a search text keeps those with it in a name.
+ * Nothing when there is no such class.
+ */
+export function findStudents(classID?: number | null, searchText?: string) {
+  const schoolClass = Class.GetByClassID(classID)
+  const students = classID
+    ? schoolClass && (schoolClass.StudentIDs ?? []).flatMap((id) => db.get('Student', id) ?? [])
+    : db.query('Student')
+  const text = searchText?.toLowerCase()
+  if (!text) return students
+  return students?.filter(({ FirstName, LastName }) =>
+    [FirstName, LastName].some((name) => name?.toLowerCase().includes(text)),
+  )
+}
+
+/** The students of a class with their latest grade and their average. */
+function studentsWithGrades(
+  classID: number,
+  courseID: number,
+  semesterID: number,
+  examTypeID: number,
+  searchText?: string,
+) {
+  const students = classID ? findStudents(classID, searchText) : undefined
+  return (
+    students &&
+    inNameOrder(students).map((student) => ({
+      ...student,
+      LastGrade: GetCreateDateLastGrade(student.StudentID, courseID, semesterID, examTypeID),
+      Avg: GetGradeAvg(student.StudentID, courseID, semesterID, examTypeID),
+    }))
+  )
+}
+
+export const Students = {
+  ...downloadedKind('Student'),
+
+  /** Also stores the classes that the records name and lists each student in them. Who was listed once stays listed. */
+  Insert: (records: readonly StudentRecord[]) =>
+    db.write(() => {
+      const byClass = new Map<number, Draft<'Student'>[]>()
+      for (const record of records) {
+        const classes = record.ClassList?.filter(({ ClassID }) => ClassID)
+        db.InsertItems('Class', classes ?? [])
+        const ClassIDs = classes?.map(({ ClassID }) => ClassID ?? 0)
+        const student = db.InsertItem('Student', { ...record, ClassIDs })
+        for (const id of ClassIDs ?? []) byClass.set(id, [...(byClass.get(id) ?? []), { StudentID: student.StudentID }])
+      }
+      for (const [key, students] of byClass) {
+        db.AddTOListTable({ table: 'Class', key, list: 'StudentIDs' }, students, 'Student')
+      }
+    }),
+
+  GetByStudentID: (studentID?: number | null) => live(db.get('Student', studentID)),
+  GetAllStudents: () => db.query('Student'),
+
+  /** Writes what the record carries, such as the classes in which a student is left. */
+  UpdateStudentClassList: (record: Draft<'Student'>) => db.InsertItem('Student', record),
+
+  DeleteByStudentID: (studentID: number) =>
+    db.write(() => {
+      db.DeleteRow('Student', where`StudentID = ${studentID}`)
+      for (const { ClassID, StudentIDs } of db.query('Class')) {
+        if (StudentIDs?.includes(studentID)) {
+          db.InsertItem('Class', { ClassID, StudentIDs: StudentIDs.filter((id) => id !== studentID) })
+        }
+      }
+    }),
+
+  GetStudentGrades: (...question: Parameters<typeof GetAllGrade>) => ({
+    Avg: GetGradeAvg(...question),
+    GradeList: GetAllGrade(...question),
+  }),
+
+  GetStudentByClassID: studentsWithGrades,
+
+  /** The same as rows in which grades are entered. */
+  GetClassGradeStudent(...question: Parameters<typeof studentsWithGrades>): StudentClassGrade[] | undefined {
+    const rows = studentsWithGrades(...question)?.map(
+      ({ StudentID, FirstName, LastName, ImageUrl, LastGrade, Avg }) => ({
+        StudentID,
+        FirstName,
+        LastName,
+        ImageUrl,
+        LastGrade,
+        Avg,
+        IsDeleted: false,
+      }),
+    )
+    return rows?.length ? rows : undefined
+  },
+
+  GetProfileStudents: (students: readonly StudentModel[] = []) =>
+    orNothing(
+      inNameOrder(students).map(({ StudentID, FirstName, LastName, ImageUrl }) => ({
+        StudentID,
+        FirstName,
+        LastName,
+        ImageUrl,
+      })),
+    ),
+
+  /** Unlike every other search, this one looks at the whole name and at letter case. */
+  GetStudentsBySearchText: <Entry extends { readonly FirstName?: string | null; readonly LastName?: string | null }>(
+    entries: readonly Entry[] | undefined,
+    text: string,
+  ) =>
+    orNothing(
+      (entries ?? []).filter(({ FirstName, LastName }) => `${FirstName ?? ''} ${LastName ?? ''}`.includes(text)),
+    ),
+}
+
+// Records for class management
+
+export const getStudentIDsStringForApi = (students: readonly { readonly StudentID?: number | null }[] = []) =>
+  students.map(({ StudentID }) => StudentID).join()
+
+export const getStudentTmpObject = (FirstName: string, LastName: string, schoolClass: NewClassRecord) => ({
+  FirstName,
+  LastName,
+  FK_SchoolID: schoolClass.FK_SchoolID,
+  FK_CurrentSemesterID: schoolClass.FK_SemesterID,
+  FK_CurrentBaseID: schoolClass.FK_BaseID,
+})
+
+export const getStudentTmpObjectByNumbers = (StudentID: number, CellphoneFather: string, CellphoneMother: string) => ({
+  StudentID,
+  CellphoneFather,
+  CellphoneMother,
+})
+
+/** No student's parents are registered yet; true for an empty class too. */
+export const hasInviteParent = (students: readonly { readonly HasParents?: boolean | null }[] = []) =>
+  !students.some(({ HasParents }) => HasParents)
