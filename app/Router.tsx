@@ -4,10 +4,12 @@ import { createStackNavigator, type StackNavigationOptions } from '@react-naviga
 import { useEffect, useState } from 'react'
 
 import { colors } from '../config/colors'
+import { isBrowser } from '../config/platform'
 import { rootsName, screensKey } from '../config/routes'
 import { SCREEN } from '../config/sizes'
-import { navigationRef } from '../navigation/navigation'
+import { goBack, navigationRef } from '../navigation/navigation'
 import { lightBoxRoutes, mainRoutes, startRoutes, type RouteName } from '../navigation/routes'
+import { onHardwareBack } from '../platform/hardwareBack'
 import { processFlags } from '../utils/processFlags'
 import { DrawerLayout } from './DrawerLayout'
 import { screenOf } from './registry'
@@ -93,6 +95,15 @@ function RootStack() {
 }
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: colors.colorBackgroundMedium } }
+
+// Phones close the screen on top when nobody answers the back button. A browser leaves that to us.
+if (isBrowser) {
+  onHardwareBack(() => {
+    const canClose = navigationRef.isReady() && navigationRef.canGoBack()
+    goBack()
+    return canClose
+  })
+}
 
 export function Router() {
   const analytics = useScreenAnalytics()
