@@ -9,6 +9,6 @@ module.exports = {
     '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
   },
   transformIgnorePatterns: [
-    '/node_modules/(?!(.pnpm|react-native|@react-native|@react-native-community|expo|@expo|@react-navigation|lucide-react-native|@shopify|@gorhom|@sentry/react-native|@react-native-firebase))',
+    '/node_modules/(?!(.pnpm|react-native|react-redux|redux|@react-native|@react-native-community|expo|@expo|@react-navigation|lucide-react-native|@shopify|@gorhom|@sentry/react-native|@react-native-firebase))',
   ],
 }
