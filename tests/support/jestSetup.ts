@@ -10,3 +10,24 @@ jest.mock('expo-constants', () => ({
 }))
 
 const mockSettings = readBuildSettings(standinSettings('http://localhost:9'))
+
+/** The device's small stores, empty at the start of each test file. */
+jest.mock('expo-sqlite/kv-store', () => {
+  const kept = new Map<string, string>()
+  return {
+    __esModule: true,
+    default: {
+      getItemSync: (key: string) => kept.get(key) ?? null,
+      setItemSync: (key: string, value: string) => void kept.set(key, value),
+      removeItemSync: (key: string) => kept.delete(key),
+    },
+  }
+})
+jest.mock('expo-secure-store', () => {
+  const kept = new Map<string, string>()
+  return {
+    getItem: (key: string) => kept.get(key) ?? null,
+    setItem: (key: string, value: string) => void kept.set(key, value),
+    deleteItemAsync: async (key: string) => void kept.delete(key),
+  }
+})

@@ -1,0 +1,191 @@
+import { act, render, screen, userEvent } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
+
+import { store } from '../../app/state/store'
+import type { AlertParams, ChooseFileParams, RecordVoiceParams } from '../../navigation/params/kit'
+import { pickDocument, pickImage, pickImages, type PickedFile } from '../../platform/pickers'
+import { useVoiceRecorder } from '../../platform/voice'
+import {
+  chooseImageDialog_gallery,
+  global_back,
+  global_cancel,
+  global_chooseFile,
+  global_delete,
+  global_no,
+  global_yes,
+  recordVoice_gallery,
+  send_files,
+  stopTheRecord,
+} from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { processFlags } from '../../utils/processFlags'
+import { SnackBars } from '../../utils/snackBars'
+import { AlertLightBox } from './AlertLightBox'
+import { ChooseFileLightBox } from './ChooseFileLightBox'
+import { RecordVoiceLightBox } from './RecordVoiceLightBox'
+
+/** What happened, in order. */
+const mockSteps: unknown[] = []
+let mockParams: object = {}
+let mockSizes: Record<string, number> = {}
+
+jest.mock('../../navigation/navigation', () => ({
+  useParams: () => mockParams,
+  useClose: () => () => mockSteps.push('closed'),
+  navigate: (name: string) => mockSteps.push(name),
+}))
+jest.mock('../../platform/files', () => ({
+  folders: { documents: '/documents' },
+  files: { keep: async (source: string) => mockSizes[source] ?? 100, remove: async () => undefined },
+}))
+jest.mock('../../platform/pickers', () => ({
+  pickImage: jest.fn(),
+  pickImages: jest.fn(),
+  pickDocument: jest.fn(),
+  imageSize: async () => ({ width: 1, height: 1 }),
+  saveAsJpeg: async (uri: string, quality: number) => `${uri} at ${quality}`,
+}))
+let mockAnswer = 'blocked'
+jest.mock('../../platform/permissions', () => ({ askPermission: async () => mockAnswer }))
+jest.mock('../../platform/voice', () => ({ useVoiceRecorder: jest.fn(), recordingExtension: 'aac' }))
+
+const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime })
+const press = (key: string) => user.press(screen.getByRole('button', { name: t(key) }))
+const pass = (milliseconds: number) => act(async () => void jest.advanceTimersByTime(milliseconds))
+const open = async (Box: () => React.ReactNode, params: object) => {
+  mockParams = params
+  await render(<Box />, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> })
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  mockSteps.length = 0
+  mockSizes = {}
+  SnackBars.dismiss()
+})
+afterEach(() => jest.useRealTimers())
+
+describe('the general dialog', () => {
+  const onPressSubmit = () => mockSteps.push('submit')
+  const onPressBack = () => mockSteps.push('back')
+
+  const vertical: AlertParams = { isVerticalButtons: true, okButtonTitle: global_delete }
+  const grades: AlertParams = { isAlertFromClassOffice: true, isErrorAlert: true }
+
+  test.each<[string, AlertParams, string, unknown[]]>([
+    ['yes runs the callback, then closes', { onPressSubmit }, global_yes, ['submit', 'closed']],
+    ['no closes', { onPressSubmit }, global_no, ['closed']],
+    ['no leaves closing to its callback', { onPressBack }, global_no, ['back']],
+    ['buttons have their own words', { onPressSubmit, ...vertical }, global_delete, ['submit', 'closed']],
+    ['typed grades can be thrown away', { onPressSubmit, onPressBack, ...grades }, global_delete, ['closed']],
+    ['an error has one way back', { onPressBack, isErrorAlert: true, isShowBackButton: false }, global_back, ['back']],
+    ['the arrow runs no callback', { onPressSubmit, onPressBack }, global_back, ['closed']],
+  ])('%s', async (_, params, button, steps) => {
+    await open(AlertLightBox, params)
+    await press(button)
+    expect(mockSteps).toEqual(steps)
+  })
+})
+
+describe('the file chooser', () => {
+  const asked = { onGoBack: (answer) => mockSteps.push(answer) } satisfies ChooseFileParams
+  const picture: PickedFile = { uri: 'a', name: 'a.png', type: 'image/png' }
+
+  test('a choice closes the box at once and answers half a second later', async () => {
+    jest.mocked(pickImage).mockResolvedValue(picture)
+    await open(ChooseFileLightBox, { ...asked, isImage: true })
+    await press(chooseImageDialog_gallery)
+    expect(mockSteps).toEqual(['closed'])
+    await pass(499)
+    expect(mockSteps).toHaveLength(1)
+    await pass(1)
+    const uri = expect.stringMatching(/^file:\/\/\/documents\/.+\.png$/)
+    expect(mockSteps[1]).toEqual({
+      fileInfo: { uri, mimeType: 'image/png', fileSize: 100, sendType: 4, name: 'a.png' },
+      res: { uri, type: 'image/png', size: 100, name: 'a.png' },
+      isRecord: false,
+      isChooseFile: true,
+      isDocumentPickerFile: false,
+    })
+  })
+
+  test('several pictures keep their order, and only the large ones are made smaller', async () => {
+    mockSizes = { a: 999_999, b: 1_000_000, 'b at 0.3': 5 }
+    jest.mocked(pickImages).mockResolvedValue([
+      { ...picture, uri: 'b', name: 'b.png' },
+      { ...picture, type: undefined },
+    ])
+    const onGoBackMultiFile: ChooseFileParams['onGoBackMultiFile'] = (files) => mockSteps.push(...files.map(({ res }) => res))
+    await open(ChooseFileLightBox, { ...asked, isImage: true, isMultiFile: true, isCompress: true, onGoBackMultiFile })
+    await press(chooseImageDialog_gallery)
+    await pass(500)
+    expect(mockSteps).toEqual([
+      'closed',
+      expect.objectContaining({ name: 'b.jpg', size: 5, type: 'image/png' }),
+      expect.objectContaining({ name: 'a.png', size: 999_999, type: 'image/jpeg' }),
+    ])
+  })
+
+  test.each([
+    [{ isDocument: true }, 1],
+    [{ isDocument: true, isImage: true }, 4],
+  ])('a document of %j is sent as %d', async (offers, sendType) => {
+    jest.mocked(pickDocument).mockResolvedValue({ uri: 'd', name: 'd.pdf', type: 'application/pdf' })
+    await open(ChooseFileLightBox, { ...asked, ...offers })
+    await press(global_chooseFile)
+    await pass(500)
+    expect(mockSteps[1]).toMatchObject({ isDocumentPickerFile: true, fileInfo: { sendType, name: 'd.pdf' } })
+  })
+
+  test('leaving answers with an empty record first; a cancelled pick leaves the box open', async () => {
+    jest.mocked(pickImage).mockResolvedValue(undefined)
+    await open(ChooseFileLightBox, { ...asked, isImage: true })
+    await press(chooseImageDialog_gallery)
+    await pass(1000)
+    expect(mockSteps).toEqual([])
+    await press(global_back)
+    expect(mockSteps).toEqual([{}, 'closed'])
+  })
+})
+
+describe('the voice box', () => {
+  const asked = { onGoBack: (answer) => mockSteps.push(answer) } satisfies RecordVoiceParams
+  const start = jest.fn()
+  beforeEach(() => {
+    start.mockResolvedValue(true)
+    jest.mocked(useVoiceRecorder).mockReturnValue({ start, stop: async () => 'recorded', elapsed: () => 1230 })
+  })
+
+  test('nothing can be sent or left while it records; the recording is handed over before the box closes', async () => {
+    await open(RecordVoiceLightBox, asked)
+    await press(send_files)
+    await press(recordVoice_gallery)
+    await pass(100)
+    for (const button of [send_files, global_cancel, global_back]) {
+      SnackBars.dismiss()
+      await press(button)
+      expect(SnackBars.current()?.text).toBe(stopTheRecord)
+    }
+    expect(mockSteps).toEqual([])
+    await press(stopTheRecord)
+    expect(screen.getByText('00:01:23')).toBeOnTheScreen()
+    await press(send_files)
+    const voiceUri = expect.stringMatching(/^file:\/\/\/documents\/.+\.aac$/)
+    expect(mockSteps).toEqual([{ voiceUri, isChooseFile: false, isChooseSound: true, sendType: 3 }, 'closed'])
+  })
+
+  test.each([
+    ['granted', false],
+    ['denied', true],
+  ])('a microphone that stays closed is reported (%s, %s), and the box can be left', async (answer, hasStarted) => {
+    mockAnswer = answer
+    start.mockResolvedValue(hasStarted)
+    processFlags.messageDetail = { canClickAction: false }
+    await open(RecordVoiceLightBox, asked)
+    await press(recordVoice_gallery)
+    expect(SnackBars.current()?.type).toBe('error')
+    await press(global_cancel)
+    expect(mockSteps).toEqual(['closed'])
+    expect(processFlags.messageDetail).toEqual({ canClickAction: true })
+  })
+})
