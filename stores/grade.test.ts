@@ -64,7 +64,7 @@ describe("a class's grades", () => {
     ['grade_fillMaxScore', [typed(1, 0)], { maxScore: ' ' }],
     ['grade_noGradeChanged', [typed(1, ''), typed(2, NaN), typed(3, 'x')]],
     ['grade_noGradeChanged', [{ StudentID: 1, Grade: 15, GradeType: null }], { examType: { ExamTypeID: qualitative } }],
-  ])('%s: nothing is stored', (warning, rows, more) => {
+  ])('%s: nothing is stored', (warning, rows, more = {}) => {
     expect(save(rows, more)).toBeUndefined()
     expect([message(), scores()]).toEqual([warning, []])
   })

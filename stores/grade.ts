@@ -1,21 +1,19 @@
 import { GradeQuery } from './gradeQuery'
 import { gradeRules } from './gradeRules'
-import * as qualitativeScale from './qualitativeScale'
-
-const {
-  GetQualitativeScoreByType,
-  GetQualitativeTypeByScore,
+import {
+  GetQualitativeColorByType,
   GetQualitativeNameByScore,
   GetQualitativeNameByType,
-  GetQualitativeColorByType,
-} = qualitativeScale
+  GetQualitativeScoreByType,
+  GetQualitativeTypeByScore,
+} from './qualitativeScale'
 
 export const Grade = {
   ...GradeQuery,
   ...gradeRules,
-  GetQualitativeScoreByType,
-  GetQualitativeTypeByScore,
+  GetQualitativeColorByType,
   GetQualitativeNameByScore,
   GetQualitativeNameByType,
-  GetQualitativeColorByType,
+  GetQualitativeScoreByType,
+  GetQualitativeTypeByScore,
 }
