@@ -7,24 +7,27 @@ import { orNothing } from './common/lists'
 
 export type CategorySection = (typeof CATEGORY.CATEGORY_SECTIONS)[keyof typeof CATEGORY.CATEGORY_SECTIONS]
 
+const ofSection = (schoolID: number, section: CategorySection) =>
+  where`FK_SchoolID = ${schoolID} and Section = ${section} and IsDeleted != true`
+
 /** The categories of news and of albums. */
 export const Category = {
   ...downloadedKind('Category'),
 
   GetBySection: (schoolID: number, section: CategorySection) =>
-    orNothing(db.query('Category', where`FK_SchoolID = ${schoolID} and Section = ${section} and IsDeleted != true`)),
+    orNothing(db.query('Category', ofSection(schoolID, section))),
 
   /** A new category, ready to be sent. */
   addCategory: (
     fields: Pick<Draft<'Category'>, 'Name' | 'FK_SchoolID' | 'Section' | 'Type' | 'CreateDate'>,
   ): Draft<'Category'> => ({
-    Type: CATEGORY.CATEGORY_TYPE.TEXT,
     ...fields,
+    Type: fields.Type ?? CATEGORY.CATEGORY_TYPE.TEXT,
     Status: CATEGORY.CATEGORY_STATUS.ACTIVE,
     IsDeleted: false,
   }),
 }
 
-/** A section's categories, the newest first: their ids grow. */
+/** The newest first: ids grow. */
 export const newestCategories = (schoolID: number, section: CategorySection) =>
-  [...(Category.GetBySection(schoolID, section) ?? [])].sort((a, b) => b.CategoryID - a.CategoryID)
+  db.QueryByMultiFilter('Category', [ofSection(schoolID, section)], 'CategoryID')

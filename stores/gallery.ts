@@ -22,9 +22,6 @@ const albumsOfClass = (classID: number) =>
     .query('GalleryClass', where`FK_ClassID = ${classID} and IsDeleted != true`)
     .flatMap(({ FK_GalleryID }) => live(db.get('Gallery', FK_GalleryID)) ?? [])
 
-const albumsOfSchool = (schoolID: number) =>
-  db.query('Gallery', where`FK_SchoolID = ${schoolID} and IsDeleted != true`)
-
 /** The albums of a category: those of a class, else of all schools. */
 const albumsOfCategory = (categoryID: number, classID?: number | null) =>
   (classID ? albumsOfClass(classID) : db.query('Gallery', where`IsDeleted != true`)).filter(
@@ -32,8 +29,10 @@ const albumsOfCategory = (categoryID: number, classID?: number | null) =>
   )
 
 /** The cover of an album is its latest photo. */
-const withCover = (albums: readonly GalleryModel[]): readonly Album[] | undefined =>
-  orNothing(albums.map((album) => ({ ...album, Image: photosOf(album.GalleryID).at(-1)?.ImageUrl })))
+const withCover = (albums: readonly GalleryModel[]): Album[] | undefined =>
+  albums.length > 0
+    ? albums.map((album) => ({ ...album, Image: photosOf(album.GalleryID).at(-1)?.ImageUrl }))
+    : undefined
 
 function withCounts(category: CategoryModel, schoolID: number, classID?: number | null): GalleryCategory {
   const albums = albumsOfCategory(category.CategoryID, classID)
@@ -60,11 +59,12 @@ export const Gallery = {
   /** The latest albums of a class, or of the whole school for the class id 0. */
   GetLastGallery(_semesterID: number | null | undefined, schoolID?: number | null, classID?: number | null, count?: number) {
     if (classID) {
-      const albums = albumsOfClass(classID)
-      return withCover(count === undefined ? albums : albums.reverse().slice(0, count))
+      const albums = withCover(albumsOfClass(classID))
+      return count === undefined ? albums : albums?.reverse().slice(0, count)
     }
     if (schoolID == null) return undefined
-    return withCover([...albumsOfSchool(schoolID)].sort((a, b) => b.GalleryID - a.GalleryID).slice(0, count))
+    const ofSchool = where`FK_SchoolID = ${schoolID} and IsDeleted != true`
+    return withCover(db.QueryByMultiFilter('Gallery', [ofSchool], 'GalleryID'))?.slice(0, count)
   },
 
   /** The categories of a school with their cover and counts, for a class or for the whole school. */

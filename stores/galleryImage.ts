@@ -2,27 +2,13 @@ import { db } from '../database/db'
 import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { GetCurrentDate } from '../utils/dates'
-import type { SendType } from '../utils/fileTypes'
-import { ConvertRealmToArray } from './common/lists'
+import { storeDownloaded } from './common/downloads'
 import { downloadedKind } from './common/kinds'
-
-/** A picture; a chosen photo has no `ImageID` until it is uploaded, and carries what the upload needs to know. */
-export type ImageRecord = Draft<'Image'> & { sendType?: SendType; mimeType?: string; fileSize?: number }
+import { ConvertRealmToArray } from './common/lists'
+import { Images, type ChosenPhoto, type ImageRecord } from './images'
 
 /** A photo of an album with its picture, as the server sends it and as the album editor handles it. */
 export type GalleryImageRecord = Draft<'GalleryImage'> & { Image?: ImageRecord | null; temp_isChecked?: boolean }
-
-type ChosenPhoto = Pick<ImageRecord, 'Name' | 'Url' | 'sendType' | 'mimeType' | 'fileSize'>
-
-export const Images = {
-  /** A photo that the teacher has chosen; `Url` is its address on the device. */
-  addImage: (photo: ChosenPhoto): ImageRecord => ({
-    ...photo,
-    ThumbUrl: photo.Url,
-    IsDeleted: false,
-    CreateDate: GetCurrentDate(),
-  }),
-}
 
 export const GalleryImage = {
   ...downloadedKind('GalleryImage'),
@@ -31,7 +17,7 @@ export const GalleryImage = {
   Insert: (photos: readonly GalleryImageRecord[]) =>
     db.write(() => {
       db.InsertItems('Image', photos.flatMap(({ Image }) => (Image?.ImageID ? [Image] : [])))
-      downloadedKind('GalleryImage').Insert(photos)
+      storeDownloaded('GalleryImage', photos)
     }),
 
   /** The photos of an album, as copies that an editor can mark. */

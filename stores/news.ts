@@ -13,40 +13,38 @@ export type NewsRecord = Draft<'News'> & { Name?: string | null; ClassList?: rea
 
 export type NewsCategory = CategoryModel & { readonly NewsCount: number }
 
-const newestFirst = (news: readonly NewsModel[]) => [...news].sort((a, b) => b.NewsID - a.NewsID)
+/** The newest first. An item that is linked twice to a class stands there twice. */
+const newsOfClass = (classID: number): readonly NewsModel[] =>
+  db
+    .query('NewsClass', where`FK_ClassID = ${classID} and IsDeleted != true`)
+    .flatMap(({ FK_NewsID }) => live(db.get('News', FK_NewsID)) ?? [])
+    .sort((a, b) => b.NewsID - a.NewsID)
 
-/** An item that is linked twice to a class stands there twice. */
-const newsOfClass = (classID: number) =>
-  newestFirst(
-    db
-      .query('NewsClass', where`FK_ClassID = ${classID} and IsDeleted != true`)
-      .flatMap(({ FK_NewsID }) => live(db.get('News', FK_NewsID)) ?? []),
-  )
-
-const newsOfSchool = (schoolID: number) => db.query('News', where`FK_SchoolID = ${schoolID} and IsDeleted != true`)
+const ofSchool = (schoolID?: number | null) => where`FK_SchoolID = ${schoolID} and IsDeleted != true`
 
 export const News = {
   ...downloadedKind('News'),
 
-  /** The news of a category: those of a class, else of a school, else of all schools. */
+  /**
+   * The news of a category: those of a class, else of a school, else of all schools. The list is empty where the class
+   * has news of other categories only.
+   */
   GetByCategoryID(categoryID: number, schoolID?: number | null, classID?: number | null) {
-    const news = classID
-      ? newsOfClass(classID)
-      : schoolID == null
-        ? db.query('News', where`IsDeleted != true`)
-        : newsOfSchool(schoolID)
-    return orNothing(news.filter(({ FK_CategoryID }) => FK_CategoryID === categoryID))
+    const isMeant = (news: NewsModel) => news.FK_CategoryID === categoryID
+    if (classID) return orNothing(newsOfClass(classID))?.filter(isMeant)
+    return orNothing(db.query('News', schoolID == null ? where`IsDeleted != true` : ofSchool(schoolID)).filter(isMeant))
   },
 
   /** The latest news of a class, or of the whole school for the class id 0. */
   GetLastNews(_semesterID: number | null | undefined, schoolID?: number | null, classID?: number | null, count?: number) {
-    if (classID) return orNothing(newsOfClass(classID).slice(0, count))
-    return schoolID == null ? undefined : orNothing(newestFirst(newsOfSchool(schoolID)).slice(0, count))
+    if (!classID && schoolID == null) return undefined
+    const news = classID ? newsOfClass(classID) : db.QueryByMultiFilter('News', [ofSchool(schoolID)], 'NewsID')
+    return orNothing(news)?.slice(0, count)
   },
 
   /** The categories of a school with the number of news in each, for a class or for the whole school. */
   GetNewsCategory(schoolID: number, classID?: number | null): readonly NewsCategory[] | undefined {
-    const news = classID ? newsOfClass(classID) : newsOfSchool(schoolID)
+    const news = classID ? newsOfClass(classID) : db.query('News', ofSchool(schoolID))
     return orNothing(
       newestCategories(schoolID, CATEGORY.CATEGORY_SECTIONS.NEWS).map((category) => ({
         ...category,
