@@ -25,13 +25,21 @@ const overScreen: StackNavigationOptions = {
   cardStyle: { backgroundColor: 'transparent' },
 }
 
+/** Boxes of the start-up, which has no stack of light boxes around it. */
+const startBoxes: readonly RouteName[] = [screensKey.AppUpdateLightBox, screensKey.SurveyLightBox]
+
 /** A stack of routes, each with its screen. */
 function stackOf(routes: readonly RouteName[]) {
   const Stack = createStackNavigator()
   return () => (
     <Stack.Navigator screenOptions={noHeader}>
       {routes.map((name) => (
-        <Stack.Screen key={name} name={name} component={screenOf(name)} />
+        <Stack.Screen
+          key={name}
+          name={name}
+          component={screenOf(name)}
+          options={startBoxes.includes(name) ? overScreen : undefined}
+        />
       ))}
     </Stack.Navigator>
   )

@@ -6,6 +6,8 @@ export const processFlags = {
   isEnglishSchoolForIOS: undefined as boolean | undefined,
   /** An upgrade or a change of semester asks the home screen for a full download. */
   callSyncDataFromSplash: false,
+  /** Somebody has just signed in: the home screen greets them once. */
+  showWelcome: false,
   /** The hidden way out of the demo school was taken. */
   isForSecretLogin: false,
   /** A chat lets its attach button be pressed again once the box that it opened has answered or closed. */

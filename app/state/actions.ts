@@ -3,7 +3,7 @@ import type { UserRow } from '../../database/tables/user'
 import type { StudentClassGrade } from '../../stores/studentClassGrade'
 import { types } from './actionTypes'
 import type { NumberShowGuid } from './settingData'
-import type { ChangeSemester, CurrentClass, CurrentDate, LoginStep, SchoolChoice, SignedInUser } from './userData'
+import type { ChangeSemester, CurrentClass, CurrentDate, LoginStep, SchoolChoice } from './userData'
 
 export { loginStep } from './userData'
 

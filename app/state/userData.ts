@@ -1,7 +1,7 @@
 import { TOKEN_PUBLIC, USERID_PUBLIC } from '../../config/constants'
 import { settings } from '../../config/settings'
 import type { AuthenticationResult } from '../../database/tables/authentication'
-import type { UserModel } from '../../database/tables/user'
+import type { UserRow } from '../../database/tables/user'
 import { types } from './actionTypes'
 import { sliceReducer } from './slice'
 
@@ -46,9 +46,6 @@ export interface ChangeSemester {
   SchoolID?: number
   FK_CurrentSemesterID?: number
 }
-
-/** The record of the sign-in answer. */
-export type SignedInUser = Partial<UserModel> & { Token?: string }
 
 /** Who is signed in, and the school, class, bell and date that the teacher works with. */
 export interface UserData {

@@ -1,16 +1,44 @@
 import { screensKey } from '../../config/routes'
+import type { GuideModel } from '../../database/tables/guide'
+import type { TextKey } from '../../texts/fa'
+
+/** The sign-in screens hand their opener's callback on to the synchronisation that follows. */
+interface SignInParams {
+  onGoBack?: (isChanged?: boolean) => void
+}
+
+/** The ids that count while the confirmation code is awaited; a signed-in teacher's rest in the state alone. */
+interface PendingParams extends SignInParams {
+  userID: number
+  token: string
+  /** What the service answered to the number. */
+  data: { Cellphone?: string }
+}
+
+export interface GuideLightBoxParams {
+  /** The page's help film; without it the box opens for a request. */
+  Guide?: GuideModel
+  /** The page that a request is about, one of `GUIDE.GUIDE_TYPES`. */
+  PageName: string
+  title?: TextKey
+  showPostTicket?: boolean
+  isCourseSuggestion?: boolean
+  classBaseName?: string
+  onPressBack?: () => void
+}
 
 /** What the screens of this group are opened with. */
 export interface StartParams {
-  [screensKey.Splash]: object | undefined
-  [screensKey.Presentation]: object | undefined
-  [screensKey.AppUpdateLightBox]: object | undefined
-  [screensKey.SurveyLightBox]: object | undefined
-  [screensKey.LoginForm]: object | undefined
-  [screensKey.LoginEmailForm]: object | undefined
-  [screensKey.RegisterEmailForm]: object | undefined
-  [screensKey.LoginConfirm]: object | undefined
-  [screensKey.Register]: object | undefined
-  [screensKey.GuideLightBox]: object | undefined
-  [screensKey.errorReportLightBox]: object | undefined
+  /** Who leaves the demo school starts again; every `refresh` is a new number. */
+  [screensKey.Splash]: { isFromSecretLogin?: boolean; refresh?: number } | undefined
+  [screensKey.Presentation]: undefined
+  [screensKey.AppUpdateLightBox]: { isEmergency?: boolean; onPressBack?: () => void; onPressSubmit?: () => void } | undefined
+  [screensKey.SurveyLightBox]: { onPressBack: () => void }
+  [screensKey.LoginForm]: SignInParams | undefined
+  [screensKey.LoginEmailForm]: SignInParams | undefined
+  [screensKey.RegisterEmailForm]: SignInParams | undefined
+  [screensKey.LoginConfirm]: PendingParams
+  [screensKey.Register]: PendingParams
+  [screensKey.GuideLightBox]: GuideLightBoxParams
+  [screensKey.errorReportLightBox]: { text?: string; onPressBack?: () => void }
 }

@@ -1,5 +1,5 @@
 /** Every phone number gets this code. */
-export const confirmationCode = '12345'
+export const confirmationCode = '1234'
 
 /** The people who can sign in; tests know them by these names. */
 export const teachers = {

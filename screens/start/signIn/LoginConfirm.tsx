@@ -1,0 +1,97 @@
+import { StyleSheet, View } from 'react-native'
+
+import { CustomizeInput, Spinner, TextComponent, Touchable } from '../../../components'
+import { space, touch } from '../../../components/styles'
+import { colors } from '../../../config/colors'
+import { TEXT_SIZE } from '../../../config/sizes'
+import {
+  login_accessToken,
+  login_accessTokenSent,
+  login_callTokenTime,
+  login_enterToken,
+  login_requestResendMessage,
+  login_requestVoiceCall,
+  login_resendTokenTime,
+} from '../../../texts/keys'
+import { SignInError, SignInPage } from './SignInPage'
+import { useLoginConfirm } from './useLoginConfirm'
+
+const resendTexts = {
+  text: { wait: login_resendTokenTime, ask: login_requestResendMessage },
+  voice: { wait: login_callTokenTime, ask: login_requestVoiceCall },
+} as const
+
+/** Asks for the code that the service has sent to the number. */
+export function LoginConfirm() {
+  const form = useLoginConfirm()
+  return (
+    <SignInPage onPressBack={form.onPressBack} onPressContinue={form.onButtonPress} isLoading={form.isLoading}>
+      <View style={styles.number}>
+        <TextComponent type="title" isTranslate={false}>
+          {form.cellphone}
+        </TextComponent>
+        <TextComponent type="description">{login_accessTokenSent}</TextComponent>
+      </View>
+      <CustomizeInput
+        label={login_accessToken}
+        placeholder={login_enterToken}
+        value={form.confirmCode}
+        onChangeText={form.setConfirmCode}
+        maxLength={4}
+        autoFocus
+        keyboardType="number-pad"
+        autoComplete="one-time-code"
+        textContentType="oneTimeCode"
+        returnKeyType="done"
+        onSubmitEditing={form.onButtonPress}
+        textAlign="center"
+        textStyle={form.confirmCode ? styles.code : undefined}
+      />
+      <SignInError>{form.error}</SignInError>
+      <Resend {...form} />
+    </SignInPage>
+  )
+}
+
+type ResendProps = Pick<
+  ReturnType<typeof useLoginConfirm>,
+  'resendStep' | 'isLoadingResend' | 'remainTime' | 'onPressResend'
+>
+
+/** Counts down, then offers another code. */
+function Resend({ resendStep, isLoadingResend, remainTime, onPressResend }: ResendProps) {
+  const texts = resendTexts[resendStep]
+  if (isLoadingResend) return <Spinner style={styles.resend} />
+  if (remainTime === 0) {
+    return (
+      <Touchable onPress={onPressResend} style={styles.resend}>
+        <TextComponent type="switchText" color={colors.text_Blue}>
+          {texts.ask}
+        </TextComponent>
+      </Touchable>
+    )
+  }
+  return (
+    <View role="timer" style={styles.resend}>
+      <TextComponent type="switchText" color={colors.text_GrayDark} isTranslate={false}>
+        {remainTime}
+      </TextComponent>
+      <TextComponent type="description" color={colors.text_GrayDark}>
+        {texts.wait}
+      </TextComponent>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  number: { gap: space.s, paddingTop: space.l, paddingBottom: space.s },
+  code: { fontSize: TEXT_SIZE.VERY_Big * 1.4, letterSpacing: 12 },
+  resend: {
+    flex: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.xs,
+    minHeight: touch.least,
+  },
+})

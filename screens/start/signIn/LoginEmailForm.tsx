@@ -1,0 +1,145 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useAppState } from '../../../app/state/store'
+import { Button, CustomizeInput, iconsName, TextComponent } from '../../../components'
+import { space } from '../../../components/styles'
+import { teacher_cafeBazar_link } from '../../../config/constants'
+import { isAndroid } from '../../../config/platform'
+import { screensKey } from '../../../config/routes'
+import { settings } from '../../../config/settings'
+import { navigate, useParams } from '../../../navigation/navigation'
+import { leaveApp } from '../../../platform/hardwareBack'
+import { callLoginByEmail } from '../../../server/endpoints/account'
+import { HeaderModel } from '../../../server/header'
+import { isSignedIn } from '../../../server/signIn'
+import {
+  emailString,
+  global_Error,
+  login_form_email_placeHolder,
+  login_form_password_placeHolder,
+  login_parentApp,
+  login_useParentApp,
+  loginEmailFormWarningString,
+  passwordString,
+} from '../../../texts/keys'
+import { t } from '../../../texts/translator'
+import { openLink } from '../../../utils/links'
+import { processFlags } from '../../../utils/processFlags'
+import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { useConnected } from '../../../utils/useConnected'
+import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { useKeyboardShown } from '../../../utils/useKeyboardShown'
+import { startEmailSession } from './emailSession'
+import { SignInError, SignInPage, SmilePicture } from './SignInPage'
+import { WelcomeLine } from './WelcomeLine'
+
+function useLoginEmailForm() {
+  const { onGoBack } = useParams(screensKey.LoginEmailForm)
+  const { userID, token } = useAppState((state) => state.userData)
+  const isConnected = useConnected()
+  const [emailAddress, setEmailAddress] = useState('')
+  const [password, setPassword] = useState('')
+  const [isLoading, setIsLoading] = useState(false)
+  const [error, setError] = useState('')
+  useHardwareBack(leaveApp)
+
+  async function callLoginApi() {
+    setIsLoading(true)
+    setError('')
+    HeaderModel.setHeader()
+    const { IsError, Message, Value } = await callLoginByEmail(userID, token, emailAddress, password)
+    if (IsError || !isSignedIn(Value)) {
+      setIsLoading(false)
+      return setError((IsError && Message) || t(global_Error))
+    }
+    startEmailSession(Value, (hasLanguage) => {
+      if (hasLanguage) processFlags.showWelcome = true
+      setIsLoading(false)
+      setEmailAddress('')
+      setPassword('')
+      navigate(screensKey.Dialog_sync, { isSync: true, onGoBack })
+    })
+  }
+
+  function onButtonPress() {
+    if (isLoading) return
+    if (isConnected) void callLoginApi()
+    else SnackBars.show(snackBarTypes.noInternet)
+  }
+
+  const typing = (store: (typed: string) => void) => (typed: string) => {
+    store(typed)
+    setError('')
+  }
+  return {
+    emailAddress,
+    password,
+    onChangeEmailAddress: typing(setEmailAddress),
+    onChangePassword: typing(setPassword),
+    isLoading,
+    error,
+    onButtonPress,
+  }
+}
+
+/** Signs in by e-mail and password, where the service works that way. */
+export function LoginEmailForm() {
+  const form = useLoginEmailForm()
+  const isKeyboardShown = useKeyboardShown()
+  return (
+    <SignInPage
+      onPressBack={() => navigate(screensKey.Dashboard)}
+      onPressContinue={form.onButtonPress}
+      isLoading={form.isLoading}
+      hasBanner={false}
+      footer={<ParentApp isVisible={!isKeyboardShown} />}
+    >
+      <SmilePicture isVisible={!isKeyboardShown} />
+      <WelcomeLine />
+      <CustomizeInput
+        label={emailString}
+        placeholder={login_form_email_placeHolder}
+        value={form.emailAddress}
+        onChangeText={form.onChangeEmailAddress}
+        keyboardType="email-address"
+        autoCapitalize="none"
+        autoComplete="email"
+        textContentType="username"
+        returnKeyType="done"
+      />
+      <CustomizeInput
+        label={passwordString}
+        placeholder={login_form_password_placeHolder}
+        value={form.password}
+        onChangeText={form.onChangePassword}
+        secureTextEntry
+        autoCapitalize="none"
+        autoComplete="current-password"
+        textContentType="password"
+        returnKeyType="done"
+      />
+      <SignInError>{form.error}</SignInError>
+      <TextComponent type="description" style={styles.hint}>
+        {loginEmailFormWarningString}
+      </TextComponent>
+    </SignInPage>
+  )
+}
+
+function ParentApp({ isVisible }: { isVisible: boolean }) {
+  if (!isVisible || !isAndroid || !settings.IS_KELVORA_APP) return null
+  return (
+    <View style={styles.parent}>
+      <TextComponent type="description">{login_useParentApp}</TextComponent>
+      <Button type="iconWithBorder" icon={iconsName.parentAppIcon} onPress={() => void openLink(teacher_cafeBazar_link)}>
+        {login_parentApp}
+      </Button>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  hint: { textAlign: 'right', lineHeight: 24 },
+  parent: { alignItems: 'center', gap: space.s, paddingHorizontal: space.xl, paddingBottom: space.l },
+})

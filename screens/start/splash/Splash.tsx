@@ -1,0 +1,54 @@
+import { Image, StyleSheet, View } from 'react-native'
+
+import { IsDebugMode, Spinner, TextComponent } from '../../../components'
+import { Gradient } from '../../../components/Gradient'
+import { logo_splash_kelvora, logo_splash_veltor } from '../../../components/pictures'
+import { space } from '../../../components/styles'
+import { colors } from '../../../config/colors'
+import { appVersionName } from '../../../config/constants'
+import { isiOS } from '../../../config/platform'
+import { settings } from '../../../config/settings'
+import { splash_title } from '../../../texts/keys'
+import { processFlags } from '../../../utils/processFlags'
+import { useStartUp } from './useStartUp'
+
+const picture = settings.IS_KELVORA_APP ? logo_splash_kelvora : logo_splash_veltor
+const edge = [colors.colorBlue_v11, colors.colorGreen, colors.colorYellow]
+
+/** The first screen of every start. */
+export function Splash() {
+  const { isVpn } = useStartUp()
+  const hasTitle = !isiOS || processFlags.isEnglishSchoolForIOS === false
+  return (
+    <View style={styles.page}>
+      <Image source={picture} resizeMode="cover" aria-hidden style={styles.picture} />
+      <View style={styles.edge}>
+        <Gradient shades={edge} />
+      </View>
+      <IsDebugMode isVpn={isVpn} />
+      <View style={styles.words}>
+        {hasTitle && (
+          <TextComponent type="title" role="heading" color={colors.text_White}>
+            {splash_title}
+          </TextComponent>
+        )}
+        <TextComponent type="description" isTranslate={false} color={colors.colorBlue_v12}>
+          {`Version ${appVersionName}`}
+        </TextComponent>
+        <Spinner color={colors.colorWhite} style={styles.spinner} />
+      </View>
+      <View style={styles.edge}>
+        <Gradient shades={edge} />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.colorPrimary },
+  picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
+  edge: { height: 4, overflow: 'hidden' },
+  // The logo stands in the middle of the picture; the words follow below it.
+  words: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: space.s, paddingBottom: space.xxl },
+  spinner: { flex: 0, marginTop: space.xl },
+})

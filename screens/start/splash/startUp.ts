@@ -1,0 +1,175 @@
+import {
+  loginStep,
+  setAppVersion,
+  setSettingDisplayPresentation,
+  setSettingRefreshDrawerHelp,
+  setSettingSplashLoadFinish,
+} from '../../../app/state/actions'
+import { store } from '../../../app/state/store'
+import {
+  APP_VARIABLE_TYPE_MANAGEMENT,
+  appBuildNumber,
+  appVersionName,
+  APPTYPE_MANAGEMENT,
+  isForAppStore,
+  isRelease,
+  isTestHostUrl,
+  OSTYPE_ANDROID,
+  OSTYPE_IOS,
+  teacherMarketLink,
+  TypesOfTesting,
+  USER_USES_COUNT_TO_SHOW_SURVEY,
+} from '../../../config/constants'
+import { isAndroid, isiOS } from '../../../config/platform'
+import { screensKey } from '../../../config/routes'
+import { settings } from '../../../config/settings'
+import { navigate } from '../../../navigation/navigation'
+import {
+  callGetAppUpdate,
+  callGetAppVariable,
+  CODE_SESSION_REJECTED,
+  type AppUpdate,
+} from '../../../server/endpoints/account'
+import {
+  Api_checkUserIdTokenIsHttpsUrlForGlobalValues,
+  ConfigVariableInfo,
+  HeaderModel,
+  isCheckIsEmptyAppVariableTable,
+} from '../../../server/header'
+import { signOut } from '../../../server/signOut'
+import { AppVariable } from '../../../stores/appVariable'
+import { dropOutdatedRecords } from '../../../stores/upgrade'
+import { global_getErrorData, global_NoInternet, global_timeOutError } from '../../../texts/keys'
+import { translator } from '../../../texts/translator'
+import { openLink } from '../../../utils/links'
+import { processFlags } from '../../../utils/processFlags'
+import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { versionStep } from './versionStep'
+
+const { dispatch } = store
+const userData = () => store.getState().userData
+const isSignedIn = () => userData().loginStep === loginStep.LoginConfirmSuccess
+
+const pause = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time))
+
+/** Requests go out with the stored ids, whatever was in force before. */
+function alignHeader() {
+  const { userID, token } = userData()
+  Api_checkUserIdTokenIsHttpsUrlForGlobalValues(userID, token)
+}
+
+/** The service's stored settings come into force; offered languages show in the drawer. */
+function configVariable() {
+  if (ConfigVariableInfo()) setTimeout(() => dispatch(setSettingRefreshDrawerHelp(Math.random())), 10)
+}
+
+/** The flag of this run comes first: the root looks at it when the stored one changes. */
+function finish() {
+  processFlags.splashLoadFinish = true
+  dispatch(setSettingSplashLoadFinish(true))
+}
+
+function goToNextPage() {
+  if (isiOS && processFlags.isEnglishSchoolForIOS) return navigate(screensKey.NewsPage, { onGoBack: () => {} })
+  if (!isSignedIn()) dispatch(setSettingDisplayPresentation(true))
+  finish()
+}
+
+function checkAppVersion() {
+  alignHeader()
+  const step = versionStep(appVersionName, userData().appVersion, isSignedIn())
+  if (step === 'download') {
+    if (isRelease) dropOutdatedRecords()
+    processFlags.callSyncDataFromSplash = true
+  }
+  if (step !== 'same') dispatch(setAppVersion(appVersionName))
+  if (step === 'download') finish()
+  else goToNextPage()
+}
+
+/** Offered once, at a set number of uses. */
+const isShowSurveyDialog = () =>
+  isAndroid &&
+  settings.IS_KELVORA_APP !== 0 &&
+  isSignedIn() &&
+  userData().userUsesAppCount === USER_USES_COUNT_TO_SHOW_SURVEY
+
+const openUpdate = (update: AppUpdate, isEmergency: boolean) =>
+  navigate(screensKey.AppUpdateLightBox, {
+    isEmergency,
+    onPressBack: checkAppVersion,
+    onPressSubmit: () => void openLink(update.IsDirectLink && update.LinkDownload ? update.LinkDownload : teacherMarketLink),
+  })
+
+/**
+ * The steps from the first screen to the next one: settings of the service, updates, upgrades. They run again whenever
+ * the application comes back while the first screen still shows. `isConnected` is asked at each step that needs it.
+ */
+export function createStartUp(isConnected: () => boolean) {
+  let isLeft = false
+  /** The settings didn't come in time: this screen asks for nothing that can wait. */
+  let isTimeout = false
+
+  async function callGetAppVariableApi() {
+    if (!isConnected()) {
+      if (!AppVariable.GetHostUrl()) SnackBars.show(snackBarTypes.error, global_NoInternet)
+      return
+    }
+    const { userID, token } = userData()
+    const answer = await callGetAppVariable(userID, token, APP_VARIABLE_TYPE_MANAGEMENT)
+    if (!answer.IsError || isLeft) return
+    if (answer.Code === CODE_SESSION_REJECTED) {
+      signOut({ keepsUnsent: true })
+    } else if (answer.IsTimeout) {
+      isTimeout = true
+      SnackBars.show(snackBarTypes.warning, global_timeOutError)
+    } else if (isCheckIsEmptyAppVariableTable()) {
+      SnackBars.show(snackBarTypes.warning, global_getErrorData)
+    }
+  }
+
+  /** The newest version, if it is newer than this one. */
+  async function callGetAppUpdateApi() {
+    if (isTimeout || !isConnected()) return undefined
+    const { userID, token } = userData()
+    const { IsError, Value } = await callGetAppUpdate(userID, token, APPTYPE_MANAGEMENT, isiOS ? OSTYPE_IOS : OSTYPE_ANDROID)
+    if (IsError || !Value) return undefined
+    const isEmergency = (Value.MinimumVersion ?? 0) > appBuildNumber
+    return isEmergency || (Value.VersionNumber ?? 0) > appBuildNumber ? { Value, isEmergency } : undefined
+  }
+
+  async function handleAppState() {
+    alignHeader()
+    await pause(100)
+    await callGetAppVariableApi()
+    if (isLeft) return
+    configVariable()
+    const update = await callGetAppUpdateApi()
+    const isOffered = update && isAndroid
+    await pause(isOffered ? 500 : 1000)
+    if (isLeft) return
+    if (isOffered) openUpdate(update.Value, update.isEmergency)
+    else if (isShowSurveyDialog()) navigate(screensKey.SurveyLightBox, { onPressBack: goToNextPage })
+    else checkAppVersion()
+  }
+
+  /** Decides between the usual start and the demo school of the iOS store build; a test server is entered once. */
+  function getInfo({ isFirst, isFromSecretLogin = false }: { isFirst: boolean; isFromSecretLogin?: boolean }) {
+    const isDemo = isiOS && settings.IS_KELVORA_APP !== 0 && isForAppStore && !isSignedIn() && !isFromSecretLogin
+    processFlags.isEnglishSchoolForIOS = isDemo
+    translator.locale = isDemo ? 'en' : settings.DEFAULT_LOCALE
+
+    const { testHostUrlIndex } = store.getState().settingData
+    const testHost = testHostUrlIndex === undefined ? undefined : TypesOfTesting[testHostUrlIndex]
+    const run = () => void handleAppState()
+    if (isFirst && !isDemo && testHost && isTestHostUrl) HeaderModel.setConfigSecretCode(isTestHostUrl, run, testHost)
+    else run()
+  }
+
+  return {
+    getInfo,
+    handleAppState: () => void handleAppState(),
+    /** The screen has gone; a run that still waits for the service must not decide anything any more. */
+    leave: () => void (isLeft = true),
+  }
+}

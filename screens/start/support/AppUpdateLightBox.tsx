@@ -1,0 +1,62 @@
+import { Image, StyleSheet, View } from 'react-native'
+
+import { Button, TextComponent } from '../../../components'
+import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
+import { logo_kelvora, logo_veltor } from '../../../components/pictures'
+import { space } from '../../../components/styles'
+import { colors } from '../../../config/colors'
+import { screensKey } from '../../../config/routes'
+import { settings } from '../../../config/settings'
+import { useClose, useParams } from '../../../navigation/navigation'
+import { AppUpdate_Description, AppUpdate_Title, global_no, global_yes } from '../../../texts/keys'
+import { useHardwareBack } from '../../../utils/useHardwareBack'
+
+const logo = settings.IS_KELVORA_APP ? logo_kelvora : logo_veltor
+
+/** Offers a newer version. One that is needed can't be declined. */
+export function AppUpdateLightBox() {
+  const { isEmergency, onPressBack, onPressSubmit } = useParams(screensKey.AppUpdateLightBox)
+  const close = useClose()
+  // Whoever opened the box goes on from here, and closes it that way.
+  const closePopUp = onPressBack ?? close
+  useHardwareBack(() => {
+    if (!isEmergency) closePopUp()
+  })
+  const submit = () => {
+    onPressSubmit?.()
+    close()
+  }
+
+  return (
+    <BaseLightBox isShowHeader={false} verticalPercent={0.84} horizontalPercent={0.5}>
+      <View style={styles.message}>
+        <Image source={logo} aria-hidden style={styles.logo} />
+        <TextComponent type="button" role="heading" color={colors.text_Black}>
+          {AppUpdate_Title}
+        </TextComponent>
+        <TextComponent type="description">{AppUpdate_Description}</TextComponent>
+      </View>
+      <View style={styles.answers}>
+        {!isEmergency && (
+          <>
+            <Button type="transparent_boldText" onPress={closePopUp} style={styles.answer}>
+              {global_no}
+            </Button>
+            <View style={styles.line} />
+          </>
+        )}
+        <Button type={isEmergency ? 'submitOrSave' : 'transparent_boldText'} onPress={submit} style={styles.answer}>
+          {global_yes}
+        </Button>
+      </View>
+    </BaseLightBox>
+  )
+}
+
+const styles = StyleSheet.create({
+  message: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.m, padding: space.xl },
+  logo: { width: 88, height: 88, marginBottom: space.s },
+  answers: { flexDirection: 'row', alignItems: 'center', padding: space.l },
+  answer: { flex: 1 },
+  line: { width: 1, height: 24, backgroundColor: colors.colorGray_v5 },
+})

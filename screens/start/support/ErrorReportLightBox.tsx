@@ -1,0 +1,67 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useAppState } from '../../../app/state/store'
+import { Spinner, TextComponent } from '../../../components'
+import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
+import { space } from '../../../components/styles'
+import { screensKey } from '../../../config/routes'
+import { LayoutSize, LayoutType } from '../../../config/sizes'
+import { useClose, useParams } from '../../../navigation/navigation'
+import { callPostTickets, ticket_response } from '../../../server/endpoints/support'
+import {
+  ErrorReportLightBox_Description,
+  ErrorReportLightBox_sendTicketsTitle,
+  ErrorReportLightBox_sendTicketSuccess,
+  global_Error,
+  global_fillFields,
+} from '../../../texts/keys'
+import { t } from '../../../texts/translator'
+import { Alerts } from '../../../utils/alerts'
+import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { useHardwareBack } from '../../../utils/useHardwareBack'
+
+/** Tells the support desk at once what went wrong with a file, and closes when the report has gone. */
+export function ErrorReportLightBox() {
+  const { text, onPressBack } = useParams(screensKey.errorReportLightBox)
+  const { currentSchool, userID, token } = useAppState((state) => state.userData)
+  const close = useClose()
+  const back = onPressBack ?? close
+  useHardwareBack(back)
+
+  const FK_SchoolID = currentSchool?.SchoolID
+  const [canSend] = useState(!!text && !!FK_SchoolID)
+  const send = useEffectEvent(async () => {
+    if (!text || !FK_SchoolID) return Alerts.show(global_fillFields)
+    const { type, message } = await callPostTickets(userID, token, {
+      FK_SchoolID,
+      PageName: 'Teacher.ReportError',
+      Title: t(ErrorReportLightBox_Description),
+      Description: text,
+    })
+    if (type === ticket_response.ticketError) {
+      return Alerts.show(message || t(global_Error), { translate: false })
+    }
+    SnackBars.show(snackBarTypes.success, ErrorReportLightBox_sendTicketSuccess)
+    back()
+  })
+  useEffect(() => void send(), [])
+
+  return (
+    <BaseLightBox
+      verticalPercent={0.8}
+      horizontalPercent={LayoutType() === LayoutSize.small ? 0.5 : 0.6}
+      onPressBack={back}
+    >
+      <View style={styles.content}>
+        <TextComponent type="label">{ErrorReportLightBox_sendTicketsTitle}</TextComponent>
+        {canSend && <Spinner style={styles.spinner} />}
+      </View>
+    </BaseLightBox>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.xl, padding: space.xl },
+  spinner: { flex: 0 },
+})

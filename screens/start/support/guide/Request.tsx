@@ -1,0 +1,126 @@
+import { useRef, useState } from 'react'
+import { ScrollView, StyleSheet, View, type TextInput } from 'react-native'
+
+import { useAppState } from '../../../../app/state/store'
+import { CustomizeImage, CustomizeInput, Icon, TextComponent, Touchable } from '../../../../components'
+import { corner, space } from '../../../../components/styles'
+import { colors } from '../../../../config/colors'
+import type { GuideLightBoxParams } from '../../../../navigation/params/start'
+import { copyText } from '../../../../platform/clipboard'
+import {
+  ClassesManagement,
+  global_description,
+  global_enterTickets,
+  global_fillFields,
+  global_sendTicket,
+  global_ticketsNote,
+  global_title,
+} from '../../../../texts/keys'
+import { Alerts } from '../../../../utils/alerts'
+import { openLink } from '../../../../utils/links'
+import { SnackBars, snackBarTypes } from '../../../../utils/snackBars'
+import { addressFor, supportContacts, type Contact } from './contacts'
+import { supportText } from './supportText'
+
+const copied = ' لطفا مشخصات و توضیحات کپی شده را در پیامرسان ارسال کنید '
+
+const classTexts = ClassesManagement.AddEditClass
+const texts = {
+  general: {
+    title: global_enterTickets,
+    label: undefined,
+    placeholder: global_description,
+  },
+  course: {
+    title: classTexts.courseSuggestionTitle,
+    label: classTexts.courseTitle,
+    placeholder: classTexts.courseListPlaceholder,
+  },
+} as const
+
+/** A request to the support desk: the teacher writes it here and sends it in a messenger. */
+export function Request({ PageName, isCourseSuggestion, classBaseName = '' }: GuideLightBoxParams) {
+  const teacher = useAppState((state) => state.userData)
+  const { title, label, placeholder } = texts[isCourseSuggestion ? 'course' : 'general']
+  const [classBase, setClassBase] = useState(classBaseName)
+  const [description, setDescription] = useState('')
+  const [height, setHeight] = useState(0)
+  const [contacts] = useState(supportContacts)
+  const descriptionField = useRef<TextInput>(null)
+
+  async function onPressUrl(contact: Contact) {
+    const request = { ticketTitle: title, PageName, description, classBase: isCourseSuggestion ? classBase : undefined }
+    const text = supportText(request, teacher)
+    if (!text) return Alerts.show(global_fillFields)
+    await copyText(text)
+    SnackBars.show(snackBarTypes.success, copied, { translate: false })
+    const isOpen = await openLink(addressFor(contact, text))
+    if (!isOpen) SnackBars.show(snackBarTypes.error, "can't open the site", { translate: false })
+  }
+
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.column}>
+      <TextComponent type="label" role="heading">
+        {title}
+      </TextComponent>
+      {isCourseSuggestion ? (
+        <CustomizeInput
+          label={classTexts.classBaseTitle}
+          placeholder={global_title}
+          value={classBase}
+          onChangeText={setClassBase}
+          returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => descriptionField.current?.focus()}
+        />
+      ) : (
+        <TextComponent type="description" color={colors.text_red} style={styles.note}>
+          {global_ticketsNote}
+        </TextComponent>
+      )}
+      <CustomizeInput
+        setRef={descriptionField}
+        label={label}
+        placeholder={placeholder}
+        value={description}
+        onChangeText={setDescription}
+        multiline
+        textAlign="right"
+        onContentSizeChange={({ nativeEvent }) => setHeight(nativeEvent.contentSize.height)}
+        textStyle={{ minHeight: Math.max(leastHeight, height) }}
+      />
+      <TextComponent type="description">{global_sendTicket}</TextComponent>
+      <View style={styles.contacts}>
+        {contacts.map((contact) => (
+          <ContactButton key={contact.name} contact={contact} onPress={() => void onPressUrl(contact)} />
+        ))}
+      </View>
+    </ScrollView>
+  )
+}
+
+const ContactButton = ({ contact, onPress }: { contact: Contact; onPress: () => void }) => (
+  <Touchable name={contact.name} onPress={onPress} style={[styles.contact, { backgroundColor: contact.color }]}>
+    <Icon name={contact.icon} width={28} height={28} fill={colors.colorWhite} />
+    {!!contact.picture && (
+      <CustomizeImage source={contact.picture} type="ok" viewStyle={StyleSheet.absoluteFill} resizeMode="cover" />
+    )}
+  </Touchable>
+)
+
+const leastHeight = 96
+const contactSize = 56
+
+const styles = StyleSheet.create({
+  column: { flexGrow: 1, justifyContent: 'center', gap: space.l, padding: space.l },
+  note: { textAlign: 'right', lineHeight: 24 },
+  contacts: { flexDirection: 'row', justifyContent: 'center', flexWrap: 'wrap', gap: space.l },
+  contact: {
+    width: contactSize,
+    height: contactSize,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    borderRadius: corner.round,
+  },
+})
