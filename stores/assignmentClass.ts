@@ -2,8 +2,8 @@ import { db } from '../database/db'
 import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { Class } from './class'
+import { classLinkKind, withClass } from './common/classLinks'
 import { writtenKind } from './common/kinds'
-import { ConvertRealmToArray } from './common/lists'
 import { softDelete, storeOwn } from './common/ownRecords'
 
 const linksOf = (assignmentDeviceID: number) =>
@@ -12,6 +12,7 @@ const linksOf = (assignmentDeviceID: number) =>
 /** Which classes get an assignment. */
 export const AssignmentClass = {
   ...writtenKind('AssignmentClass'),
+  ...classLinkKind('AssignmentClass'),
 
   /** A new link, ready to be stored. */
   addAssignmentClass: (
@@ -25,11 +26,7 @@ export const AssignmentClass = {
     void softDelete('AssignmentClass', db.with('AssignmentClass', 'FK_ClientAssignmentID', assignmentDeviceID)),
 
   /** The links of an assignment, as copies for the editor. */
-  GetByClientAssignmentID: (assignmentDeviceID: number) =>
-    ConvertRealmToArray(linksOf(assignmentDeviceID)).map((link) => ({
-      ...link,
-      Class: Class.GetByClassID(link.FK_ClassID),
-    })),
+  GetByClientAssignmentID: (assignmentDeviceID: number) => withClass(linksOf(assignmentDeviceID)),
 
   /** The classes of an assignment. */
   GetClassByClientAssignmentID: (assignmentDeviceID: number) =>

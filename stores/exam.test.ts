@@ -40,6 +40,7 @@ test('the exams of a class: the latest first, each once, found by any part of th
   Class.Insert([{ ClassID: 1 }, { ClassID: 2 }])
   expect(ExamClass.GetByClientExamID(taken).map(({ ClassID }) => ClassID)).toEqual([1, 2])
   const [link] = ExamClass.GetExamClassByClientExamID(taken)
+  expect(link?.Class?.ClassID).toBe(1)
   ExamClass.InsertClientExamClass([{ ...link, IsDeleted: true }])
   expect(names(1)).toEqual(['First "1*"'])
   expect(names(2)).toEqual(['Second', 'First "1*"'])

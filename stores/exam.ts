@@ -65,8 +65,7 @@ export const Exam = {
 
   ChangeStatus: (deviceID: number, Status: number) =>
     db.get('Exam', deviceID) && db.InsertItem('Exam', { ClientExamID: deviceID, Status, IsSync: false }),
-  CancelExam: (deviceID: number) =>
-    change(deviceID, { IsCancel: EXAM.EXAM_ISCANCEL.True, Status: CancellExam }),
+  CancelExam: (deviceID: number) => change(deviceID, { IsCancel: EXAM.EXAM_ISCANCEL.True, Status: CancellExam }),
   CancelNotExam: (deviceID: number) => change(deviceID, { IsCancel: EXAM.EXAM_ISCANCEL.False, Status: None }),
   DeleteExam: (deviceID: number) => softDelete('Exam', db.query('Exam', where`ClientExamID = ${deviceID}`)),
 

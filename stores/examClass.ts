@@ -2,8 +2,8 @@ import { db } from '../database/db'
 import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { Class } from './class'
+import { classLinkKind, withClass } from './common/classLinks'
 import { writtenKind } from './common/kinds'
-import { ConvertRealmToArray } from './common/lists'
 import { storeOwn } from './common/ownRecords'
 
 const linksOf = (examDeviceID: number) =>
@@ -12,6 +12,7 @@ const linksOf = (examDeviceID: number) =>
 /** Which classes sit an exam. */
 export const ExamClass = {
   ...writtenKind('ExamClass'),
+  ...classLinkKind('ExamClass'),
 
   /** A new link, ready to be stored. */
   addExamClass: (
@@ -26,8 +27,7 @@ export const ExamClass = {
     linksOf(examDeviceID).flatMap(({ FK_ClassID }) => Class.GetByClassID(FK_ClassID) ?? []),
 
   /** The links of an exam, as copies for the editor. */
-  GetExamClassByClientExamID: (examDeviceID: number) =>
-    ConvertRealmToArray(linksOf(examDeviceID)).map((link) => ({ ...link, Class: Class.GetByClassID(link.FK_ClassID) })),
+  GetExamClassByClientExamID: (examDeviceID: number) => withClass(linksOf(examDeviceID)),
 
   GetLastClientExamClassID: () => db.greatestKey('ExamClass'),
   IsExistByClientExamClassID: (deviceID: number) => db.get('ExamClass', deviceID),

@@ -4,8 +4,8 @@ import { storeDownloaded } from './downloads'
 import { downloadedKind } from './kinds'
 import { ConvertRealmToArray, orNothing } from './lists'
 
-/** News items and albums are published to classes; the server sends each link with the record of its class. */
-type LinkTable = 'NewsClass' | 'GalleryClass'
+/** What is meant for classes names them by links; the server sends each link with the record of its class. */
+type LinkTable = 'NewsClass' | 'GalleryClass' | 'ExamClass' | 'AssignmentClass'
 export type ClassLinkRecord<Name extends LinkTable> = Draft<Name> & { Class?: Draft<'Class'> | null }
 
 export const classLinkKind = <Name extends LinkTable>(name: Name) => ({
