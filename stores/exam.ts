@@ -14,7 +14,7 @@ const { CancellExam, FutureExam, None, PastExam } = EXAM.EXAM_STATUS
 /** An exam as the server sends it, with its type. */
 type ExamRecord = Draft<'Exam'> & { ExamType?: Draft<'ExamType'> | null }
 
-/** An exam is announced for a day: once that day has come, grades can be entered, and nothing need be written for it. */
+/** Grades can be entered from the day of the exam on, without anything being written for it. */
 const asOfToday = (exam: ExamModel): ExamModel =>
   exam.Status === FutureExam && exam.StartDate && exam.StartDate.slice(0, 10) <= GetCurrentDate(2)
     ? { ...exam, Status: PastExam }

@@ -34,7 +34,11 @@ const otherGrades = (exam: ExamModel, semesterID: number, studentID: number) =>
     )
     .map(withType)
 
-function sheetRow(student: StudentModel, grade: GradeModel | undefined, GradeList: readonly object[]): StudentClassGrade {
+function sheetRow(
+  student: StudentModel,
+  grade: GradeModel | undefined,
+  GradeList: readonly object[],
+): StudentClassGrade {
   const score = grade?.IsAbsent === absent ? undefined : grade?.Score
   const scoreType = GetQualitativeTypeByScore(score)
   const { StudentID, FK_SchoolID, FirstName, LastName, FirstNameNumberOrder, LastNameNumberOrder, ImageUrl } = student
@@ -67,7 +71,8 @@ export function examSheet(exam: ExamModel | undefined, classID: number, semester
   if (!exam) return { Exam: undefined, StudentList: [] }
   const ofExam = db.query(
     'Grade',
-    where`FK_ClientExamID = ${exam.ClientExamID} and FK_SemesterID = ${semesterID} and IsExam = true and IsDeleted != true`,
+    where`FK_ClientExamID = ${exam.ClientExamID} and FK_SemesterID = ${semesterID}
+      and IsExam = true and IsDeleted != true`,
   )
   const students = (classID && findStudents(classID)) || []
   return {
