@@ -19,9 +19,12 @@ function columnValue(value: unknown, type: string) {
   return typeof read === expected ? read : undefined
 }
 
+/** Records that travel inside others and are stored with them; each stands in a field named like its table. */
+const nestedTables = ['Class', 'Image'] as const
+
 /**
- * Reads records of the service as rows of a table, so that a strange value costs no more than its own field. Fields
- * that are no columns stay as they came; a record that nothing names is left out.
+ * Reads records of the service as rows of a table, so that a strange value costs no more than its own field. Other
+ * fields that are no columns stay as they came; a record that nothing names is left out.
  */
 export function readRows<Name extends TableName>(name: Name, value: unknown): Draft<Name>[] {
   const description: { key?: string; serverId?: string; columns: Readonly<Record<string, string>> } = tables[name]
@@ -31,6 +34,9 @@ export function readRows<Name extends TableName>(name: Name, value: unknown): Dr
   const rows = records.map((record) => ({
     ...record,
     ...Object.fromEntries(columns.map(([column, type]) => [column, columnValue(record[column], type)])),
+    ...Object.fromEntries(
+      nestedTables.flatMap((table) => (table in record ? [[table, readRows(table, [record[table]])[0]]] : [])),
+    ),
   }))
   const named = rows.filter((row) => id === undefined || Reflect.get(row, id))
   if (named.length < rows.length) debugLog('records without an id', name, rows.length - named.length)

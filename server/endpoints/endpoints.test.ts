@@ -1,13 +1,24 @@
 /** @jest-environment node */
+import { DateOfOrigin } from '../../config/constants'
+import { db } from '../../database/db'
+import type { Row, WrittenTable } from '../../database/tables'
+import { anyTable, write } from '../../database/transactions'
 import type { Json } from '../../standin/json'
 import { startService } from '../../tests/support/service'
 import { callGetAppUpdate, callGetProfile, callLogin, callLoginByEmail, callLoginCode, callPatchProfile } from './account'
 import { callDeleteFcmToken, callGetRequestVoiceCode, callPostFcmToken, callResetToken, callUserRegister } from './account'
 import { callUserRegisterEmail, TEACHER_USER_TYPE } from './account'
+import * as assignments from './assignments'
+import * as classBook from './classBook'
+import * as downloaded from './classes'
 import * as classes from './classManagement'
 import * as content from './content'
+import * as exams from './exams'
+import * as gallery from './gallery'
 import * as messages from './messages'
-import { callPostTickets } from './support'
+import * as news from './news'
+import * as schools from './schools'
+import { callGetGuides, callPostTickets } from './support'
 import * as workBooks from './workBooks'
 
 const service = startService()
@@ -18,7 +29,7 @@ const C1 = 'Api/Common/v1/'
 const whole = { PageSize: '', PageOffset: '', UpdateDate: '' }
 
 type Call = (userID: number, token: string) => Promise<unknown>
-type Case = [call: Call, method: string, path: string, query: Record<string, string>, body?: Json]
+type Case = [call: Call, method: string, path: string, query: Record<string, string>, body?: Json | object]
 
 const student = { FirstName: 'نگار', LastName: 'کریمی' }
 const schoolClass = { Name: 'هفتم', FK_SchoolID: 102, CourseList: [{ CourseID: 3 }] }
@@ -212,10 +223,123 @@ const cases: Case[] = [
   ],
 ]
 
+const paged = { PageSize: '1000', PageOffset: '0', UpdateDate: DateOfOrigin }
+type Download = (userID: number, token: string, semesterID: number, updateDate?: string) => Promise<{ type: string }>
+
+const semesterDownloads: [call: Download, path: string][] = [
+  [schools.callGetCapability, `${T2}Capability/GetCapabilitiesBySemesterID`],
+  [downloaded.callGetSchoolClass, `${T1}SchoolClass/GetSchoolClassBySemesterID`],
+  [downloaded.callGetClassCourse, `${T1}ClassCourse/GetClassCoursesBySemesterID`],
+  [downloaded.callGetCourse, `${T1}Course/GetCoursesBySemesterID`],
+  [downloaded.callGetStudents, `${T1}Student/GetStudentsBySemesterID`],
+  [classBook.callGetAttendancesBySemesterID, `${T1}Attendance/GetAttendancesBySemesterID`],
+  [classBook.callGetDisciplinaryBySemesterID, `${T1}Disciplinary/GetDisciplinariesBySemesterID`],
+  [classBook.callGetNoteBySemesterID, `${T1}Note/GetNotesBySemesterID`],
+  [exams.callGetExam, `${T1}Exam/GetExamsBySemesterID`],
+  [exams.callGetExamClass, `${T1}ExamSchoolClass/GetExamSchoolClassBySemesterID`],
+  [exams.callGetGrade, `${T1}Grade/GetGradesBySemesterID`],
+  [assignments.callGetAttachment, `${T1}Attachment/GetAttachmentsForAssignmentBySemesterID`],
+  [assignments.callGetAssignment, `${T1}Assignment/GetAssignmentsBySemesterID`],
+  [assignments.callGetAssignmentAttachment, `${T1}AssignmentAttachment/GetAssignmentAttachmentsBySemesterID`],
+  [assignments.callGetAssignmentClass, `${T1}AssignmentSchoolClass/GetAssignmentSchoolClassesBySemesterID`],
+  [assignments.callGetAssignmentStudent, `${T1}AssignmentStudent/GetAssignmentStudentsBySemesterID`],
+  [news.callGetSubjectsBySemesterID, `${T1}Subjects/GetSubjectsBySemesterID`],
+  [news.callGetSubjectClassBySemesterID, `${T1}SubjectSchoolClass/GetSubjectSchoolClassBySemesterID`],
+  [gallery.callGetGalleriesBySemesterID, `${T1}Gallery/GetGalleriesBySemesterID`],
+  [gallery.callGetGalleryClassBySemesterID, `${T1}GallerySchoolClass/GetGallerySchoolClassesBySemesterID`],
+  [gallery.callGetGalleryImageBySemesterID, `${T1}GalleryImage/GetGalleryImagesBySemesterID`],
+]
+cases.push(
+  ...semesterDownloads.map(([call, path]): Case => [
+    (u, t) => call(u, t, 1101),
+    'GET',
+    path,
+    { semesterID: '1101', ...paged },
+  ]),
+  [schools.callGetSchools, 'GET', `${T1}School/GetSchools`, paged],
+  [(u, t) => schools.callGetSchools(u, t, ''), 'GET', `${T1}School/GetSchools`, { ...paged, UpdateDate: '' }],
+  [(u, t) => schools.callGetSchoolAppearance(u, t, 101), 'GET', `${C1}Appearances`, { schoolID: '101', ...paged }],
+  [(u, t) => schools.callGetSchoolBells(u, t, 1101), 'GET', `${T1}SchoolBells/Get`, { semesterId: '1101', ...paged }],
+  [news.callGetCategories, 'GET', `${T1}Category/GetCategories`, paged],
+  [exams.callGetExamType, 'GET', `${T1}ExamType/GetExamTypes`, paged],
+  [
+    (u, t) => callGetGuides(u, t),
+    'GET',
+    `${C1}Guides`,
+    { appType: '2', PageSize: '1000', PageOffset: '0', updateDate: DateOfOrigin },
+  ],
+  [messages.callGetUserChannels, 'GET', `${C1}Messages/UserChannels`, { updateDate: '1900-01-01T00:00:00' }],
+)
+
+/** The upload of a row that this device has written. */
+const upload = <Name extends WrittenTable>(
+  name: Name,
+  path: string,
+  call: (userID: number, token: string, rows: readonly Row<Name>[]) => Promise<unknown>,
+): Case => {
+  const row = { [`Client${name}ID`]: 1, CreateDate: '2024-01-02 08:00:00', IsSync: false }
+  const callWithRow: Call = (u, t) => {
+    write(() => anyTable(name).put(row))
+    return call(u, t, db.notSynced(name))
+  }
+  return [callWithRow, 'POST', T1 + path, {}, [expect.objectContaining(row)]]
+}
+
+const album = { Name: 'اردو', FK_SchoolID: 101 }
+cases.push(
+  upload('Attendance', 'Attendance/PostAttendances', classBook.callPostAttendances),
+  upload('Disciplinary', 'Disciplinary/PostDisciplinaries', classBook.callPostDisciplinary),
+  upload('Note', 'Note/PostNotes', classBook.callPostNotes),
+  upload('Exam', 'Exam/PostExams', exams.callPostExams),
+  upload('ExamClass', 'ExamSchoolClass/PostExamSchoolClasses', exams.callPostExamClass),
+  upload('Grade', 'Grade/PostGrades', exams.callPostGrades),
+  upload('Assignment', 'Assignment/PostAssignments', assignments.callPostAssignment),
+  upload(
+    'AssignmentAttachment',
+    'AssignmentAttachment/PostAssignmentAttachments',
+    assignments.callPostAssignmentAttachment,
+  ),
+  upload('AssignmentClass', 'AssignmentSchoolClass/PostAssignmentSchoolClasses', assignments.callPostAssignmentClass),
+  upload('AssignmentStudent', 'AssignmentStudent/PostAssignmentStudents', assignments.callPostAssignmentStudent),
+  [(u, t) => news.callPostCategory(u, t, album), 'POST', `${T1}Category/PostCategory`, {}, album],
+  [(u, t) => news.callPostSubjects(u, t, [{ Title: 'خبر' }]), 'POST', `${T1}Subjects/PostSubjects`, {}, [{ Title: 'خبر' }]],
+  [
+    (u, t) => news.callPostSubjectClass(u, t, [{ FK_ClassID: 5 }]),
+    'POST',
+    `${T1}SubjectSchoolClass/PostSubjectSchoolClass`,
+    {},
+    [{ FK_ClassID: 5 }],
+  ],
+  [(u, t) => gallery.callPostGallery(u, t, [album]), 'POST', `${T1}Gallery/PostGalleries`, {}, [album]],
+  [
+    (u, t) => gallery.callPostGalleryClass(u, t, [{ FK_ClassID: 5 }]),
+    'POST',
+    `${T1}GallerySchoolClass/PostGallerySchoolClasses`,
+    {},
+    [{ FK_ClassID: 5 }],
+  ],
+  [
+    (u, t) => gallery.callPostGalleryImages(u, t, [{ FK_GalleryID: 5 }]),
+    'POST',
+    `${T1}GalleryImage/PostGalleryImages`,
+    {},
+    [{ FK_GalleryID: 5 }],
+  ],
+)
+
 test.each(cases.map((one) => [`${one[1]} ${one[2]}`, one] as const))('%s', async (_name, [call, method, path, query, body]) => {
+  db.InsertItem('School', { SchoolID: 101, FK_CurrentSemesterID: 1101 })
   await call(service.maryam.userID, service.maryam.token)
   const [request, ...others] = service.requests()
   expect(others).toEqual([])
   expect(request).toMatchObject({ method, path: `/api-host/${path}`, query, body: body ?? '' })
   expect(Object.keys(request?.query ?? {})).toEqual(Object.keys(query))
+})
+
+test('the log of all these calls holds no credential, code or phone number', () => {
+  expect(service.log.length).toBeGreaterThan(cases.length)
+  const log = service.log.join('\n')
+  for (const secret of [service.maryam.token, 'x&y#z', encodeURIComponent('x&y#z'), '"12345"', '=12345', '09121234567']) {
+    expect(log).not.toContain(secret)
+  }
 })

@@ -1,8 +1,10 @@
 import { API_TYPE, constants, PageSize_message } from '../../config/constants'
+import type { Draft } from '../../database/tables'
 import { UserChannel } from '../../stores/userChannel'
 import { anything, flag, listOf, mark, number, record, text } from '../reading'
+import { storedAnswer } from '../records'
 import type { UserID } from '../request'
-import { passThrough, resultHolder, type Call } from '../wrappers'
+import { passThrough, resultHolder, type ApiResponseModel, type Call } from '../wrappers'
 
 /** The messenger works online only: apart from the list of channels, nothing that comes here is stored. */
 
@@ -94,6 +96,19 @@ const post = (path: string) => (userID: UserID, token: string, body: MessageToSe
 
 export const callPostPersonalMessage = post('/PostPersonalMessage')
 export const callPostChannelMessage = post('/PostChannelMessage')
+
+/** The channels that the teacher belongs to, for the push topics; a deleted one is to be left. */
+export async function callGetUserChannels(
+  userID: UserID,
+  token: string,
+): Promise<ApiResponseModel<Draft<'UserChannel'>[]>> {
+  const query = { updateDate: UserChannel.GetLastDate() }
+  const call = { userID, token, path: `${messages}/UserChannels`, query }
+  const { IsError, Message, Value = [], Code } = await storedAnswer('UserChannel', call, UserChannel.Insert)
+  return IsError
+    ? { Type: message_response.error, IsError, Message, Code }
+    : { Type: message_response.success, IsError, Message, Code, Value }
+}
 
 export const callDeleteMessage = (userID: UserID, token: string, messageID: number) =>
   resultHolder(message_response, { userID, token, method: 'POST', path: `${messages}/Delete`, query: { messageID } }, anything)

@@ -15,6 +15,8 @@ function follow(steps: number) {
   return { run: startRun(steps, channel), heard }
 }
 
+beforeEach(() => void jest.spyOn(console, 'log').mockImplementation())
+
 test('every step moves the run on by one share, and the last one ends at exactly 1', async () => {
   for (const steps of [7, 9, 16]) {
     const { run, heard } = follow(steps)

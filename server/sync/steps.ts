@@ -1,4 +1,7 @@
 import { PostPageSize } from '../../config/constants'
+import { db } from '../../database/db'
+import { tables, type Row, type WrittenTable } from '../../database/tables'
+import { waitsForParent } from '../../stores/common/parents'
 import { global_Error, global_SchoolEmptyError, global_semesterEmptyError } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import type { Channel } from '../../utils/channel'
@@ -110,24 +113,33 @@ export async function callingApiByList(
 }
 
 /** What waits to be sent, read anew whenever it is asked for, and what names a row among the others. */
-export interface Waiting<Row> {
-  rows: () => readonly Row[]
-  keyOf: (row: Row) => number
+export interface Waiting<Entry> {
+  rows: () => readonly Entry[]
+  keyOf: (row: Entry) => number
+}
+
+/** The rows of a kind that can leave now: those whose parent the service doesn't know yet stay behind. */
+export const unsent = <Name extends WrittenTable>(name: Name): Waiting<Row<Name>> => {
+  const key = tables[name].key ?? ''
+  return {
+    rows: () => db.notSynced(name).filter((row) => !waitsForParent(name, row)),
+    keyOf: (row) => Number(Reflect.get(row, key)),
+  }
 }
 
 /**
  * Sends what waits, each row once, in chunks that are read at the moment when they go out. Rows of a chunk that the
  * service refuses go out again one by one, so that a bad one holds back none of its neighbours.
  */
-export async function callingPostApi<Row>(
+export async function callingPostApi<Entry>(
   run: Run,
   success: string,
-  { rows, keyOf }: Waiting<Row>,
-  post: (chunk: readonly Row[]) => Promise<EndpointResult>,
+  { rows, keyOf }: Waiting<Entry>,
+  post: (chunk: readonly Entry[]) => Promise<EndpointResult>,
 ): Promise<StepResult> {
   const results: StepResult[] = []
   const tried = new Set<number>()
-  const send = async (chunk: readonly Row[]) => {
+  const send = async (chunk: readonly Entry[]) => {
     const { answer, ...result } = await callingApi(run, success, () => post(chunk))
     return { result, isRefused: answer?.isRefused === true }
   }

@@ -2,6 +2,7 @@ import { HeaderModel } from '../../server/header'
 import { startNewSession } from '../../server/session'
 import { hostsOf, startStandin, type Standin } from '../../standin/server'
 import { teachers } from '../../standin/world/accounts'
+import { openTestDatabase } from './database'
 
 /** Node's own client. The unit tests' surroundings put one in its place that needs a phone. */
 const nodeFetch = (globalThis as { originalfetch?: typeof fetch }).originalfetch
@@ -13,7 +14,10 @@ interface Service extends Standin {
   log: string[]
 }
 
-/** A stand-in of the test's own, which the application's requests reach; each test begins signed out. */
+/**
+ * A stand-in of the test's own, which the application's requests reach. Each test begins signed out and without stored
+ * records.
+ */
 export function startService(): Service {
   if (!nodeFetch) throw new Error('Tests of the service need "@jest-environment node" in their first line.')
   globalThis.fetch = nodeFetch
@@ -28,6 +32,7 @@ export function startService(): Service {
   beforeEach(() => {
     service.behave()
     service.forgetRequests()
+    openTestDatabase()
     startNewSession()
     HeaderModel.setHostUrl(hostsOf(service.url).api)
     HeaderModel.setHeader()

@@ -1,0 +1,51 @@
+import { join } from 'node:path'
+
+import { expect, test as base } from '@playwright/test'
+
+import { startStandin, type Standin } from '../../standin/server'
+import { followRoutes } from './pictures'
+
+export { expect }
+
+const webRoot = process.env.WEB_BUILD ?? join(__dirname, '../../dist/web')
+
+interface PerTest {
+  /** The service as this test wants it: a fresh world, to be looked into, changed and disturbed. */
+  service: Standin
+}
+
+interface PerWorker {
+  standin: Standin
+}
+
+/**
+ * A scenario's `page` is the application just opened on a new phone. Who needs another world from the first moment on
+ * changes `service` and opens the application again (`page.reload()`).
+ */
+export const test = base.extend<PerTest, PerWorker>({
+  standin: [
+    // eslint-disable-next-line no-empty-pattern -- Playwright reads the needed fixtures from this pattern.
+    async ({}, use) => {
+      const standin = await startStandin({ webRoot, answerAfter: 500 })
+      await use(standin)
+      await standin.stop()
+    },
+    { scope: 'worker' },
+  ],
+
+  service: async ({ standin }, use) => {
+    standin.reset()
+    await use(standin)
+  },
+
+  baseURL: ({ service }, use) => use(service.url),
+
+  page: async ({ page }, use, { project }) => {
+    const crashes: string[] = []
+    page.on('pageerror', (error) => crashes.push(error.stack ?? error.message))
+    if (process.env.PICTURES) followRoutes(page, project.name)
+    await page.goto('/')
+    await use(page)
+    expect(crashes, 'The application threw errors that nobody caught.').toEqual([])
+  },
+})
