@@ -45,7 +45,7 @@ export function LoginConfirm() {
         returnKeyType="done"
         onSubmitEditing={form.onButtonPress}
         textAlign="center"
-        textStyle={form.confirmCode ? styles.code : undefined}
+        textStyle={[styles.codeField, !!form.confirmCode && styles.code]}
       />
       <SignInError>{form.error}</SignInError>
       <Resend {...form} />
@@ -85,6 +85,7 @@ function Resend({ resendStep, isLoadingResend, remainTime, onPressResend }: Rese
 
 const styles = StyleSheet.create({
   number: { gap: space.s, paddingTop: space.l, paddingBottom: space.s },
+  codeField: { height: 60 },
   code: { fontSize: TEXT_SIZE.VERY_Big * 1.4, letterSpacing: 12 },
   resend: {
     flex: 0,

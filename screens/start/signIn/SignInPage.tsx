@@ -58,7 +58,8 @@ const styles = StyleSheet.create({
   page: { backgroundColor: colors.colorWhite },
   content: { flexGrow: 1, paddingHorizontal: space.xl, paddingBottom: space.l, gap: space.l },
   picture: { alignSelf: 'center' },
-  errorPlace: { minHeight: 22 },
+  // Closer to the field above than other things are to each other.
+  errorPlace: { minHeight: 22, marginTop: -space.s },
   error: { textAlign: 'right' },
   action: { width: '90%', alignSelf: 'center', paddingTop: space.s, paddingBottom: space.l },
 })

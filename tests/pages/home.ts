@@ -1,0 +1,14 @@
+import type { Page } from '@playwright/test'
+
+import { fa } from '../../texts/fa'
+import { onView } from './onView'
+
+/** The home screen. */
+export const home = (page: Page) => {
+  const { button } = onView(page)
+  return {
+    /** Shows only while nobody is signed in. */
+    signIn: button(fa.login_label),
+    menu: button('menu'),
+  }
+}
