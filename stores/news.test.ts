@@ -36,12 +36,18 @@ test('the news of a category, and the categories with their counts', () => {
   expect(Category.GetBySection(1, 0)?.map(({ CategoryID }) => CategoryID)).toEqual([10, 12, 11])
 })
 
-test('a link brings the class that it names, and keeps the students who are listed in it', () => {
-  Class.UpdateClass({ ClassID: 7, Name: 'old', StudentIDs: [1, 2] })
-  const seventh = { ClassID: 7, Name: 'هفتم', StudentList: null }
-  NewsClass.Insert([{ NewsClassID: 1, FK_NewsID: 1, FK_ClassID: 7, Class: seventh }, { NewsClassID: 8, FK_NewsID: 1, FK_ClassID: 9, Class: null }])
+test('a link names its class without listing it among those of the teacher, and changes no known one', () => {
+  const seventh = { ClassID: 7, Name: 'هفتم', FK_SchoolID: 1, StudentIDs: [1, 2] }
+  Class.UpdateClass(seventh)
+  const link = (NewsClassID: number, FK_ClassID: number, Class: object | null) => ({ NewsClassID, FK_NewsID: 1, FK_ClassID, Class })
+  NewsClass.Insert([
+    link(1, 7, { ClassID: 7, Name: 'old', FK_SchoolID: null }),
+    link(8, 9, { ClassID: 9, Name: 'نهم', FK_SchoolID: 1 }),
+    link(9, 10, null),
+  ])
   const links = NewsClass.GetClassesByNewsID(1)
-  expect(links.map(({ NewsClassID }) => NewsClassID)).toEqual([1, 8])
-  expect(NewsClass.getClassesFromNewsClassList(links)).toEqual([{ ClassID: 7, Name: 'هفتم', StudentIDs: [1, 2] }, undefined])
+  expect(links.map(({ NewsClassID }) => NewsClassID)).toEqual([1, 8, 9])
+  expect(NewsClass.getClassesFromNewsClassList(links)).toEqual([seventh, { ClassID: 9, Name: 'نهم' }, undefined])
   expect(NewsClass.getClassesFromNewsClassList([])).toBeUndefined()
+  expect(Class.GetBySchoolID(1)).toEqual([seventh])
 })

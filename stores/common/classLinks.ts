@@ -8,13 +8,23 @@ import { ConvertRealmToArray, orNothing } from './lists'
 type LinkTable = 'NewsClass' | 'GalleryClass' | 'ExamClass' | 'AssignmentClass'
 export type ClassLinkRecord<Name extends LinkTable> = Draft<Name> & { Class?: Draft<'Class'> | null }
 
+/**
+ * A link may name a class that the teacher doesn't teach. It gets its name here and no school, so that it stands beside
+ * the news but never in the teacher's own list; that one comes from the download of classes alone.
+ */
+const nameClasses = (links: readonly ClassLinkRecord<LinkTable>[]) =>
+  links.forEach(({ Class }) => {
+    if (!Class?.ClassID || db.get('Class', Class.ClassID)) return
+    db.InsertItem('Class', { ClassID: Class.ClassID, Name: Class.Name })
+  })
+
 export const classLinkKind = <Name extends LinkTable>(name: Name) => ({
   ...downloadedKind(name),
 
-  /** Also stores the classes that come with the links. */
+  /** Also keeps the names of the classes that come with the links. */
   Insert: (links: readonly ClassLinkRecord<Name>[]) =>
     db.write(() => {
-      db.InsertItems('Class', links.flatMap(({ Class }) => (Class?.ClassID ? [Class] : [])))
+      nameClasses(links)
       storeDownloaded(name, links)
     }),
 })
