@@ -46,6 +46,7 @@ export function Presentation() {
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => setCurrent(Math.round(nativeEvent.contentOffset.x / SCREEN.WIDTH))}
         style={styles.slides}
+        contentContainerStyle={styles.strip}
       >
         {sliderList.map(({ icon, text }, index) => (
           <View key={text} style={styles.slide}>
@@ -76,7 +77,8 @@ export function Presentation() {
 const styles = StyleSheet.create({
   page: { backgroundColor: colors.colorWhite },
   slides: { flex: 1 },
-  slide: { width: SCREEN.WIDTH, alignItems: 'center', justifyContent: 'center', padding: space.xl, gap: space.l },
+  strip: { height: '100%' },
+  slide: { width: SCREEN.WIDTH, height: '100%', alignItems: 'center', justifyContent: 'center', padding: space.xl, gap: space.l },
   text: { textAlign: 'center' },
   hint: { alignSelf: 'flex-end' },
   dots: { flexDirection: 'row', justifyContent: 'center', gap: space.s, paddingVertical: space.l },
