@@ -20,6 +20,8 @@ export default defineConfig({
   use: {
     browserName: 'chromium',
     launchOptions: {
+      // Each screen gets the time that its picture needs.
+      slowMo: process.env.PICTURES ? 700 : 0,
       executablePath: process.env.CHROMIUM_PATH ?? found.stdout.toString().trim(),
       args: ['--use-fake-ui-for-media-stream', '--use-fake-device-for-media-stream'],
     },

@@ -48,6 +48,7 @@ export const register = (page: Page) => {
 export const loginEmailForm = (page: Page) => {
   const { field, button } = onView(page)
   return {
+    password: field(fa.passwordString),
     async send(email: string, password: string) {
       await field(fa.emailString).fill(email)
       await field(fa.passwordString).fill(password)

@@ -1,0 +1,59 @@
+import { freeCellphone, teachers } from '../../standin/world/accounts'
+import { fa } from '../../texts/fa'
+import { home } from '../pages/home'
+import { onView } from '../pages/onView'
+import { loginConfirm, loginEmailForm, loginForm, presentation, register } from '../pages/start'
+import { expect, test } from '../support/scenario'
+
+test('a first start introduces the application, and a mobile number and its code sign in for good', async ({ page, service }) => {
+  await presentation(page).enter()
+  await home(page).signIn.click()
+
+  const number = loginForm(page)
+  await number.send('0912123456')
+  await expect(onView(page).text('شماره موبایل خود را صحیح وارد کنید')).toBeVisible()
+  expect(service.requests('UserAuthentications/Login')).toEqual([])
+  await number.send(teachers.maryam.cellphone)
+
+  const code = loginConfirm(page)
+  await code.send('9999')
+  await expect(onView(page).text('کد وارد شده درست نیست.')).toBeVisible()
+  await code.send()
+  await expect(code.code).toBeHidden()
+
+  await page.reload()
+  await expect(home(page).menu).toBeVisible()
+  await expect(home(page).signIn).toBeHidden()
+})
+
+test('a new number leads to the names, which open an account', async ({ page, service }) => {
+  await presentation(page).enter()
+  await home(page).signIn.click()
+  await loginForm(page).send(freeCellphone)
+  await loginConfirm(page).send()
+
+  await register(page).send('   ', 'رضایی')
+  await expect(onView(page).text(fa.registerFiledsEnterError)).toBeVisible()
+  expect(service.requests('UserRegister')).toEqual([])
+  await register(page).send('زهرا سادات', 'رضایی')
+  await expect(onView(page).text(fa.registerFiledsEnterError)).toBeHidden()
+  await expect.poll(() => service.rows('User', { Cellphone: freeCellphone })).toMatchObject([{ FirstName: 'زهرا سادات' }])
+})
+
+test('an e-mail address signs in with any password; a wrong one is named nowhere', async ({ page, service }) => {
+  const { email, password } = teachers.sara
+  const logged: string[] = []
+  page.on('console', (message) => logged.push(message.text()))
+  service.setVariable('LoginType', 'Email')
+  await page.reload()
+  await presentation(page).enter()
+  await home(page).signIn.click()
+
+  const form = loginEmailForm(page)
+  await form.send(email, 'Wrong&Pass+1#')
+  await expect(onView(page).text('ایمیل یا رمز عبور درست نیست.')).toBeVisible()
+  await expect(page.locator('body')).not.toContainText('Wrong&Pass+1#')
+  await form.send(email, password)
+  await expect(form.password).toBeHidden()
+  expect(logged.join('\n')).not.toMatch(/Wrong|Gol/)
+})
