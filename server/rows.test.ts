@@ -1,11 +1,12 @@
 import { readRows } from './rows'
 
-test('a strange value costs its own field, also in a record that travels inside another', () => {
-  const photo = { GalleryImageID: '7', ImageUrl: 5, IsDeleted: 'no', Image: { ImageID: 3, Url: {}, IsDeleted: 0 } }
-  const rows = readRows('GalleryImage', [photo, { GalleryImageID: 8, Image: null }, { GalleryImageID: 9, Image: 'x' }, { ImageUrl: 'no id' }, 1])
-  expect(rows).toEqual([
-    { GalleryImageID: 7, ImageUrl: '5', Image: { ImageID: 3, IsDeleted: false } },
-    { GalleryImageID: 8 },
-    { GalleryImageID: 9 },
+test('a strange value costs its own field at most, a record without an id itself', () => {
+  jest.spyOn(console, 'log').mockImplementation()
+  const good = { AttendanceID: 1, FK_StudentID: 2, IsDeleted: false, Date: null, Unknown: [1] }
+  const strange = { AttendanceID: 2, FK_StudentID: '7', IsDeleted: 1, Date: 20240102, DelayTime: 'soon', Type: {}, BellName: [] }
+  expect(readRows('Attendance', [good, strange, { FK_StudentID: 2 }, 'text', null])).toEqual([
+    good,
+    { AttendanceID: 2, FK_StudentID: 7, IsDeleted: true, Date: '20240102' },
   ])
+  expect(readRows('Attendance', { AttendanceID: 1 })).toEqual([])
 })

@@ -1,6 +1,7 @@
 import * as keys from '../../texts/keys'
 import type { TextKey } from '../../texts/fa'
-import { createChannel, type Channel } from '../../utils/channel'
+import { createChannel } from '../../utils/channel'
+import type { Session } from '../session'
 
 /** The states of a row in a progress list; the last three are those of rows that wait for a run. */
 export const state = {
@@ -37,12 +38,62 @@ export interface UploadProgress {
   Message: string
 }
 
-// The channels, from the runs to the screens
+/** What a run has told up to now, as its list shows it. */
+export interface Progress {
+  readonly rows: readonly DataType[]
+  /** From 0 to 1. */
+  readonly progress: number
+  /** Whose run it is; nothing once it has ended. */
+  readonly session?: Session
+}
 
-export const GetProgressListener = createChannel<DataType>()
-export const SyncDataListener = createChannel<DataType>()
-export const SyncAttachmentListener = createChannel<DataType>()
+export const isUnderWay = ({ session }: Progress) => session?.isEnded === false
+
+/** A known row only changes its state and message; the first record of a kind appends one. */
+const withRecord = (rows: readonly DataType[], record: DataType) =>
+  rows.some(({ DataTypeID }) => DataTypeID === record.DataTypeID)
+    ? rows.map((row) =>
+        row.DataTypeID === record.DataTypeID ? { ...row, State: record.State, Message: record.Message } : row,
+      )
+    : [...rows, record]
+
+/** Keeps what a kind of run tells, so that a screen that opens later shows the run under way. */
+export function createProgressListener() {
+  const changes = createChannel()
+  let now: Progress = { rows: [], progress: 0 }
+  const change = (next: Progress) => {
+    now = next
+    changes.send()
+  }
+  return {
+    now: () => now,
+    subscribe: (onChange: () => void) => changes.listen(onChange),
+    /** A new run starts with an empty list. What this gives back ends it. */
+    begin(session: Session) {
+      change({ rows: [], progress: 0, session })
+      return () => {
+        if (now.session === session) change({ ...now, progress: 1, session: undefined })
+      }
+    },
+    tell: (record: DataType) => change({ ...now, rows: withRecord(now.rows, record), progress: record.Progress }),
+  }
+}
+
+export type ProgressListener = ReturnType<typeof createProgressListener>
+
+// From the runs to the screens
+
+/** The full download. */
+export const GetProgressListener = createProgressListener()
+/** The upload, and the download that follows it. */
+export const SyncDataListener = createProgressListener()
+/** Files that are sent one by one, each with a row of its own. */
+export const SyncAttachmentListener = createProgressListener()
+/** Older records of the day on which the teacher asked for them. */
+export const SyncWithDateListener = createProgressListener()
+/** Files have been sent: what still waits is to be listed anew. */
 export const RefreshDataListener = createChannel()
+/** The same for the list of files, after everything was sent. */
 export const RefreshAttachmentListener = createChannel()
 export const UploadProgressListener = createChannel<UploadProgress>()
 
@@ -81,5 +132,5 @@ export const DataType_SchoolBell = kind(23, keys.syncDialog_getSchoolBell)
 /** To two decimals. Shares of a run add up to a hair less or more than 1, which must still read as 1. */
 const rounded = (progress: number) => Math.round(progress * 100 + 1e-9) / 100
 
-export const callListener = (channel: Channel<DataType>, record: DataType) =>
-  channel.send({ ...record, Progress: rounded(record.Progress) })
+export const callListener = (listener: ProgressListener, record: DataType) =>
+  listener.tell({ ...record, Progress: rounded(record.Progress) })

@@ -1,18 +1,21 @@
 import { global_SchoolEmptyError, global_semesterEmptyError } from '../../texts/keys'
 import { t } from '../../texts/translator'
-import { createChannel } from '../../utils/channel'
 import { startNewSession } from '../session'
-import { DataType_GetExam, type DataType } from './progress'
-import { callingApi, callingApiByList, callingPostApi, runStep, startRun, type EndpointResult } from './steps'
+import { createProgressListener, DataType_GetExam, type DataType } from './progress'
+import { startRun } from './runs'
+import { callingApi, callingApiByList, callingPostApi, runStep, type EndpointResult } from './steps'
 
 const good: EndpointResult = { type: 'good', result: 'آمد' }
 const bad = (result: string): EndpointResult => ({ type: 'bad', result })
 
 function follow(steps: number) {
-  const channel = createChannel<DataType>()
+  const listener = createProgressListener()
   const heard: DataType[] = []
-  channel.listen((record) => void heard.push(record))
-  return { run: startRun(steps, channel), heard }
+  listener.subscribe(() => {
+    const { rows, progress } = listener.now()
+    for (const row of rows) heard.push({ ...row, Progress: progress })
+  })
+  return { run: startRun(steps, listener), heard }
 }
 
 beforeEach(() => void jest.spyOn(console, 'log').mockImplementation())

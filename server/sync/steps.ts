@@ -4,33 +4,9 @@ import { tables, type Row, type WrittenTable } from '../../database/tables'
 import { waitsForParent } from '../../stores/common/parents'
 import { global_Error, global_SchoolEmptyError, global_semesterEmptyError } from '../../texts/keys'
 import { t } from '../../texts/translator'
-import type { Channel } from '../../utils/channel'
 import { debugLog } from '../../utils/masking'
-import { currentSession, type Session } from '../session'
 import { callListener, state, type DataKind, type DataType, type State } from './progress'
-
-/** A download or an upload of many kinds of data, one step for each kind. */
-export interface Run {
-  session: Session
-  /** Who hears of the steps; a quiet run has nobody. */
-  channel?: Channel<DataType>
-  /** How many steps make the whole, and how many of them are done. */
-  steps: number
-  done: number
-  /** Set from outside: the run ends after the request that is under way. */
-  isStopped: boolean
-}
-
-export const startRun = (steps: number, channel?: Channel<DataType>, done = 0): Run => ({
-  session: currentSession(),
-  channel,
-  steps,
-  done,
-  isStopped: false,
-})
-
-/** A run that was stopped, or whose session has ended, asks for nothing more and tells nothing more. */
-export const isOver = ({ session, isStopped }: Run) => session.isEnded || isStopped
+import { isOver, type Run } from './runs'
 
 /** How a step, or one of its calls, has ended. `message` is a finished text. */
 export interface StepResult {
@@ -50,27 +26,35 @@ const stopped: StepResult = { isError: true }
 
 const textOf = (result: unknown) => (typeof result === 'string' ? result : undefined)
 
-function tell({ channel, done, steps }: Run, kind: DataKind, State: State, Message?: string) {
-  if (channel) callListener(channel, { ...kind, State, Message, Progress: done / steps })
+/** What a step's row stands for: a kind of data, or a file. */
+type Subject = DataKind | Pick<DataType, 'DataTypeID' | 'Name' | 'ExtensionType'>
+
+function tell({ listener, done, steps }: Run, subject: Subject, State: State, Message?: string) {
+  if (listener) callListener(listener, { ...subject, State, Message, Progress: done / steps })
 }
 
 /**
  * Carries out one step: its row loads, then shows how all its calls together have ended, and the run has done one step
  * more, whatever happened. Nothing that breaks inside a step ends the run.
  */
-export async function runStep(run: Run, kind: DataKind, work: () => Promise<StepResult>): Promise<StepResult> {
+export async function runStep(
+  run: Run,
+  subject: Subject,
+  work: () => Promise<StepResult>,
+  share = 1,
+): Promise<StepResult> {
   if (isOver(run)) return stopped
-  tell(run, kind, state.loading)
+  tell(run, subject, state.loading)
   let result: StepResult
   try {
     result = await work()
   } catch (error) {
-    debugLog('step failed', kind.Name, error)
+    debugLog('step failed', subject.DataTypeID, error)
     result = { isError: true, message: t(global_Error) }
   }
   if (isOver(run)) return stopped
-  run.done += 1
-  tell(run, kind, result.isError ? state.failed : state.success, result.message)
+  run.done += share
+  tell(run, subject, result.isError ? state.failed : state.success, result.message)
   return result
 }
 

@@ -1,0 +1,64 @@
+import { isiOS } from '../../config/platform'
+import type { AttachmentModel } from '../../database/tables/attachment'
+import { Attachment } from '../../stores/attachment'
+import { prepareUpload } from '../../stores/common/uploads'
+import { filesPathInCachIos, getAddressImageForPlatform, isExistFile, nameOfFile } from '../../utils/files'
+import type { UserID } from '../request'
+import { upload_code, upload_response, uploadFile } from '../uploads'
+import { RefreshDataListener, state, SyncAttachmentListener, UploadProgressListener, type DataType } from './progress'
+import { isOver, runAlone, startRun, type Run } from './runs'
+import { runStep, together, type StepResult } from './steps'
+
+/** A file's row in a progress list. */
+export const convertAttachmentToDataType = (file: AttachmentModel): DataType => ({
+  DataTypeID: file.ClientAttachmentID,
+  Name: file.Name || nameOfFile(file.Uri),
+  ExtensionType: file.ExtensionType ?? undefined,
+  State: state.normal,
+  Progress: 0,
+})
+
+/** iOS moves the application's folders with every update, and some files only rest in its cache. */
+async function findOnIos({ Uri, Length }: AttachmentModel) {
+  const name = nameOfFile(Uri)
+  for (const path of [getAddressImageForPlatform(name), filesPathInCachIos(name)]) {
+    if (await isExistFile(path, undefined, Length, true)) return path
+  }
+  return undefined
+}
+
+/** Sends one file; the id that the file host gives it also reaches the links that name the file. */
+export async function upload(file: AttachmentModel, userID: UserID, token: string): Promise<StepResult> {
+  const uri = isiOS ? await findOnIos(file) : file.Uri
+  if (!uri) return { isError: true }
+  const { records, store } = prepareUpload('Attachment', [file])
+  if (records.length === 0) return { isError: false } // Taken back since it was listed.
+  const { ClientAttachmentID, Name, MimeType, Length } = file
+  const answer = await uploadFile({ uri, name: Name, type: MimeType }, { Length }, upload_code.attachment, userID, token)
+  UploadProgressListener.send({ Progress: 100, Message: '' }) // Well or not: nothing of this file is under way any more.
+  if (answer.type !== upload_response.completed) return { isError: true }
+  store([{ ClientAttachmentID, AttachmentID: answer.result }])
+  return { isError: false }
+}
+
+/** All waiting files, as one step of a greater run. */
+export async function uploadData(run: Run, userID: UserID, token: string) {
+  const results: StepResult[] = []
+  for (const file of Attachment.GetNotSynced()) {
+    if (isOver(run)) break
+    results.push(await upload(file, userID, token))
+  }
+  return together(results)
+}
+
+/** All waiting files, each with a row of its own. */
+export async function uploadFiles(userID: UserID, token: string) {
+  const files = Attachment.GetNotSynced()
+  const run = startRun(files.length, SyncAttachmentListener)
+  await runAlone(run, async () => {
+    for (const file of files) {
+      await runStep(run, convertAttachmentToDataType(file), () => upload(file, userID, token))
+    }
+  })
+  RefreshDataListener.send()
+}

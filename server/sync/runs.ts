@@ -1,0 +1,55 @@
+import { currentSession, type Session } from '../session'
+import { isUnderWay, type ProgressListener } from './progress'
+
+/** A download or an upload of many kinds of data, one step for each kind. */
+export interface Run {
+  readonly session: Session
+  /** Who hears of the steps; a quiet refresh has nobody. */
+  readonly listener?: ProgressListener
+  /** How many steps make the whole, and how many of them are done. */
+  readonly steps: number
+  done: number
+  /** Set from outside: the run ends after the request that is under way. */
+  isStopped: boolean
+}
+
+export const startRun = (steps: number, listener?: ProgressListener): Run => ({
+  session: currentSession(),
+  listener,
+  steps,
+  done: 0,
+  isStopped: false,
+})
+
+/** A run that was stopped, or whose session has ended, asks for nothing more and tells nothing more. */
+export const isOver = ({ session, isStopped }: Run) => session.isEnded || isStopped
+
+interface Turn {
+  readonly run: Run
+  readonly ended: Promise<unknown>
+}
+
+/** The run under way and those that wait for it. */
+let turns: readonly Turn[] = []
+
+/**
+ * One run at a time in the whole process, because two would send the same rows: a later one waits for its turn. A quiet
+ * refresh gives way instead. Nothing comes back from a run that didn't take place, because one of its kind is on view.
+ */
+export async function runAlone<Result>(run: Run, work: () => Promise<Result>): Promise<Result | undefined> {
+  const { listener, session } = run
+  const before = turns.filter((turn) => !turn.run.session.isEnded)
+  if (listener ? isUnderWay(listener.now()) : before.length > 0) return undefined
+  for (const turn of before) if (!turn.run.listener) turn.run.isStopped = true
+
+  const end = listener?.begin(session)
+  const result = Promise.allSettled(before.map(({ ended }) => ended)).then(work)
+  const turn: Turn = { run, ended: result }
+  turns = [...before, turn]
+  try {
+    return await result
+  } finally {
+    turns = turns.filter((other) => other !== turn)
+    end?.()
+  }
+}

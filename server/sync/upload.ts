@@ -1,0 +1,132 @@
+import { Type_Sync, type SyncType } from '../../config/constants'
+import { db } from '../../database/db'
+import type { Row, WrittenTable } from '../../database/tables'
+import { waitsForParent } from '../../stores/common/parents'
+import {
+  assignment_response,
+  assignmentAttachment_response,
+  assignmentClass_response,
+  assignmentStudent_response,
+  callPostAssignment,
+  callPostAssignmentAttachment,
+  callPostAssignmentClass,
+  callPostAssignmentStudent,
+} from '../endpoints/assignments'
+import {
+  attendance_response,
+  callPostAttendances,
+  callPostDisciplinary,
+  callPostNotes,
+  disciplinary_response,
+  note_response,
+} from '../endpoints/classBook'
+import {
+  callPostExamClass,
+  callPostExams,
+  callPostGrades,
+  exam_response,
+  examClass_response,
+  grade_response,
+} from '../endpoints/exams'
+import type { UserID } from '../request'
+import { get_api_numbers, getData } from './download'
+import { uploadData } from './files'
+import * as kinds from './progress'
+import { runAlone, startRun, type Run } from './runs'
+import { callingPostApi, runStep, together, unsent, type EndpointResult, type StepResult } from './steps'
+
+/** What the steps of an upload send, in the order of the list that a teacher sees before it. */
+const tablesOfKinds: readonly (readonly [kinds.DataKind, readonly WrittenTable[]])[] = [
+  [kinds.DataType_Post_Attendance, ['Attendance']],
+  [kinds.DataType_Post_Exam, ['Exam', 'ExamClass']],
+  [kinds.DataType_Post_Grade, ['Grade']],
+  [kinds.DataType_Post_Disciplinary, ['Disciplinary']],
+  [kinds.DataType_Post_Attachment, ['Attachment']],
+  [kinds.DataType_Post_Assignment, ['Assignment', 'AssignmentClass', 'AssignmentStudent']],
+  [kinds.DataType_Post_Note, ['Note']],
+]
+
+/** Every table that has a say in `pendingKinds`. */
+export const sentTables = tablesOfKinds.flatMap(([, tables]) => tables)
+
+const isUnsent = (table: WrittenTable) => db.notSynced(table).length > 0
+
+/** The kinds of data that hold something unsent. */
+export const pendingKinds = () => tablesOfKinds.filter(([, tables]) => tables.some(isUnsent)).map(([kind]) => kind)
+
+const ofWorkbook: readonly kinds.DataKind[] = [kinds.DataType_Post_Exam, kinds.DataType_Post_Grade]
+
+type Post<Name extends WrittenTable> = (
+  userID: UserID,
+  token: string,
+  rows: readonly Row<Name>[],
+) => Promise<EndpointResult>
+
+/** Records whose parents have failed stayed behind, and their step with them. */
+const withParents = (parents: StepResult, tables: readonly WrittenTable[], result: StepResult) =>
+  parents.isError && tables.some((name) => db.notSynced(name).some((row) => waitsForParent(name, row)))
+    ? together([result, parents])
+    : result
+
+/** Sends the given kinds, parents before children. What the service doesn't take stays for the next time. */
+async function sendData(run: Run, userID: UserID, token: string, pending: readonly kinds.DataKind[], type: SyncType) {
+  const post = <Name extends WrittenTable>(table: Name, call: Post<Name>, success: string) =>
+    callingPostApi(run, success, unsent(table), (rows) => call(userID, token, rows))
+  const step = async (kind: kinds.DataKind, work: () => Promise<StepResult>): Promise<StepResult> =>
+    pending.includes(kind) ? runStep(run, kind, work) : { isError: false }
+
+  await step(kinds.DataType_Post_Attendance, () =>
+    post('Attendance', callPostAttendances, attendance_response.attendanceSuccess),
+  )
+  await step(kinds.DataType_Post_Disciplinary, () =>
+    post('Disciplinary', callPostDisciplinary, disciplinary_response.disciplinarySuccess),
+  )
+  const exams = await step(kinds.DataType_Post_Exam, async () =>
+    together([
+      await post('Exam', callPostExams, exam_response.examSuccess),
+      await post('ExamClass', callPostExamClass, examClass_response.examClassSuccess),
+    ]),
+  )
+  await step(kinds.DataType_Post_Grade, async () =>
+    withParents(exams, ['Grade'], await post('Grade', callPostGrades, grade_response.gradeSuccess)),
+  )
+  const files = await step(kinds.DataType_Post_Attachment, () => uploadData(run, userID, token))
+
+  const links = [
+    () =>
+      post(
+        'AssignmentAttachment',
+        callPostAssignmentAttachment,
+        assignmentAttachment_response.assignmentAttachmentSuccess,
+      ),
+    () => post('AssignmentClass', callPostAssignmentClass, assignmentClass_response.assignmentClassSuccess),
+    () => post('AssignmentStudent', callPostAssignmentStudent, assignmentStudent_response.assignmentStudentSuccess),
+  ]
+  async function sendAssignments() {
+    const assignments = await post('Assignment', callPostAssignment, assignment_response.assignmentSuccess)
+    const results: StepResult[] = []
+    for (const send of links) results.push(await send())
+    // Links that have failed get a second chance; their row tells how that has ended.
+    for (const [at, send] of links.entries()) if (results[at]?.isError) results[at] = await send()
+    return withParents(files, ['AssignmentAttachment'], together([assignments, ...results]))
+  }
+  const isCounted = pending.includes(kinds.DataType_Post_Assignment)
+  if (isCounted || (type !== Type_Sync.workbook && isUnsent('AssignmentAttachment'))) {
+    await runStep(run, kinds.DataType_Post_Assignment, sendAssignments, isCounted ? 1 : 0)
+  }
+  await step(kinds.DataType_Post_Note, () => post('Note', callPostNotes, note_response.noteSuccess))
+}
+
+/**
+ * Sends what waits; a full synchronisation then brings what others have changed. For the report card only exams and
+ * grades leave.
+ */
+export async function synchronise(userID: UserID, token: string, type: SyncType = Type_Sync.all) {
+  const pending = pendingKinds().filter((kind) => type !== Type_Sync.workbook || ofWorkbook.includes(kind))
+  const run = startRun(pending.length + get_api_numbers, kinds.SyncDataListener)
+  await runAlone(run, async () => {
+    await sendData(run, userID, token, pending, type)
+    if (type === Type_Sync.all) await getData(run, userID, token)
+  })
+  kinds.RefreshAttachmentListener.send()
+}
