@@ -44,6 +44,12 @@ export const small_pageSize = 10
 export const PageSize_message = 10
 export const NumberOfLastNews = 10
 
+// Synchronisation
+
+/** What the synchronisation screen is opened for: everything, grades for the report card, or attendance. */
+export const Type_Sync = { all: 0, workbook: 1, attendance: 2 } as const
+export type SyncType = (typeof Type_Sync)[keyof typeof Type_Sync]
+
 // Dates that stand for "from the beginning". The hour 24 makes the first one no time at all: it is only ever compared.
 
 export const DateOfOrigin = '0001-01-01 24:00:00'
