@@ -4,6 +4,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { colors } from '../../config/colors'
 import { SCREEN } from '../../config/sizes'
+import { useDialogFocus } from '../../platform/dialogFocus'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { corner, shadow, space } from '../styles'
 
@@ -24,9 +25,15 @@ export interface BaseModalProps {
 const least = SCREEN.HEIGHT * 0.3
 const most = SCREEN.HEIGHT * 0.5
 
-function BackCloses({ close }: { close: () => void }) {
+/** Lives as long as the sheet is open: takes the keyboard over, and the back button closes it. */
+function Content({ close, style, children }: { close: () => void; style: ViewStyle; children: ReactNode }) {
+  const panel = useDialogFocus()
   useHardwareBack(close)
-  return null
+  return (
+    <View ref={panel} role="dialog" aria-modal style={style}>
+      {children}
+    </View>
+  )
 }
 
 /** A sheet that rises from the bottom. Its content is made anew at every opening. */
@@ -48,15 +55,23 @@ export function BaseModal({ setRef, style, height, children }: BaseModalProps) {
       maxDynamicContentSize={most}
       enablePanDownToClose={false}
       handleComponent={null}
+      accessible={false}
+      accessibilityLabel={null}
+      accessibilityRole={null}
       backdropComponent={(props) => <BottomSheetBackdrop {...props} appearsOnIndex={0} disappearsOnIndex={-1} />}
       backgroundStyle={styles.background}
       style={[styles.sheet, style]}
     >
-      <BackCloses close={close} />
       {isFixed ? (
-        <View style={styles.fixed}>{children}</View>
+        <Content close={close} style={styles.fixed}>
+          {children}
+        </Content>
       ) : (
-        <BottomSheetScrollView contentContainerStyle={styles.content}>{children}</BottomSheetScrollView>
+        <BottomSheetScrollView>
+          <Content close={close} style={styles.content}>
+            {children}
+          </Content>
+        </BottomSheetScrollView>
       )}
     </BottomSheetModal>
   )
