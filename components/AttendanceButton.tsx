@@ -71,8 +71,8 @@ const styles = StyleSheet.create({
   text: { fontSize: 12, lineHeight: 15 },
   badge: {
     position: 'absolute',
-    top: 2,
-    right: 2,
+    top: -6,
+    right: -2,
     width: 20,
     height: 20,
     alignItems: 'center',

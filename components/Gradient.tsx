@@ -1,6 +1,6 @@
 import { useId } from 'react'
 import { StyleSheet } from 'react-native'
-import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg'
+import Svg, { LinearGradient, Rect, Stop } from 'react-native-svg'
 
 import { colors } from '../config/colors'
 
@@ -11,14 +11,12 @@ export const greenGradient: readonly string[] = [colors.button_green2, colors.bu
 export function Gradient({ shades }: { shades: readonly string[] }) {
   const id = useId()
   return (
-    <Svg style={styles.fill} width="100%" height="100%" preserveAspectRatio="none" pointerEvents="none" aria-hidden>
-      <Defs>
-        <LinearGradient id={id} x1="0" y1="0" x2="1" y2="0">
-          {shades.map((shade, place) => (
-            <Stop key={place} offset={place / Math.max(1, shades.length - 1)} stopColor={shade} />
-          ))}
-        </LinearGradient>
-      </Defs>
+    <Svg style={[styles.fill]} width="100%" height="100%" preserveAspectRatio="none" pointerEvents="none" aria-hidden>
+      <LinearGradient id={id} x1="0" y1="0" x2="1" y2="0">
+        {shades.map((shade, place) => (
+          <Stop key={place} offset={place / Math.max(1, shades.length - 1)} stopColor={shade} />
+        ))}
+      </LinearGradient>
       <Rect width="100%" height="100%" fill={`url(#${id})`} />
     </Svg>
   )

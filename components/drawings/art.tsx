@@ -8,9 +8,9 @@ export type Paint = (own: string) => string
 
 /** A drawing of our own on a canvas of the given size. */
 export function art(width: number, height: number, shapes: (paint: Paint) => ReactNode): Drawing {
-  return function Artwork({ fill, ...frame }) {
+  return function Artwork({ fill, style, ...frame }) {
     return (
-      <Svg viewBox={`0 0 ${width} ${height}`} {...frame}>
+      <Svg viewBox={`0 0 ${width} ${height}`} {...frame} style={[style]}>
         {shapes((own) => fill ?? own)}
       </Svg>
     )

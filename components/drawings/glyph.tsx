@@ -1,4 +1,3 @@
-import type { LucideIcon } from 'lucide-react-native'
 import type { ComponentType } from 'react'
 import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 
@@ -14,8 +13,11 @@ export interface DrawingProps {
 
 export type Drawing = ComponentType<DrawingProps>
 
+/** An icon of the set, as far as it matters here. */
+type Lines = ComponentType<DrawingProps & { color?: string; strokeWidth?: number }>
+
 /** A line drawing of the icon set; "solid" fills its shape, "flipped" turns it towards the left, where Persian reads on. */
-export function glyph(Lines: LucideIcon, own: string = colors.text_BlackLight, form?: 'solid' | 'flipped'): Drawing {
+export function glyph(Lines: Lines, own: string = colors.text_BlackLight, form?: 'solid' | 'flipped'): Drawing {
   return function Glyph({ fill = own, width, height, style }) {
     return (
       <Lines
@@ -24,7 +26,7 @@ export function glyph(Lines: LucideIcon, own: string = colors.text_BlackLight, f
         height={height}
         strokeWidth={2}
         fill={form === 'solid' ? fill : 'none'}
-        style={form === 'flipped' ? [style, styles.flipped] : style}
+        style={[style, form === 'flipped' && styles.flipped]}
       />
     )
   }

@@ -1,6 +1,9 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
+import { isRelease } from '../../config/constants'
+import { isBrowser } from '../../config/platform'
+import { translator } from '../../texts/translator'
 import { Button } from '../Button'
 import { Page } from '../Page'
 import { space } from '../styles'
@@ -27,14 +30,25 @@ const pages = {
 type PageName = keyof typeof pages
 const names = Object.keys(pages) as PageName[]
 
+/** The page that the browser's address asks for: "?kit", "?kit=buttons". Only development builds have one. */
+export const askedPage = isBrowser && !isRelease ? new URLSearchParams(location.search).get('kit') : null
+
 /** Every control in its states, for whoever changes one. `first` names the page that opens. */
-export function Gallery({ first }: { first?: string }) {
+export function Gallery({ first = askedPage }: { first?: string | null }) {
   const [open, setOpen] = useState<PageName>(names.find((name) => name === first) ?? 'texts')
+  const [language, setLanguage] = useState(translator.locale)
   const Shown = pages[open]
+  const switchLanguage = () => {
+    translator.locale = language === 'fa' ? 'en' : 'fa'
+    setLanguage(translator.locale)
+  }
   return (
     <Page withoutHeader>
       <View>
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.choices}>
+          <Button type="transparent_boldText" isTranslate={false} onPress={switchLanguage}>
+            {language}
+          </Button>
           {names.map((name) => (
             <Button
               key={name}
@@ -49,7 +63,7 @@ export function Gallery({ first }: { first?: string }) {
         </ScrollView>
       </View>
       <ScrollView contentContainerStyle={styles.page} testID="kit-page">
-        <Shown />
+        <Shown key={language} />
       </ScrollView>
     </Page>
   )

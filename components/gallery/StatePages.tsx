@@ -68,7 +68,7 @@ export const StatePages = () => (
         <NoInternet buttonText={global_retry} onPress={onPress} />
       </View>
       <IsDebugMode isVpn />
-      <IsDebugMode isDebugMode />
+      <IsDebugMode isDebugMode>test server</IsDebugMode>
     </Section>
     <Section title="Pictures: missing, coming; downloads" row>
       <View style={styles.picture}>
