@@ -105,10 +105,10 @@ export const PresentationMessages = art(320, 256, (paint) => (
     <Rect x={132} y={92} width={64} height={8} rx={4} fill={paint(colors.colorBlue_v8)} />
     <Path
       d="M130 140 H242 a18 18 0 0 1 18 18 V194 a18 18 0 0 1 -18 18 H238 V232 L214 212 H130 a18 18 0 0 1 -18 -18 V158 a18 18 0 0 1 18 -18 Z"
-      fill={paint(colors.colorWhite)}
+      fill={paint(colors.colorGray_v6)}
     />
     <Rect x={160} y={160} width={80} height={8} rx={4} fill={paint(colors.colorBlue_v5)} />
-    <Rect x={186} y={178} width={54} height={8} rx={4} fill={paint(colors.colorGray_v9)} />
+    <Rect x={186} y={178} width={54} height={8} rx={4} fill={paint(colors.colorWhite)} />
     <Path
       d="M142 190 C126 180 128 164 137 164 C141 164 142 168 142 168 C142 168 143 164 147 164 C156 164 158 180 142 190 Z"
       fill={paint(colors.colorRed)}
