@@ -9,6 +9,7 @@ import { Page } from '../Page'
 import { space } from '../styles'
 import { ButtonPages } from './ButtonPages'
 import { CardPages } from './CardPages'
+import { DialogPages } from './DialogPages'
 import { HeaderPages } from './HeaderPages'
 import { IconPages } from './IconPages'
 import { InputPages } from './InputPages'
@@ -24,6 +25,7 @@ const pages = {
   headers: HeaderPages,
   people: PeoplePages,
   states: StatePages,
+  dialogs: DialogPages,
   icons: IconPages,
 }
 

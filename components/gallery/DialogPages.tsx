@@ -1,0 +1,85 @@
+import { useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { screensKey } from '../../config/routes'
+import { SCREEN } from '../../config/sizes'
+import { navigate } from '../../navigation/navigation'
+import { global_askQuestion, global_Error } from '../../texts/keys'
+import { Alerts } from '../../utils/alerts'
+import { Button } from '../Button'
+import { Guide, guideType } from '../guides'
+import { BaseModal, BellListModal, ClassListModal, type SheetHandle } from '../modals'
+import { CheckListForm } from '../modals/CheckListForm'
+import { Section } from './Section'
+
+const classes = ['هفتم الف', 'هفتم ب', 'هشتم الف', 'هشتم ب'].map((Name, place) => ({ Name, isChecked: place === 1 }))
+const bells = [{ Name: 'زنگ اول', ShiftTypeName: 'صبح' }]
+const nothing = () => undefined
+
+const lightBoxes = {
+  question: () => navigate(screensKey.Dialog_alert, { title: global_askQuestion }),
+  error: () => navigate(screensKey.Dialog_alert, { title: global_Error, isErrorAlert: true }),
+  vertical: () => navigate(screensKey.Dialog_alert, { isVerticalButtons: true }),
+  'typed grades': () => navigate(screensKey.Dialog_alert, { isAlertFromClassOffice: true }),
+  waiting: () => navigate(screensKey.LoadingLightBox),
+  'choose a file': () =>
+    navigate(screensKey.ChooseFileLightBox, {
+      isImage: true,
+      isDocument: true,
+      isRecordVoice: true,
+      isShowCamera: true,
+      onGoBack: nothing,
+    }),
+  'record a voice note': () => navigate(screensKey.recordVoiceLightBox, { onGoBack: nothing }),
+  alert: () => Alerts.show(global_Error),
+}
+
+const Opener = ({ name, onPress }: { name: string; onPress: () => void }) => (
+  <Button type="darkColor_normalText" isTranslate={false} onPress={onPress}>
+    {name}
+  </Button>
+)
+
+/** Dialogs open over the page; those that are routes need the router around the gallery. */
+export function DialogPages() {
+  const list = useRef<SheetHandle>(null)
+  const bell = useRef<SheetHandle>(null)
+  const ticks = useRef<SheetHandle>(null)
+  return (
+    <>
+      <Section title="light boxes" row>
+        {Object.entries(lightBoxes).map(([name, onPress]) => (
+          <Opener key={name} name={name} onPress={onPress} />
+        ))}
+      </Section>
+      <Section title="modals" row>
+        <Opener name="ClassListModal" onPress={() => list.current?.open()} />
+        <Opener name="BellListModal" onPress={() => bell.current?.open()} />
+        <Opener name="CheckListForm" onPress={() => ticks.current?.open()} />
+      </Section>
+      {Object.values(guideType).map((type) => (
+        <Section key={type} title={`Guide: ${type}`}>
+          <View style={styles.guide}>
+            <Guide type={type} title="مریم رضایی" onPress={nothing} />
+          </View>
+        </Section>
+      ))}
+      <ClassListModal
+        setRef={(handle) => void (list.current = handle)}
+        classList={classes}
+        hasAddButton
+        onPress={() => list.current?.close()}
+      />
+      <BellListModal
+        setRef={(handle) => void (bell.current = handle)}
+        bellList={bells}
+        onPress={() => bell.current?.close()}
+      />
+      <BaseModal setRef={(handle) => void (ticks.current = handle)} height={300}>
+        <CheckListForm list={classes} onPress={() => ticks.current?.close()} />
+      </BaseModal>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ guide: { height: SCREEN.WIDTH * 0.55 } })
