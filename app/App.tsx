@@ -1,16 +1,17 @@
 import { useFonts } from 'expo-font'
 import { StatusBar } from 'expo-status-bar'
-import { useEffect, useState } from 'react'
+import { lazy, Suspense, useEffect, useState } from 'react'
 import { I18nManager, LogBox, StyleSheet, View } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
+import { KitHosts } from '../components/KitHosts'
 import { colors } from '../config/colors'
+import { isRelease } from '../config/constants'
 import { fontFamilies } from '../config/fonts'
 import { isBrowser } from '../config/platform'
 import { widestColumn } from '../config/sizes'
-import { KitHosts } from '../components/KitHosts'
 import { openDatabase } from '../database/openDatabase'
 import { startCrashReports } from '../platform/crashReports'
 import { keyValueStore } from '../platform/keyValueStore'
@@ -38,6 +39,10 @@ const fonts = {
   [fontFamilies.Bold]: require('vazirmatn/misc/Farsi-Digits/fonts/ttf/Vazirmatn-FD-Bold.ttf'),
 }
 
+/** Every control in its states, for whoever works on them: the web address with "?kit". */
+const showsKit = isBrowser && !isRelease && new URLSearchParams(location.search).has('kit')
+const Gallery = lazy(async () => ({ default: (await import('../components/gallery/Gallery')).Gallery }))
+
 const opening = openDatabase()
 
 /** The records are there before the first screen. Another tab may hold them; then this one waits for its turn. */
@@ -62,9 +67,7 @@ export function App() {
       <SafeAreaProvider style={styles.column}>
         <StatusBar style="dark" />
         <Provider store={store}>
-          <KitHosts>
-            <Router />
-          </KitHosts>
+          <KitHosts>{showsKit ? <Suspense children={<Gallery />} /> : <Router />}</KitHosts>
         </Provider>
       </SafeAreaProvider>
     </GestureHandlerRootView>
