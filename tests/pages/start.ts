@@ -56,3 +56,17 @@ export const loginEmailForm = (page: Page) => {
     },
   }
 }
+
+/** The boxes that the start-up may open before the next screen. */
+export const updateBox = (page: Page) => ({
+  title: onView(page).text(fa.AppUpdate_Title),
+  yes: onView(page).button(fa.global_yes),
+  no: onView(page).button(fa.global_no),
+})
+
+export const surveyBox = (page: Page) => ({
+  yes: onView(page).button(fa.global_yes),
+  no: onView(page).button(fa.global_no),
+  problems: onView(page).field(fa.SurveyLightBox_Description),
+  send: onView(page).button(fa.global_sendTicket),
+})

@@ -5,19 +5,21 @@ import { onView } from '../pages/onView'
 import { loginConfirm, loginEmailForm, loginForm, presentation, register } from '../pages/start'
 import { expect, test } from '../support/scenario'
 
-test('a first start introduces the application, and a mobile number and its code sign in for good', async ({ page, service }) => {
+test('a first start introduces the application, and a mobile number and its code sign in for good', async ({ page, service, picture }) => {
   await presentation(page).enter()
   await home(page).signIn.click()
 
   const number = loginForm(page)
   await number.send('0912123456')
   await expect(onView(page).text('شماره موبایل خود را صحیح وارد کنید')).toBeVisible()
+  await picture('loginForm-error')
   expect(service.requests('UserAuthentications/Login')).toEqual([])
   await number.send(teachers.maryam.cellphone)
 
   const code = loginConfirm(page)
   await code.send('9999')
   await expect(onView(page).text('کد وارد شده درست نیست.')).toBeVisible()
+  await picture('loginConfirm-error')
   await code.send()
   await expect(code.code).toBeHidden()
 

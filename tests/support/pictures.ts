@@ -7,12 +7,16 @@ const folder = join(__dirname, '../../pictures')
 /** Opening a screen takes a moment; scenarios run slowly enough for it while pictures are taken. */
 const settled = 500
 
-export const takePicture = (page: Page, name: string, phone: string) =>
-  page.screenshot({ path: join(folder, `${name}-${phone}.png`) }).catch(() => undefined) // The scenario may be over.
+export async function takePicture(page: Page, name: string, phone: string) {
+  await page.screenshot({ path: join(folder, `${name}-${phone}.png`) })
+}
 
 /** The application reports every screen that it opens; each report leads to a picture of that name. */
 export function followRoutes(page: Page, phone: string) {
-  const picture = (name: string) => void setTimeout(() => void takePicture(page, name, phone), settled)
+  const picture = (name: string) => {
+    // By then the scenario may be over, and the page closed.
+    setTimeout(() => void takePicture(page, name, phone).catch(() => undefined), settled)
+  }
   page.on('load', () => picture('splash'))
   page.on('request', (request: Request) => {
     if (!request.url().endsWith('_standin/analytics')) return

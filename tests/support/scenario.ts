@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import { expect, test as base } from '@playwright/test'
 
 import { startStandin, type Standin } from '../../standin/server'
-import { followRoutes } from './pictures'
+import { followRoutes, takePicture } from './pictures'
 
 export { expect }
 
@@ -12,6 +12,8 @@ const webRoot = process.env.WEB_BUILD ?? join(__dirname, '../../dist/web')
 interface PerTest {
   /** The service as this test wants it: a fresh world, to be looked into, changed and disturbed. */
   service: Standin
+  /** Adds a picture of another state of the screen on view; only while pictures are taken. */
+  picture: (name: string) => Promise<void>
 }
 
 interface PerWorker {
@@ -24,7 +26,6 @@ interface PerWorker {
  */
 export const test = base.extend<PerTest, PerWorker>({
   standin: [
-    // eslint-disable-next-line no-empty-pattern -- Playwright reads the needed fixtures from this pattern.
     async ({}, use) => {
       const standin = await startStandin({ webRoot, answerAfter: 500 })
       await use(standin)
@@ -48,4 +49,9 @@ export const test = base.extend<PerTest, PerWorker>({
     await use(page)
     expect(crashes, 'The application threw errors that nobody caught.').toEqual([])
   },
+
+  picture: ({ page }, use, { project }) =>
+    use(async (name) => {
+      if (process.env.PICTURES) await takePicture(page, name, project.name)
+    }),
 })

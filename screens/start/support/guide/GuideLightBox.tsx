@@ -6,6 +6,7 @@ import { BaseLightBox } from '../../../../components/lightBoxes/BaseLightBox'
 import { space } from '../../../../components/styles'
 import { CustomizeMedia } from '../../../../components/viewers/CustomizeMedia'
 import { screensKey } from '../../../../config/routes'
+import { LayoutSize, LayoutType } from '../../../../config/sizes'
 import { useClose, useParams } from '../../../../navigation/navigation'
 import { global_guideQuestion } from '../../../../texts/keys'
 import { FILE_TYPES } from '../../../../utils/files'
@@ -23,7 +24,7 @@ export function GuideLightBox() {
   return (
     <BaseLightBox
       verticalPercent={0.92}
-      horizontalPercent={0.8}
+      horizontalPercent={LayoutType() === LayoutSize.small ? 0.8 : 0.66}
       onPressBack={cameFromFilm ? () => setShowPostTicket(false) : close}
     >
       {/* Stays while the film is looked at again: what was typed is still there. */}

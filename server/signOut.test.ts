@@ -1,0 +1,80 @@
+/** @jest-environment node */
+import { loginStep, setFcmToken, setLoginStep, setSettingTestHostUrlIndex } from '../app/state/actions'
+import { store } from '../app/state/store'
+import { db } from '../database/db'
+import { pushTopics } from '../platform/pushTopics'
+import { publicToken, publicUserID } from '../standin/hosts'
+import { teachers } from '../standin/world/accounts'
+import { startService } from '../tests/support/service'
+import { HeaderModel } from './header'
+import { currentSession } from './session'
+import { beginSession, keepTeacher } from './signIn'
+import { signOut } from './signOut'
+
+jest.mock('../platform/pushTopics', () => ({ pushTopics: { leave: jest.fn(() => Promise.resolve()) } }))
+
+const service = startService()
+
+function signInAs({ userID }: { userID: number }) {
+  const user = { UserID: userID, Token: service.signIn(userID).token }
+  beginSession(user)
+  keepTeacher(user)
+  store.dispatch(setLoginStep(loginStep.LoginConfirmSuccess))
+  return user
+}
+
+const writeNotes = () =>
+  db.InsertItems('Note', [
+    { ClientNoteID: 1, Title: 'unsent', IsSync: false },
+    { ClientNoteID: 2, NoteID: 20, Title: 'sent', IsSync: true },
+  ])
+const notes = () => db.query('Note').map(({ Title }) => Title)
+
+/** Requests whose answers nobody waits for, once they have been answered. */
+async function answered(pathEnd: string, count: number) {
+  const answers = () => service.log.filter((line) => line.includes('*apiResponse') && line.includes(pathEnd))
+  while (answers().length < count) await new Promise((resolve) => setTimeout(resolve, 5))
+  return service.requests(pathEnd).map(({ method, headers, body }) => ({ method, userID: headers.userid, body }))
+}
+
+test('signing out leaves nothing of the teacher on the device, and takes its push token off the service', async () => {
+  store.dispatch(setFcmToken('device'))
+  const { UserID } = signInAs(teachers.maryam)
+  store.dispatch(setSettingTestHostUrlIndex(1))
+  writeNotes()
+  db.InsertItem('UserChannel', { ChannelId: 5, UpdateDate: '2024-10-01 10:00:00' })
+  const run = currentSession()
+
+  signOut()
+  expect(run.isEnded).toBe(true)
+  expect(notes()).toEqual([])
+  expect(db.query('User')).toEqual([])
+  expect(pushTopics.leave).toHaveBeenCalledWith('AndroidTeacherChannel5')
+  expect(HeaderModel.getHeader()).toMatchObject({ userID: String(publicUserID), key: publicToken })
+  const { userData, settingData } = store.getState()
+  const { userID, fcmToken, tokenIsSent } = userData
+  expect({ userID, fcmToken, tokenIsSent }).toEqual({ userID: publicUserID, fcmToken: 'device', tokenIsSent: false })
+  expect(userData.loginStep).toBe(loginStep.FistLogin)
+  expect(settingData.testHostUrlIndex).toBeUndefined()
+
+  const token = { userID: String(UserID), body: expect.objectContaining({ Token: 'device' }) }
+  expect(await answered('UserTokens', 2)).toEqual([
+    { method: 'POST', ...token },
+    { method: 'DELETE', ...token },
+  ])
+})
+
+test('a rejected session keeps unsent records for its teacher, and for nobody else', () => {
+  store.dispatch(setFcmToken())
+  signInAs(teachers.maryam)
+  writeNotes()
+  signOut({ keepsUnsent: true })
+  expect(notes()).toEqual(['unsent'])
+
+  signInAs(teachers.maryam)
+  expect(notes()).toEqual(['unsent'])
+
+  signOut({ keepsUnsent: true })
+  signInAs(teachers.omid)
+  expect(notes()).toEqual([])
+})

@@ -1,0 +1,80 @@
+import { teachers } from '../../standin/world/accounts'
+import { fa } from '../../texts/fa'
+import { home } from '../pages/home'
+import { onView } from '../pages/onView'
+import { loginConfirm, loginForm, presentation, surveyBox, updateBox } from '../pages/start'
+import { expect, test } from '../support/scenario'
+import { signInByPhone } from '../support/signIn'
+
+const update = { AppType: 2, OsType: 1, LinkDownload: 'https://example.com/app.apk', IsDirectLink: true }
+
+test('a newer version is offered, and one that is needed can’t be declined', async ({ page, service }) => {
+  const row = service.insert('AppUpdate', { ...update, VersionNumber: 999, MinimumVersion: 1 })
+  const box = updateBox(page)
+  await page.reload()
+  await box.no.click()
+  await expect(onView(page).button(fa.presentation_enter_kelvora)).toBeVisible()
+
+  service.change('AppUpdate', Number(row.AppVersionID), { MinimumVersion: 999 })
+  await page.reload()
+  await expect(box.yes).toBeVisible()
+  await expect(box.no).toBeHidden()
+  await page.keyboard.press('Escape')
+  await expect(box.title).toBeVisible()
+})
+
+test('a session that the service no longer knows ends on the slides', async ({ page, service }) => {
+  await signInByPhone(page)
+  service.misbehave({ path: 'AppVariable/GetAll', message: 'دوباره وارد شوید.', code: 3, times: 1 })
+  await page.reload()
+  await presentation(page).enter()
+  await expect(home(page).signIn).toBeVisible()
+})
+
+test('after many uses a teacher is asked once, and a complaint reaches the support desk', async ({ page, service }) => {
+  await signInByPhone(page)
+  await page.evaluate(() => {
+    const stored = JSON.parse(localStorage.getItem('primary.userData') ?? '{}') as object
+    localStorage.setItem('primary.userData', JSON.stringify({ ...stored, userUsesAppCount: 30 }))
+    location.reload()
+  })
+  const box = surveyBox(page)
+  await box.no.click()
+  await box.send.click()
+  await expect(onView(page).text(fa.global_fillFields_Fa)).toBeVisible()
+  service.misbehave({ path: 'Tickets', status: 500, times: 1 })
+  await box.problems.fill('نمره‌ها دیر می‌آیند')
+  await box.send.click()
+  await expect(onView(page).text(fa.global_Error)).toBeVisible()
+  await box.send.click()
+  await expect(home(page).menu).toBeVisible()
+  expect(service.requests('Tickets').at(-1)).toMatchObject({
+    headers: { userid: String(teachers.maryam.userID) },
+    body: { PageName: 'Parent.Survey', Title: 'survey_teacher_app_bug', Description: 'نمره‌ها دیر می‌آیند' },
+  })
+})
+
+test('a code that didn’t come is sent again after a minute, and then told by telephone', async ({ page, service }) => {
+  await page.clock.install()
+  await page.reload()
+  await presentation(page).enter()
+  await home(page).signIn.click()
+  await loginForm(page).send(teachers.maryam.cellphone)
+  await loginConfirm(page).code.waitFor()
+
+  const { button } = onView(page)
+  await page.clock.fastForward(50_000)
+  await expect(button(fa.login_requestResendMessage)).toBeHidden()
+  await page.clock.fastForward(15_000)
+  await button(fa.login_requestResendMessage).click()
+  await expect(onView(page).text(fa.login_requestTextCall_success)).toBeVisible()
+  await page.clock.fastForward(125_000)
+  await button(fa.login_requestVoiceCall).click()
+  await expect(onView(page).text(fa.login_requestVoiceCall_success)).toBeVisible()
+
+  // Only the ids of the newest message are still good.
+  await loginConfirm(page).send()
+  await expect(loginConfirm(page).code).toBeHidden()
+  const [first, second] = [service.requests('ResendToken'), service.requests('CheckToken')].map(([request]) => request)
+  expect(second?.headers.userid).not.toBe(first?.headers.userid)
+})

@@ -1,0 +1,137 @@
+import type { Standin } from '../../standin/server'
+import type { Device, Worded } from './device'
+import { wordsOf } from './device'
+
+/** Every text says which record it belongs to and which writing of it this is: "r7 v12". */
+const recordOf = (words: string) => words.split(' ')[0] ?? ''
+
+const removed = 'removed'
+/** A writing as it counts here: the words, and whether the record was taken back. */
+const writing = (words: unknown, isDeleted: unknown) => `${String(words)}${isDeleted ? ' deleted' : ''}`
+
+const kinds = Object.keys(wordsOf) as Worded[] // The type of `keys` loses the names.
+
+interface Seen {
+  table: Worded
+  row: object
+  words: string
+}
+
+const valueOf = (row: object, column: string): unknown => Reflect.get(row, column)
+
+/** What was written where, and what must therefore be on the server when everything has been sent. */
+export function createModel(devices: readonly Device[]) {
+  let records = 0
+  let writings = 0
+  /** For each record, the writings that nobody has replaced knowingly: one of them must be the last one left. */
+  const latest = new Map<string, Set<string>>()
+  /** The last writing of each phone for each record: the service must have got it. */
+  const entered = new Map<string, string>()
+  /** What the service has confirmed. */
+  const confirmed = new Set<string>()
+
+  const newWords = (record = `r${++records}`) => `${record} v${++writings}`
+
+  const seenOn = (device: Device): Seen[] =>
+    kinds.flatMap((table) =>
+      device
+        .rows(table)
+        .map((row) => ({ table, row, words: String(valueOf(row, wordsOf[table]) ?? '') }))
+        .filter(({ row, words }) => latest.has(recordOf(words)) && !valueOf(row, 'IsDeleted')),
+    )
+
+  /** A writing that still waits on another phone is not replaced: that phone doesn't know of the new one. */
+  function replace(before: string, after: string, by?: Device) {
+    const isWaiting = devices.some(
+      (device) =>
+        device !== by && seenOn(device).some(({ table, row, words }) => words === before && device.isUnsent(table, row)),
+    )
+    const open = latest.get(recordOf(before))
+    if (!isWaiting) open?.delete(before)
+    open?.add(after)
+  }
+
+  return {
+    enter(device: Device, table: Worded, count: number) {
+      const words = Array.from({ length: count }, () => newWords())
+      device.enter[table](words)
+      const kept = table === 'Attendance' || table === 'Disciplinary' || table === 'Assignment' ? words.slice(0, 1) : words
+      for (const text of kept) {
+        latest.set(recordOf(text), new Set([text]))
+        entered.set(`${devices.indexOf(device)} ${recordOf(text)}`, text)
+      }
+    },
+
+    change(device: Device, at: number) {
+      const seen = seenOn(device)
+      const found = seen[at % seen.length]
+      if (!found) return
+      const { table, row, words } = found
+      const after = newWords(recordOf(words))
+      replace(words, after, device)
+      device.change(table, Number(valueOf(row, `Client${table}ID`)), after)
+      entered.set(`${devices.indexOf(device)} ${recordOf(words)}`, after)
+    },
+
+    takeBack(device: Device, at: number) {
+      const seen = seenOn(device)
+      const found = seen[at % seen.length]
+      if (!found) return
+      const { table, row, words } = found
+      const key = Number(valueOf(row, `Client${table}ID`))
+      device.takeBack(table, row)
+      const isGone = !device.rows(table).some((other) => valueOf(other, `Client${table}ID`) === key)
+      replace(words, isGone ? removed : writing(words, true), device)
+      const name = `${devices.indexOf(device)} ${recordOf(words)}`
+      if (isGone) entered.delete(name)
+      else entered.set(name, writing(words, true))
+    },
+
+    /** A colleague changes something on the server. */
+    changeOnServer(service: Standin, at: number) {
+      const rows = kinds.flatMap((table) =>
+        service
+          .rows(table)
+          .filter((row) => latest.has(recordOf(String(row[wordsOf[table]]))) && !row.IsDeleted)
+          .map((row) => ({ table, row })),
+      )
+      const found = rows[at % rows.length]
+      if (!found) return
+      const { table, row } = found
+      const words = String(row[wordsOf[table]])
+      const after = newWords(recordOf(words))
+      replace(words, after)
+      service.change(table, Number(row[`${table}ID`]), { [wordsOf[table]]: after })
+    },
+
+    /** To be told each list that the service has taken. */
+    confirm(rows: readonly object[]) {
+      for (const row of rows) {
+        for (const column of new Set(Object.values(wordsOf))) {
+          confirmed.add(writing(valueOf(row, column), valueOf(row, 'IsDeleted')))
+        }
+      }
+    },
+
+    /** What is wrong with the server's records, now that every phone has sent everything. */
+    problems(service: Standin): string[] {
+      const found: string[] = []
+      const onServer = new Map<string, string[]>()
+      for (const table of kinds) {
+        for (const row of service.rows(table)) {
+          const words = String(row[wordsOf[table]])
+          const record = recordOf(words)
+          onServer.set(record, [...(onServer.get(record) ?? []), writing(words, row.IsDeleted)])
+        }
+      }
+      for (const [record, allowed] of latest) {
+        const stored = onServer.get(record) ?? []
+        if (stored.length > 1) found.push(`doubled: ${stored.join(', ')}`)
+        const last = stored[0] ?? removed
+        if (!allowed.has(last)) found.push(`lost: ${[...allowed].join(' or ')}; the server has ${last}`)
+      }
+      for (const text of entered.values()) if (!confirmed.has(text)) found.push(`never sent: ${text}`)
+      return found
+    },
+  }
+}
