@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 
 import { files } from '../platform/files'
+import { mimeTypeOf } from '../utils/mimeTypes'
 
 /**
  * The address under which a picture, a player or a frame finds what `source` names: a file on the device or a page of
@@ -13,7 +14,7 @@ export function useShownAddress(source?: string) {
     let taken: string | undefined
     let isLeft = false
     const look = async () => {
-      const shown = await files.shownAddress(source).catch(() => undefined)
+      const shown = await files.shownAddress(source, mimeTypeOf(source)).catch(() => undefined)
       if (isLeft) {
         if (shown) files.release(shown)
         return

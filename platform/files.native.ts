@@ -90,7 +90,7 @@ export const files = {
   },
 
   /** The address under which a picture or a player finds the file. */
-  async shownAddress(address: string): Promise<string | undefined> {
+  async shownAddress(address: string, _type?: string): Promise<string | undefined> {
     return isLocalFile(address) ? fileAt(address).uri : address
   },
 

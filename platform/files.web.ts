@@ -1,4 +1,4 @@
-import { isLocalFile, pathOf, type FileLook, type FileToSend } from './storedFile'
+import { isLocalFile, isScriptless, pathOf, type FileLook, type FileToSend } from './storedFile'
 
 /** A browser has no folders that outlive the page: files are kept in the application's own storage, by path. */
 export const folders = {
@@ -45,8 +45,7 @@ async function write(path: string, content: Blob) {
   await stored
 }
 
-/** Pages and drawings can carry scripts, which would run as our own in a tab; they are only ever saved. */
-const isHarmlessInTab = (type: string) => /^(image\/(?!svg)|audio\/|video\/|application\/pdf$|text\/plain)/.test(type)
+const typed = (content: Blob, type?: string) => (type ? content.slice(0, content.size, type) : content)
 
 function save(address: string, name: string) {
   const link = document.createElement('a')
@@ -95,18 +94,17 @@ export const files = {
   async open(address: string, type: string | undefined) {
     const content = await read(address)
     if (!content) throw new Error('There is no such file.')
-    const typed = type && content.type !== type ? content.slice(0, content.size, type) : content
-    const shown = URL.createObjectURL(typed)
-    const tab = isHarmlessInTab(typed.type) ? window.open(shown) : null
+    const shown = URL.createObjectURL(typed(content, type))
+    const tab = isScriptless(type) ? window.open(shown) : null
     if (!tab) save(shown, pathOf(address).split('/').pop() ?? '')
     setTimeout(() => URL.revokeObjectURL(shown), 60_000)
   },
 
-  /** The address under which a picture or a player finds the file. */
-  async shownAddress(address: string): Promise<string | undefined> {
+  /** The address under which a picture or a player finds the file, there as a file of the given type. */
+  async shownAddress(address: string, type?: string): Promise<string | undefined> {
     if (!isLocalFile(address)) return address
     const content = await read(address)
-    return content && URL.createObjectURL(content)
+    return content && URL.createObjectURL(typed(content, type))
   },
 
   /** Gives back what `shownAddress` has taken. */
@@ -118,7 +116,7 @@ export const files = {
   async appendTo(form: FormData, field: string, { uri, name, type }: FileToSend): Promise<boolean> {
     const content = await read(uri)
     if (!content) return false
-    form.append(field, content.slice(0, content.size, type), name)
+    form.append(field, typed(content, type), name)
     return true
   },
 }

@@ -16,3 +16,13 @@ export const pathOf = (address: string) => address.replace('file://', '')
 
 /** Local files are named by a path; every other address leads out of the device or to the page's own memory. */
 export const isLocalFile = (address: string) => pathOf(address).startsWith('/')
+
+export interface FileFrameProps {
+  address: string
+  /** The media type by the file's name; the file's own word doesn't count. */
+  type?: string
+  title: string
+}
+
+/** Pages and drawings can carry scripts, which a browser would run as our own. */
+export const isScriptless = (type = '') => /^(image\/(?!svg)|audio\/|video\/|application\/pdf$|text\/plain)/.test(type)

@@ -5,6 +5,7 @@ import { store } from '../../app/state/store'
 import type { AlertParams, ChooseFileParams, RecordVoiceParams } from '../../navigation/params/kit'
 import { pickDocument, pickImage, pickImages, type PickedFile } from '../../platform/pickers'
 import { useVoiceRecorder } from '../../platform/voice'
+import { uploadFileHortel, type HortelResult } from '../../server/uploads'
 import {
   chooseImageDialog_gallery,
   global_back,
@@ -36,7 +37,11 @@ jest.mock('../../navigation/navigation', () => ({
 }))
 jest.mock('../../platform/files', () => ({
   folders: { documents: '/documents' },
-  files: { keep: async (source: string) => mockSizes[source] ?? 100, remove: async () => undefined },
+  files: {
+    keep: async (source: string) => mockSizes[source] ?? 100,
+    remove: async () => undefined,
+    look: async () => ({ exists: true, size: 100 }),
+  },
 }))
 jest.mock('../../platform/pickers', () => ({
   pickImage: jest.fn(),
@@ -45,6 +50,7 @@ jest.mock('../../platform/pickers', () => ({
   imageSize: async () => ({ width: 1, height: 1 }),
   saveAsJpeg: async (uri: string, quality: number) => `${uri} at ${quality}`,
 }))
+jest.mock('../../server/uploads', () => ({ uploadFileHortel: jest.fn() }))
 let mockAnswer = 'blocked'
 jest.mock('../../platform/permissions', () => ({ askPermission: async () => mockAnswer }))
 jest.mock('../../platform/voice', () => ({ useVoiceRecorder: jest.fn(), recordingExtension: 'aac' }))
@@ -172,6 +178,31 @@ describe('the voice box', () => {
     await press(send_files)
     const voiceUri = expect.stringMatching(/^file:\/\/\/documents\/.+\.aac$/)
     expect(mockSteps).toEqual([{ voiceUri, isChooseFile: false, isChooseSound: true, sendType: 3 }, 'closed'])
+  })
+
+  test('the relay gets a recording once, however often it is asked; an error keeps the box open', async () => {
+    const answerLater = (answer: HortelResult) =>
+      jest
+        .mocked(uploadFileHortel)
+        .mockImplementationOnce(() => new Promise((resolve) => setTimeout(() => resolve(answer), 5000)))
+    const onGoBack = (value: unknown) => mockSteps.push(value)
+    await open(RecordVoiceLightBox, { isUploadHortel: true, accessToken: 'a', onGoBack } satisfies RecordVoiceParams)
+    await press(recordVoice_gallery)
+    await pass(100)
+    await press(stopTheRecord)
+
+    answerLater({ isError: true, message: 'busy' })
+    await press(send_files)
+    await press(send_files)
+    await pass(5000)
+    expect(SnackBars.current()).toMatchObject({ type: 'error', text: 'busy', translate: false })
+    expect(mockSteps).toEqual([])
+
+    answerLater({ isError: false, message: 'done', value: 7 })
+    await press(send_files)
+    await pass(5000)
+    expect(uploadFileHortel).toHaveBeenCalledTimes(2)
+    expect(mockSteps).toEqual([7, 'closed'])
   })
 
   test.each([

@@ -1,12 +1,13 @@
 import { screensKey } from '../../config/routes'
 import { useParams } from '../../navigation/navigation'
-import { WebFrame } from '../../platform/WebFrame'
+import { FileFrame } from '../../platform/FileFrame'
 import { nameOfFile } from '../../utils/files'
+import { mimeTypeOf } from '../../utils/mimeTypes'
 import { useShownAddress } from '../useShownAddress'
 import { Viewer } from './Viewer'
 
 export function Documents() {
   const { res } = useParams(screensKey.Documents)
   const address = useShownAddress(`file://${res}`)
-  return <Viewer>{address && <WebFrame address={address} title={nameOfFile(res)} />}</Viewer>
+  return <Viewer>{address && <FileFrame address={address} type={mimeTypeOf(res)} title={nameOfFile(res)} />}</Viewer>
 }
