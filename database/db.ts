@@ -41,6 +41,10 @@ export const db = {
   with: <Name extends TableName>(name: Name, column: Column<Name>, value: number | null | undefined) =>
     tableOf(name).with(column, value),
 
+  /** What someone has on the day of a date, in tables whose description names `days`. */
+  onDay: <Name extends TableName>(name: Name, id: number | null | undefined, date: string) =>
+    tableOf(name).onDay(id, date),
+
   isExist: <Name extends TableName>(name: Name, filter: Filter): Row<Name> | undefined => query(name, filter)[0],
 
   /** Every filter narrows the result; a sort is descending, unlike that of `sort`. */

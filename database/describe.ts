@@ -27,6 +27,8 @@ interface Description<Name extends string, C extends Columns, Key extends keyof 
   readonly columns: C
   /** Columns that many questions ask by. The server id is indexed without being named here. */
   readonly indexes?: readonly (keyof C & string)[]
+  /** Rows that are asked for by someone's id and a day, and the column that holds that day. */
+  readonly days?: { readonly of: keyof C & string; readonly date: keyof C & string }
   readonly parents?: readonly ParentLink<keyof C & string>[]
   /** Columns that only this device knows; a record of the server never changes them. */
   readonly ownColumns?: readonly (keyof C & string)[]
@@ -90,14 +92,28 @@ type Stored = string | number | boolean | readonly number[] | undefined
 const isNumber = (value: unknown): value is number => typeof value === 'number' && Number.isFinite(value)
 
 /** A value as a column keeps it. A value of another type is a mistake of the caller. */
-export function checkedValue(value: unknown, type: ColumnType, stored: unknown, place: () => string): Stored {
+export function checkedValue(value: unknown, type: ColumnType, stored: unknown, table: string, column: string): Stored {
   if (value === null) return type === 'flag' ? false : undefined
-  if ((type === 'int' || type === 'double') && isNumber(value)) return value
-  if (type === 'text' && typeof value === 'string') return value
-  if ((type === 'bool' || type === 'flag') && typeof value === 'boolean') return value
-  if (type === 'ids' && Array.isArray(value) && value.every(isNumber)) {
-    const isSame = Array.isArray(stored) && stored.length === value.length && value.every((id, at) => id === stored[at])
-    return isSame ? (stored as number[]) : Object.freeze([...value])
+  switch (type) {
+    case 'int':
+    case 'double':
+      if (isNumber(value)) return value
+      break
+    case 'text':
+      if (typeof value === 'string') return value
+      break
+    case 'bool':
+    case 'flag':
+      if (typeof value === 'boolean') return value
+      break
+    case 'ids':
+      if (Array.isArray(value) && value.every(isNumber)) return sameList(stored, value)
   }
-  throw new Error(`${place()} can't hold ${JSON.stringify(value)}.`)
+  throw new Error(`${table}.${column} can't hold ${JSON.stringify(value)}.`)
 }
+
+/** The stored list where the new one says the same. */
+const sameList = (stored: unknown, list: readonly number[]): readonly number[] =>
+  Array.isArray(stored) && stored.length === list.length && list.every((id, at) => id === stored[at])
+    ? stored
+    : Object.freeze([...list])

@@ -2,13 +2,14 @@ import type { ColumnType, TableDescription } from './describe'
 
 type Value = string | number | boolean | null | undefined | readonly number[]
 export type AnyRow = Readonly<Record<string, Value>>
-type Test = (row: AnyRow, values: readonly unknown[]) => boolean
+type Test = (row: AnyRow) => boolean
 
 /** Which part of a filter's text names a value or a column: the text itself, or the place of a bound one. */
 type Operand = { readonly fixed: Value } | { readonly bound: number }
 
 interface Condition {
-  readonly test: Test
+  /** Puts the bound values in, once for many rows. An index may have seen to the equality of one column before. */
+  readonly bind: (values: readonly unknown[], seenTo?: string) => Test
   /** What must be equal in every row that passes, so that an index can find these rows. */
   readonly equals?: readonly { readonly column: Operand; readonly value: Operand }[]
 }
@@ -38,15 +39,15 @@ export class Filter {
     })
   }
 
-  /** The rows that pass, in the order given. */
-  select<Row extends AnyRow>(rows: readonly Row[], table: TableDescription): readonly Row[] {
+  /** The rows that pass, in the order given; `seenTo` names a column in which all of them are known to fit. */
+  select<Row extends AnyRow>(rows: readonly Row[], table: TableDescription, seenTo?: string): readonly Row[] {
     const { values, parsed } = this
     for (const column of parsed.columns) {
       const name = String(read(column, values))
       if (!(name in table.columns)) throw new Error(`The table ${table.name} has no column "${name}".`)
     }
     const { condition, distinct } = parsed
-    const passed = condition ? rows.filter((row) => condition.test(row, values)) : rows
+    const passed = condition ? rows.filter(condition.bind(values, seenTo)) : rows
     if (!distinct) return passed
     const column = String(read(distinct, values))
     const seen = new Set<unknown>()
@@ -118,7 +119,12 @@ class Parser {
     while (this.take('or')) parts.push(this.both())
     const [first] = parts
     if (first && parts.length === 1) return first
-    return { test: (row, values) => parts.some(({ test }) => test(row, values)) }
+    return {
+      bind: (values) => {
+        const tests = parts.map(({ bind }) => bind(values))
+        return (row) => tests.some((test) => test(row))
+      },
+    }
   }
 
   private both(): Condition {
@@ -127,15 +133,24 @@ class Parser {
     const [first] = parts
     if (first && parts.length === 1) return first
     return {
-      test: (row, values) => parts.every(({ test }) => test(row, values)),
+      bind(values, seenTo) {
+        const tests = parts.map(({ bind }) => bind(values, seenTo)).filter((test) => test !== always)
+        const [first = always, second = always, ...others] = tests
+        return others.length > 0 ? (row) => tests.every((test) => test(row)) : (row) => first(row) && second(row)
+      },
       equals: parts.flatMap(({ equals = [] }) => equals),
     }
   }
 
   private single(): Condition {
     if (this.take('not')) {
-      const { test } = this.single()
-      return { test: (row, values) => !test(row, values) }
+      const { bind } = this.single()
+      return {
+        bind: (values) => {
+          const test = bind(values)
+          return (row) => !test(row)
+        },
+      }
     }
     return this.isNext('(') ? this.inParentheses(() => this.either()) : this.comparison()
   }
@@ -146,8 +161,16 @@ class Parser {
     const value = this.value()
     const compare = comparisons[sign]
     if (!compare) return this.fail()
-    const test: Test = (row, values) => compare(row[String(read(column, values))], read(value, values))
-    return sign === '=' || sign === '==' ? { test, equals: [{ column, value }] } : { test }
+    if (sign !== '=' && sign !== '==') {
+      return { bind: (values) => compare(String(read(column, values)), read(value, values)) }
+    }
+    return {
+      bind(values, seenTo) {
+        const name = String(read(column, values))
+        return name === seenTo ? always : compare(name, read(value, values))
+      },
+      equals: [{ column, value }],
+    }
   }
 
   private column(): Operand {
@@ -196,33 +219,58 @@ class Parser {
   }
 }
 
-/** Empty is empty, whether a column is absent or a value is null. A digit text equals its number. */
-const isSame = (stored: unknown, value: unknown) =>
-  (stored ?? null) === (value ?? null) ||
-  (typeof stored === 'number' && typeof value === 'string' && value !== '' && stored === Number(value))
+const always: Test = () => true
 
-const comparisons: Record<string, ((stored: unknown, value: unknown) => boolean) | undefined> = {
+/** Empty is empty, whether a column is absent or a value is null. A digit text equals its number. */
+function isSame(column: string, value: unknown): Test {
+  if (value == null) return (row) => row[column] == null
+  const number = typeof value === 'string' && value !== '' ? Number(value) : value
+  return number === value
+    ? (row) => row[column] === value
+    : (row) => row[column] === value || row[column] === number
+}
+
+/** A test of the texts in a column; what is empty passes none. */
+const ofText =
+  (column: string, isMet: (text: string) => boolean): Test =>
+  (row) => {
+    const stored = row[column]
+    return typeof stored === 'string' && isMet(stored)
+  }
+
+const comparisons: Record<string, ((column: string, value: unknown) => Test) | undefined> = {
   '=': isSame,
   '==': isSame,
-  '!=': (stored, value) => !isSame(stored, value),
-  in: (stored, values) => Array.isArray(values) && values.some((value) => isSame(stored, value)),
-  'contains[c]': (stored, value) =>
-    typeof stored === 'string' && stored.toLowerCase().includes(String(value).toLowerCase()),
-  like: (stored, pattern) => typeof stored === 'string' && isLike(stored, String(pattern)),
+  '!=': (column, value) => {
+    const test = isSame(column, value)
+    return (row) => !test(row)
+  },
+  in: (column, values) => {
+    const tests = Array.isArray(values) ? values.map((value) => isSame(column, value)) : []
+    return (row) => tests.some((test) => test(row))
+  },
+  'contains[c]': (column, value) => {
+    const searched = String(value).toLowerCase()
+    return ofText(column, (text) => text.toLowerCase().includes(searched))
+  },
+  like: (column, pattern) => ofText(column, isLike(String(pattern))),
 }
 
 /** The pieces between the asterisks must follow one another; the first and the last stand at the ends. */
-function isLike(text: string, pattern: string) {
+function isLike(pattern: string): (text: string) => boolean {
   const pieces = pattern.split('*')
   const last = pieces.pop() ?? ''
   const first = pieces.shift()
-  if (first === undefined) return text === last
-  if (!text.startsWith(first)) return false
-  let position = first.length
-  for (const piece of pieces) {
-    const found = text.indexOf(piece, position)
-    if (found < 0) return false
-    position = found + piece.length
+  if (first === undefined) return (text) => text === last
+  if (pieces.length === 0 && !last) return (text) => text.startsWith(first)
+  return (text) => {
+    if (!text.startsWith(first)) return false
+    let position = first.length
+    for (const piece of pieces) {
+      const found = text.indexOf(piece, position)
+      if (found < 0) return false
+      position = found + piece.length
+    }
+    return text.length - last.length >= position && text.endsWith(last)
   }
-  return text.length - last.length >= position && text.endsWith(last)
 }

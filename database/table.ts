@@ -20,15 +20,15 @@ export class Table<Row extends AnyRow = AnyRow> {
   private readonly before = new Map<number, Row | undefined>()
   private greatest: number
   private readonly defaults: AnyRow
-  private readonly columns: readonly (readonly [string, TableDescription['columns'][string]])[]
 
   constructor(
     readonly description: TableDescription,
     private readonly storage: RowStorage,
+    /** Called with the first change of a transaction. */
+    private readonly onChange: () => void,
   ) {
     this.greatest = storage.greatestIds[description.name] ?? 0
     this.defaults = defaultsOf(description)
-    this.columns = Object.entries(description.columns)
   }
 
   // Reading from storage
@@ -84,8 +84,24 @@ export class Table<Row extends AnyRow = AnyRow> {
     return this.rowsAt(this.index(column).get(value) ?? [])
   }
 
+  /** The rows of someone on the day of a date. */
+  onDay(id: unknown, date: string): readonly Row[] {
+    this.complete()
+    return this.rowsAt(this.index(dayIndex).get(dayKey(id, date)) ?? [])
+  }
+
+  /** The rows that pass a filter, looked for where an index leads. */
   select(filter: Filter): readonly Row[] {
-    return filter.select(this.candidates(filter), this.description)
+    const { description } = this
+    for (const { column, value } of filter.equalities(description)) {
+      if (value == null) continue
+      if (column === description.key) {
+        const row = this.get(value)
+        return filter.select(row ? [row] : [], description)
+      }
+      if (this.isIndexed(column)) return filter.select(this.with(column, value), description, column)
+    }
+    return filter.select(this.all(), description)
   }
 
   notSynced(): readonly Row[] {
@@ -102,24 +118,25 @@ export class Table<Row extends AnyRow = AnyRow> {
   }
 
   private at = (slot: number | undefined) => (slot === undefined ? undefined : this.rows[slot])
-  private rowsAt = (slots: readonly number[]) =>
-    slots.map((slot) => this.rows[slot]).filter((row): row is Row => row !== undefined)
-
-  /** The fewest rows that an index can offer for a filter. */
-  private candidates(filter: Filter): readonly Row[] {
-    const { key } = this.description
-    this.complete()
-    for (const { column, value } of filter.equalities(this.description)) {
-      if (value == null) continue
-      if (column === key) return this.rowsAt([this.slotOfKey.get(value) ?? -1])
-      if (this.isIndexed(column)) return this.with(column, value)
+  private rowsAt(slots: readonly number[]) {
+    const found: Row[] = []
+    for (const slot of slots) {
+      const row = this.rows[slot]
+      if (row) found.push(row)
     }
-    return this.all()
+    return found
   }
 
   private isIndexed(column: string) {
-    const { serverId, indexes = [] } = this.description
-    return column === serverId || indexes.includes(column)
+    const { serverId, indexes = [], days } = this.description
+    return column === serverId || indexes.includes(column) || (column === dayIndex && days !== undefined)
+  }
+
+  /** What an index finds a row by. */
+  private indexed(row: Row | undefined, column: string) {
+    const { days } = this.description
+    if (column !== dayIndex || !days) return row?.[column]
+    return row && dayKey(row[days.of], row[days.date])
   }
 
   /** An index is built with the first question that needs it and kept up to date from then on. */
@@ -128,7 +145,7 @@ export class Table<Row extends AnyRow = AnyRow> {
     if (built) return built
     if (!this.isIndexed(column)) throw new Error(`${this.description.name} has no index of ${column}.`)
     const index = new Map<unknown, number[]>()
-    this.rows.forEach((row, slot) => addTo(index, row?.[column], slot))
+    this.rows.forEach((row, slot) => addTo(index, this.indexed(row, column), slot))
     this.indexes.set(column, index)
     return index
   }
@@ -143,21 +160,46 @@ export class Table<Row extends AnyRow = AnyRow> {
     if (key && typeof keyValue !== 'number') throw new Error(`A record for ${name} has no ${key}.`)
     const known = key ? this.slotOfKey.get(keyValue) : undefined
     const stored = this.at(known)
-    const next: Record<string, AnyRow[string]> = { ...(stored ?? this.defaults) }
-    let isChanged = stored === undefined
-    for (const [column, type] of this.columns) {
-      const value = draft[column]
-      if (value === undefined || value === next[column]) continue
-      const checked = checkedValue(value, type, next[column], () => `${name}.${column}`)
-      if (checked === next[column]) continue
-      next[column] = checked
-      isChanged = true
-    }
-    if (stored && !isChanged) return stored
-    const row = Object.freeze(next) as Row // Built from the columns of the table, each checked.
+    const next = stored ? this.changed(stored, draft) : this.created(draft)
+    if (next === stored) return stored
+    const row = Object.freeze(next) as Row // Every column of it was checked.
     this.set(known ?? this.rows.length, row)
     return row
   }
+
+  private changed(stored: Row, draft: Readonly<Record<string, unknown>>) {
+    const { columns, name } = this.description
+    let next: Record<string, AnyRow[string]> | undefined
+    for (const column in draft) {
+      const value = draft[column]
+      const type = columns[column]
+      if (value === undefined || value === stored[column] || !type) continue
+      const checked = checkedValue(value, type, stored[column], name, column)
+      if (checked === stored[column]) continue
+      next ??= { ...stored }
+      next[column] = checked
+    }
+    return next ?? stored
+  }
+
+  /** A copy with a few corrections is several times faster than a row put together column by column. */
+  private created(draft: Readonly<Record<string, unknown>>) {
+    const { columns, name } = this.description
+    const known = Object.keys(draft).every((column) => column in columns) ? draft : this.withoutUnknown(draft)
+    const next: Record<string, unknown> = { ...known }
+    for (const column in known) {
+      const value = known[column]
+      const type = columns[column]
+      if (value === undefined || !type) continue
+      const checked = checkedValue(value, type, undefined, name, column)
+      if (checked !== value) next[column] = checked
+    }
+    for (const flag in this.defaults) next[flag] ??= false
+    return next
+  }
+
+  private withoutUnknown = (draft: Readonly<Record<string, unknown>>) =>
+    Object.fromEntries(Object.entries(draft).filter(([column]) => column in this.description.columns))
 
   remove(rows: Iterable<AnyRow>) {
     this.complete()
@@ -170,6 +212,7 @@ export class Table<Row extends AnyRow = AnyRow> {
 
   private set(slot: number, row: Row | undefined) {
     const old = this.rows[slot]
+    if (this.before.size === 0) this.onChange()
     if (!this.before.has(slot)) this.before.set(slot, old)
     this.rows[slot] = row
     this.list = undefined
@@ -188,9 +231,10 @@ export class Table<Row extends AnyRow = AnyRow> {
     if (row?.IsSync === false) this.unsent.add(slot)
     else this.unsent.delete(slot)
     for (const [column, index] of this.indexes) {
-      if (old?.[column] === row?.[column]) continue
-      removeFrom(index, old?.[column], slot)
-      addTo(index, row?.[column], slot)
+      const [before, now] = [this.indexed(old, column), this.indexed(row, column)]
+      if (before === now) continue
+      removeFrom(index, before, slot)
+      addTo(index, now, slot)
     }
   }
 
@@ -198,7 +242,6 @@ export class Table<Row extends AnyRow = AnyRow> {
 
   /** What the open transaction has changed here, for the storage. */
   changes() {
-    if (this.before.size === 0) return undefined
     const slots = [...this.before.keys()]
     return {
       table: this.description.name,
@@ -224,6 +267,9 @@ export class Table<Row extends AnyRow = AnyRow> {
     while (this.rows.length > 0 && this.rows.at(-1) === undefined) this.rows.pop()
   }
 }
+
+const dayIndex = 'day'
+const dayKey = (id: unknown, date: unknown) => `${String(id)}/${String(date).slice(0, 10)}`
 
 function addTo(index: Map<unknown, number[]>, value: unknown, slot: number) {
   if (value == null) return

@@ -11,7 +11,9 @@ interface Open {
 }
 
 let open: Open | undefined
-/** The marks that the transaction under way sets or takes away. */
+/** The tables that the transaction under way has changed. */
+const touched = new Set<TableName>()
+/** The marks that it sets or takes away. */
 let newMarks: Record<string, string | null> | undefined
 
 const versions = new Map<TableName, number>()
@@ -19,7 +21,7 @@ const listeners = new Set<{ readonly tables: readonly TableName[]; readonly onCh
 
 /** Takes over a storage; what was open before is forgotten. */
 export function useStorage(storage: RowStorage) {
-  const opened = names.map((name) => [name, new Table(tables[name], storage)] as const)
+  const opened = names.map((name) => [name, new Table(tables[name], storage, () => touched.add(name))] as const)
   open = { storage, tables: new Map(opened), marks: storage.marks }
 }
 
@@ -44,22 +46,22 @@ export const tableOf = <Name extends TableName>(name: Name) =>
  */
 export function write<T>(work: () => T): T {
   if (newMarks) return work()
-  const { storage, marks } = opened()
-  const marksOfWork: Record<string, string | null> = {}
-  newMarks = marksOfWork
-  let changed: TableName[]
+  const { storage } = opened()
+  const marks: Record<string, string | null> = {}
+  newMarks = marks
   let result: T
+  let changed: readonly TableName[] = []
   try {
     result = work()
-    changed = store(storage, marksOfWork)
+    store(storage, marks)
+    changed = [...touched]
   } catch (error) {
-    opened().tables.forEach((table) => table.undoChanges())
+    for (const name of touched) anyTable(name).undoChanges()
     throw error
   } finally {
     newMarks = undefined
+    touched.clear()
   }
-  const left = Object.entries({ ...marks, ...marksOfWork }).filter((mark): mark is [string, string] => mark[1] !== null)
-  opened().marks = Object.fromEntries(left)
   tell(changed)
   return result
 }
@@ -68,23 +70,19 @@ export function write<T>(work: () => T): T {
 export class StorageFailure extends Error {}
 
 function store(storage: RowStorage, marks: Changes['marks']) {
-  const changes = [...opened().tables].flatMap(([name, table]) => {
-    const change = table.changes()
-    return change ? [{ name, table, change }] : []
-  })
-  if (changes.length === 0 && Object.keys(marks).length === 0) return []
-  const greatestIds = changes.flatMap(({ name, change }) => (change.greatestId ? [[name, change.greatestId]] : []))
+  const isMarked = Object.keys(marks).length > 0
+  if (touched.size === 0 && !isMarked) return
+  const changes = [...touched].map((name) => anyTable(name).changes())
+  const greatestIds = changes.flatMap(({ table, greatestId }) => (greatestId ? [[table, greatestId]] : []))
   try {
-    storage.write({
-      tables: changes.map(({ change }) => change),
-      greatestIds: Object.fromEntries(greatestIds),
-      marks,
-    })
+    storage.write({ tables: changes, greatestIds: Object.fromEntries(greatestIds), marks })
   } catch (cause) {
     throw new StorageFailure(cause instanceof Error ? cause.message : String(cause), { cause })
   }
-  changes.forEach(({ table }) => table.keepChanges())
-  return changes.map(({ name }) => name)
+  for (const name of touched) anyTable(name).keepChanges()
+  if (!isMarked) return
+  const left = Object.entries({ ...opened().marks, ...marks }).filter((mark): mark is [string, string] => mark[1] !== null)
+  opened().marks = Object.fromEntries(left)
 }
 
 function tell(changed: readonly TableName[]) {

@@ -1,4 +1,4 @@
-import { openDatabaseSync } from 'expo-sqlite'
+import { openDatabaseSync, type SQLiteStatement } from 'expo-sqlite'
 
 import type { OpenedStorage } from './rowStorageContract'
 import { sqlRowStorage } from './sqlRowStorage'
@@ -6,10 +6,15 @@ import { sqlRowStorage } from './sqlRowStorage'
 /** On a phone the rows rest in SQLite, written before a call returns. */
 export function openRowStorage(tables: readonly string[]): Promise<OpenedStorage> {
   const database = openDatabaseSync('records.db')
+  const statements = new Map<string, SQLiteStatement>()
   const storage = sqlRowStorage(
     {
       exec: (sql) => database.execSync(sql),
-      run: (sql, ...values) => void database.runSync(sql, values),
+      run(sql, ...values) {
+        const statement = statements.get(sql) ?? database.prepareSync(sql)
+        statements.set(sql, statement)
+        statement.executeSync(values)
+      },
       all: (sql, ...values) => database.getAllSync<Record<string, unknown>>(sql, values),
     },
     tables,

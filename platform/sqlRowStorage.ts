@@ -3,12 +3,13 @@ import type { Changes, RowStorage, StoredSlice, TableChanges } from './rowStorag
 /** The few calls that the rows need of an SQLite database. */
 export interface SqlDatabase {
   exec(sql: string): void
+  /** Runs one of a small number of statements; worth keeping them prepared. */
   run(sql: string, ...values: (string | number)[]): void
   all(sql: string, ...values: (string | number)[]): readonly Readonly<Record<string, unknown>>[]
 }
 
 /** Each value that crosses from native code costs time, so rows cross as one text for many. */
-const rowsInSlice = 500
+const rowsInSlice = 250
 
 const sliceOf = (rows: string) =>
   `SELECT json_group_array(slot) AS slots, '[' || group_concat(row) || ']' AS text FROM (SELECT slot, row FROM ${rows})`
@@ -42,27 +43,18 @@ export function sqlRowStorage(database: SqlDatabase, tables: readonly string[]):
     return { text: found.text, slots }
   }
 
-  function writeTable({ table, slots, rows, unsent }: TableChanges) {
-    const gone = slots.filter((slot) => !rows[slot])
-    if (gone.length > 0 && !rows.some(Boolean)) database.exec(`DELETE FROM "${table}"`)
-    else if (gone.length > 0) {
-      database.run(`DELETE FROM "${table}" WHERE slot IN (SELECT value FROM json_each(?))`, JSON.stringify(gone))
+  /** Runs one statement as it is, since it is stored whole anyway, and several as one transaction. */
+  function commit(statements: readonly Statement[]) {
+    const [first] = statements
+    if (first && statements.length === 1) return database.run(...first)
+    database.exec('BEGIN IMMEDIATE')
+    try {
+      for (const statement of statements) database.run(...statement)
+      database.exec('COMMIT')
+    } catch (error) {
+      database.exec('ROLLBACK')
+      throw error
     }
-    for (const isUnsent of [0, 1]) {
-      const written = slots.flatMap((slot) =>
-        rows[slot] && unsent.has(slot) === Boolean(isUnsent) ? [`"${slot}":${JSON.stringify(rows[slot])}`] : [],
-      )
-      if (written.length === 0) continue
-      database.run(
-        `INSERT OR REPLACE INTO "${table}" (slot, row, unsent) SELECT key, value, ${isUnsent} FROM json_each(?)`,
-        `{${written.join()}}`,
-      )
-    }
-  }
-
-  function writeValue(name: string, value: string | number | null) {
-    if (value === null) database.run('DELETE FROM _values WHERE name = ?', name)
-    else database.run('INSERT OR REPLACE INTO _values (name, value) VALUES (?, ?)', name, value)
   }
 
   return {
@@ -74,17 +66,41 @@ export function sqlRowStorage(database: SqlDatabase, tables: readonly string[]):
 
     readUnsent: (table) => [readSlice(sliceOf(`"${table}" WHERE unsent = 1 ORDER BY slot`)) ?? { text: '[]', slots: [] }],
 
-    write({ tables, greatestIds, marks }: Changes) {
-      database.exec('BEGIN IMMEDIATE')
-      try {
-        tables.forEach(writeTable)
-        for (const [table, id] of Object.entries(greatestIds)) writeValue(`id/${table}`, id)
-        for (const [name, date] of Object.entries(marks)) writeValue(`mark/${name}`, date)
-        database.exec('COMMIT')
-      } catch (error) {
-        database.exec('ROLLBACK')
-        throw error
-      }
-    },
+    write: ({ tables, greatestIds, marks }: Changes) =>
+      commit([
+        ...tables.flatMap(tableStatements),
+        ...Object.entries(greatestIds).map(([table, id]) => valueStatement(`id/${table}`, id)),
+        ...Object.entries(marks).map(([name, date]) => valueStatement(`mark/${name}`, date)),
+      ]),
   }
 }
+
+type Statement = readonly [sql: string, ...values: (string | number)[]]
+
+function tableStatements({ table, slots, rows, unsent }: TableChanges): readonly Statement[] {
+  const statements: Statement[] = []
+  const gone = slots.filter((slot) => !rows[slot])
+  if (gone.length > 0 && rows.some(Boolean)) {
+    statements.push([`DELETE FROM "${table}" WHERE slot IN (SELECT value FROM json_each(?))`, JSON.stringify(gone)])
+  } else if (gone.length > 0) {
+    statements.push([`DELETE FROM "${table}"`])
+  }
+  for (const isUnsent of [false, true]) {
+    const written = slots.filter((slot) => rows[slot] && unsent.has(slot) === isUnsent)
+    const insert = `INSERT OR REPLACE INTO "${table}" (slot, row, unsent)`
+    const [first] = written
+    if (first === undefined) continue
+    if (written.length === 1) {
+      statements.push([`${insert} VALUES (?, ?, ${Number(isUnsent)})`, first, JSON.stringify(rows[first])])
+    } else {
+      const texts = written.map((slot) => `"${slot}":${JSON.stringify(rows[slot])}`)
+      statements.push([`${insert} SELECT key, value, ${Number(isUnsent)} FROM json_each(?)`, `{${texts.join()}}`])
+    }
+  }
+  return statements
+}
+
+const valueStatement = (name: string, value: string | number | null): Statement =>
+  value === null
+    ? ['DELETE FROM _values WHERE name = ?', name]
+    : ['INSERT OR REPLACE INTO _values (name, value) VALUES (?, ?)', name, value]

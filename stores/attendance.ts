@@ -4,7 +4,6 @@ import type { Draft } from '../database/tables'
 import { ATTENDANCE, type AttendanceModel } from '../database/tables/attendance'
 import type { StudentModel } from '../database/tables/student'
 import { firstUpdateDate, writtenKind } from './common/kinds'
-import { onDay } from './common/lists'
 import { mayBeKnown, storeOwn, takeBack, writable } from './common/ownRecords'
 import { wholeRecord } from './common/uploads'
 import { findStudents, inNameOrder } from './students'
@@ -14,29 +13,27 @@ const { ABSENT, DELAY } = ATTENDANCE.ATTENDANCE_TYPE
 export type AttendanceStudent = StudentModel & { readonly Attendance?: AttendanceModel }
 
 const ofStudentOnDay = (studentID: number | null | undefined, date: string) =>
-  db.query('Attendance', where`FK_StudentID = ${studentID} and Date like ${onDay(date)}`)
+  db.onDay('Attendance', studentID, date)
 
 /** A mark for the whole day has no bell; the id 0 is none. */
 const sameBell = (row: { readonly BellId?: number | null }, bellID?: number | null) =>
   (row.BellId || undefined) === (bellID || undefined)
 
-const ownMarks = ({ FK_StudentID, Date, FK_CreatorUserID }: Draft<'Attendance'>) =>
-  ofStudentOnDay(FK_StudentID, Date ?? '').filter((row) => row.FK_CreatorUserID === (FK_CreatorUserID ?? undefined))
-
-/** Marks for the day and marks for bells exclude each other. What colleagues have set stays. */
-const takeBackOtherKind = (mark: Draft<'Attendance'>) =>
-  takeBack(
-    'Attendance',
-    ownMarks(mark).filter((row) => Boolean(row.BellId) !== Boolean(mark.BellId) && !row.IsDeleted),
-  )
-
-/** A mark that was taken back for the same day and bell is written again instead of leaving a second one beside it. */
-function reviveMark(mark: Draft<'Attendance'>) {
-  const before = ownMarks(mark).filter((row) => sameBell(row, mark.BellId))
+/**
+ * Makes room for a mark. Marks for the day and marks for bells exclude each other, and one that was taken back for the
+ * same day and bell is written again instead of leaving a second one beside it. What colleagues have set stays.
+ */
+function makeRoom(mark: Draft<'Attendance'>, isKnown: boolean): Draft<'Attendance'> {
+  const creator = mark.FK_CreatorUserID ?? undefined
+  const own = ofStudentOnDay(mark.FK_StudentID, mark.Date ?? '').filter((row) => row.FK_CreatorUserID === creator)
+  const ofOtherKind = own.filter((row) => Boolean(row.BellId) !== Boolean(mark.BellId) && !row.IsDeleted)
+  if (ofOtherKind.length > 0) takeBack('Attendance', ofOtherKind)
+  if (isKnown) return {}
+  const before = own.filter((row) => sameBell(row, mark.BellId))
   const revived = before.find((row) => !row.IsDeleted) ?? before[0]
-  if (!revived) return
+  if (!revived) return {}
   const { ClientAttendanceID, AttendanceID, WasSent } = revived
-  Object.assign(mark, wholeRecord('Attendance', { ...mark, ClientAttendanceID, AttendanceID, WasSent }))
+  return wholeRecord('Attendance', { ...mark, ClientAttendanceID, AttendanceID, WasSent })
 }
 
 export const Attendance = {
@@ -67,8 +64,7 @@ export const Attendance = {
           continue
         }
         const isSet = !isDeleting && !record.IsDeleted && (!stored || stored.IsDeleted || stored.Type !== record.Type)
-        if (isSet) takeBackOtherKind({ ...stored, ...record })
-        if (!stored) reviveMark(record)
+        if (isSet) Object.assign(record, makeRoom({ ...stored, ...record }, Boolean(stored)))
         storeOwn('Attendance', [record])
       }
     }),

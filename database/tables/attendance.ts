@@ -6,6 +6,7 @@ export const attendanceTable = describeTable({
   key: 'ClientAttendanceID',
   serverId: 'AttendanceID',
   indexes: ['FK_StudentID'],
+  days: { of: 'FK_StudentID', date: 'Date' },
   sameIn: ['BellId'],
   columns: {
     ClientAttendanceID: 'int',

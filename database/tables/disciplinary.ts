@@ -6,6 +6,7 @@ export const disciplinaryTable = describeTable({
   key: 'ClientDisciplinaryID',
   serverId: 'DisciplinaryID',
   indexes: ['FK_StudentID'],
+  days: { of: 'FK_StudentID', date: 'Date' },
   columns: {
     ClientDisciplinaryID: 'int',
     DisciplinaryID: 'int',

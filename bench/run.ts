@@ -1,0 +1,122 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+
+import Database from 'better-sqlite3'
+
+import { db } from '../database/db'
+import { where } from '../database/filter'
+import { tables, type TableName, type WrittenTable } from '../database/tables'
+import { anyTable, useStorage } from '../database/transactions'
+import { sqlRowStorage } from '../platform/sqlRowStorage'
+import { Attendance } from '../stores/attendance'
+import { Class } from '../stores/class'
+import { School } from '../stores/school'
+import { plainSqlite } from './plainSqlite'
+import { attendance, dayNumber, records, semesterID, students, teacherID } from './school'
+
+const names = Object.keys(tables) as TableName[] // The type of `keys` loses the names.
+const written = names.filter((name): name is WrittenTable => 'WasSent' in tables[name].columns)
+const folder = mkdtempSync(join(tmpdir(), 'records-'))
+
+/** The phone's own statements, run by the same SQLite as the plain tables. */
+function openOurs() {
+  const sqlite = new Database(join(folder, 'ours.db'))
+  const statements = new Map<string, Database.Statement>()
+  useStorage(
+    sqlRowStorage(
+      {
+        exec: (sql) => void sqlite.exec(sql),
+        run(sql, ...values) {
+          const statement = statements.get(sql) ?? sqlite.prepare(sql)
+          statements.set(sql, statement)
+          statement.run(values)
+        },
+        all: (sql, ...values) => sqlite.prepare<unknown[], Record<string, unknown>>(sql).all(values),
+      },
+      names,
+    ),
+  )
+}
+
+const timed = (work: () => unknown) => {
+  const start = performance.now()
+  work()
+  return performance.now() - start
+}
+const median = (times: readonly number[]) => [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0
+
+function report(work: string, isMet: boolean, figures: string) {
+  console.log(`${isMet ? 'met   ' : 'MISSED'}  ${work.padEnd(62)} ${figures}`)
+}
+
+/** Takes turns, so that a busy moment of the machine hits both, and neither always follows the other. */
+function compare(work: string, goal: number, rounds: number, ours: (round: number) => unknown, plain: (round: number) => unknown) {
+  const [own, other] = [[], []] as [number[], number[]]
+  for (let round = 0; round < rounds; round += 1) {
+    const turns = [() => own.push(timed(() => ours(round))), () => other.push(timed(() => plain(round)))]
+    for (const turn of round % 2 === 0 ? turns : turns.reverse()) turn()
+  }
+  const [ownTime, otherTime] = [median(own), median(other)]
+  const ratio = ownTime / otherTime
+  report(work, ratio <= goal, `${ratio.toFixed(2)} × (goal ${goal} ×; ${ownTime.toFixed(2)} ms against ${otherTime.toFixed(2)} ms)`)
+}
+
+/** What the home screen asks before it is drawn. */
+function homeScreen() {
+  const school = School.getCurrentSchool(undefined, School.Get())
+  Class.getCurrentClassList(school?.SchoolID)
+  db.query('Capability', where`FK_SchoolID = ${school?.SchoolID} and IsDeleted != true`)
+  db.query('SchoolAppearance')
+  db.query('Note', where`FK_SemesterID = ${semesterID}`)
+  db.query('News')
+  return written.map((name) => db.notSynced(name).length)
+}
+
+function opening() {
+  const openings: number[] = []
+  const slices: number[] = []
+  for (let round = 0; round < 7; round += 1) {
+    openings.push(timed(() => (openOurs(), homeScreen())))
+    for (const name of names) {
+      for (let isMore = true; isMore; ) slices.push(timed(() => (isMore = anyTable(name).readSlice())))
+    }
+  }
+  const time = median(openings)
+  report('open until the home screen has its answers', time <= 60, `${time.toFixed(1)} ms (goal 60 ms)`)
+  const longest = [...slices].sort((a, b) => b - a)[Math.floor(slices.length / 1000)] ?? 0
+  report('read the rest in short slices', longest <= 16, `${longest.toFixed(1)} ms the longest of 1,000 (goal 16 ms)`)
+}
+
+function main() {
+  openOurs()
+  const plain = plainSqlite(join(folder, 'plain.db'), names)
+  for (const name of names) {
+    const ofKind: readonly object[] = name in records ? records[name as keyof typeof records] : []
+    const key = tables[name].key
+    const numbered = ofKind.map((record, at) => ({ ...record, ...(key && !(key in record) ? { [key]: at + 1 } : {}), IsSync: true }))
+    db.InsertItems(name, numbered)
+    plain.fill(name, numbered)
+  }
+
+  const page = (round: number) => Array.from({ length: 1000 }, (_, at) => attendance(records.Attendance.length + round * 1000 + at))
+  const pages = Array.from({ length: 15 }, (_, round) => [page(round), page(round)] as const)
+  compare('store a page of 1,000 downloaded attendance records', 1, pages.length, (round) => Attendance.Insert(pages[round]?.[0] ?? []), (round) => plain.storePage(pages[round]?.[1] ?? []))
+
+  const mark = (round: number) =>
+    Attendance.addAttendance({ FK_StudentID: 1 + ((round * 37) % students), FK_SemesterID: semesterID, FK_CreatorUserID: teacherID, Date: '2025-01-10 08:00:00', Type: 0 })
+  compare('mark one student absent', 1, 1000, (round) => Attendance.InsertStudentAttendance([mark(round)]), (round) => plain.markAbsent(mark(round)))
+
+  const tab = (classID: number, date: string) =>
+    Attendance.GetClassAttendanceStudent(classID, 3, date)?.map(({ StudentID }) => Attendance.GetStudentAttendance(StudentID, semesterID))
+  compare("a class's attendance with the semester's counts", 0.8, 400, (round) => tab(1 + (round % 30), dayNumber(round)), (round) => plain.attendanceTab(round % 30, dayNumber(round)))
+
+  compare('list the unsent records of all kinds', 0.1, 60, () => written.map((name) => db.notSynced(name)), () => plain.listUnsent())
+  opening()
+}
+
+try {
+  main()
+} finally {
+  rmSync(folder, { recursive: true })
+}
