@@ -114,8 +114,11 @@ export const callDeleteFcmToken = pushToken('DELETE')
 
 export const profile_response = { profileSuccess: 'profileSuccess', profileError: 'profileError' } as const
 
+const profile = record({ FirstName: text, LastName: text, Cellphone: text, ImageUrl: text })
+export type Profile = NonNullable<ReturnType<typeof profile>>
+
 async function askProfile(call: Call) {
-  const { IsError, Message, Value } = await passThrough(call, record({}))
+  const { IsError, Message, Value } = await passThrough(call, profile)
   return IsError || !Value
     ? { type: profile_response.profileError, result: Message }
     : { type: profile_response.profileSuccess, result: Message, value: Value }
@@ -126,5 +129,5 @@ const profilePath = (userID: UserID) => `Api/Common/v1/Users/Profiles/${userID}`
 /** `result` is the service's text, `value` the profile. */
 export const callGetProfile = (userID: UserID, token: string) => askProfile({ userID, token, path: profilePath(userID) })
 
-export const callPatchProfile = (userID: UserID, token: string, profile: object) =>
-  askProfile({ userID, token, method: 'PATCH', path: profilePath(userID), body: profile })
+export const callPatchProfile = (userID: UserID, token: string, body: Profile) =>
+  askProfile({ userID, token, method: 'PATCH', path: profilePath(userID), body })

@@ -2,10 +2,12 @@
 import { DateOfOrigin } from '../../config/constants'
 import { db } from '../../database/db'
 import type { Row, WrittenTable } from '../../database/tables'
+import { Authentication } from '../../database/tables/authentication'
 import { anyTable, write } from '../../database/transactions'
 import type { Json } from '../../standin/json'
 import { startService } from '../../tests/support/service'
-import { callGetAppUpdate, callGetProfile, callLogin, callLoginByEmail, callLoginCode, callPatchProfile } from './account'
+import { callGetAccessToken, callPostUserAppActivity } from './accessToken'
+import { callGetAppUpdate, callGetAppVariable, callGetProfile, callLogin, callLoginByEmail, callLoginCode, callPatchProfile } from './account'
 import { callDeleteFcmToken, callGetRequestVoiceCode, callPostFcmToken, callResetToken, callUserRegister } from './account'
 import { callUserRegisterEmail, TEACHER_USER_TYPE } from './account'
 import * as assignments from './assignments'
@@ -204,7 +206,34 @@ const cases: Case[] = [
     { FK_SchoolID: 101, PageName: 'Teacher.Info', Title: 'پرسش', Description: 'متن' },
   ],
 
-  // Homework
+  // Content and homework
+  [
+    (u, t) => content.callGetEducationalContent(u, t, { offset: 0, isFavorite: true }, { Grade: 7 }),
+    'POST',
+    'api/EducationalContent/GetEducationalContent',
+    { studentID: '', pageSize: '1000', offset: '0', categoryID: '', isFavorite: 'true', courseID: '', title: '' },
+    { Grade: 7 },
+  ],
+  [
+    (u, t) => content.callGetFavoriteEducationalContent(u, t, 4),
+    'GET',
+    'api/EducationalContent/FavoriteEducationalContent',
+    { educationalContentID: '4', userId: '200000001' },
+  ],
+  [
+    (u, t) => content.callGetEducationalContentDetail(u, t, 4, 0, 10),
+    'GET',
+    'api/EducationalContent/EducationalContentDetail',
+    { educationalContentID: '4', pageSize: '10', offset: '0' },
+  ],
+  [
+    (u, t) => content.callSearchCourse(u, t, { offset: 0, pageSize: 10 }, {}),
+    'POST',
+    'api/EducationalContent/SearchCourse',
+    { studentID: '', pageSize: '10', offset: '0', updatedate: '' },
+    {},
+  ],
+  [(u, t) => content.callPatchUpdateHomeWorks(u, t, student), 'PATCH', `${T2}HomeWorks`, {}, student],
   [
     (u, t) => content.callGetHomeWorks(u, t, { PageSize: 10, semesterID: 1101 }),
     'GET',
@@ -334,6 +363,36 @@ test.each(cases.map((one) => [`${one[1]} ${one[2]}`, one] as const))('%s', async
   expect(others).toEqual([])
   expect(request).toMatchObject({ method, path: `/api-host/${path}`, query, body: body ?? '' })
   expect(Object.keys(request?.query ?? {})).toEqual(Object.keys(query))
+})
+
+test('the newer services are reached at the hosts that the settings name, with a token of their own', async () => {
+  const { userID, token } = service.maryam
+  const lesson = { schoolID: 101, semesterID: 1101, classID: 201, dayDate: '2024-01-02' }
+  expect(await classBook.callPostConfirmDoneAttendances(userID, token, { accessToken: 'a', ...lesson })).toMatchObject({
+    IsError: true,
+  })
+  expect(service.requests()).toEqual([])
+
+  await callGetAppVariable(userID, token, 'Teacher')
+  const request = Authentication({ userId: userID, key: token, platformType: 0, schoolId: 101, semesterId: 0 })
+  const answer = await callGetAccessToken(userID, token, request)
+  const accessToken = answer.result?.accessToken ?? ''
+  expect(accessToken).not.toBe('')
+  expect(service.requests('sso/Api/sso/v1.0/Authentication/GetToken')[0]?.body).toEqual({
+    schoolId: 101,
+    platformType: 0,
+    key: token,
+    userId: userID,
+  })
+  expect(await classBook.callPostConfirmDoneAttendances(userID, token, { accessToken, ...lesson })).toMatchObject({
+    IsError: false,
+  })
+  expect(service.requests(`core/${T1}SchoolClassAttendance/AddOrUpdate/101/1101`)[0]).toMatchObject({
+    headers: { authorization: `bearer ${accessToken}` },
+    body: { fK_ClassId: 201, dayDate: '2024-01-02' },
+  })
+  expect(await callPostUserAppActivity(userID, token, accessToken, 'device')).toMatchObject({ isSuccess: true })
+  expect(service.log.join()).not.toContain(accessToken)
 })
 
 test('the log of all these calls holds no credential, code or phone number', () => {
