@@ -26,7 +26,10 @@ export function plainSqlite(file: string, names: readonly TableName[]) {
     }
     if ('IsSync' in columns) database.exec(`CREATE INDEX "${name}_unsent" ON "${name}" (IsSync) WHERE IsSync = 0`)
   }
-  database.exec('DROP INDEX Attendance_FK_StudentID; CREATE INDEX Attendance_day ON Attendance (FK_StudentID, Date)')
+  // What the attendance screens ask: a student's days, and the oldest and newest change of a semester.
+  database.exec(`DROP INDEX Attendance_FK_StudentID;
+    CREATE INDEX Attendance_day ON Attendance (FK_StudentID, Date);
+    CREATE INDEX Attendance_change ON Attendance (FK_SemesterID, UpdateDate);`)
 
   const inserts = new Map(
     names.map((name) => {
@@ -54,6 +57,9 @@ export function plainSqlite(file: string, names: readonly TableName[]) {
     fill: database.transaction((name: TableName, records: readonly object[]) => {
       for (const record of records) insert(name, { ...record, IsDeleted: 0, IsSync: 1 })
     }),
+
+    /** Tells SQLite how the filled tables look, so that it chooses the right index. */
+    analyse: () => database.exec('ANALYZE'),
 
     storePage: database.transaction((records: readonly Draft<'Attendance'>[]) => {
       const first = Number(greatest.get())

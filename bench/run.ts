@@ -98,9 +98,10 @@ function main() {
     db.InsertItems(name, numbered)
     plain.fill(name, numbered)
   }
+  plain.analyse()
 
   const page = (round: number) => Array.from({ length: 1000 }, (_, at) => attendance(records.Attendance.length + round * 1000 + at))
-  const pages = Array.from({ length: 15 }, (_, round) => [page(round), page(round)] as const)
+  const pages = Array.from({ length: 40 }, (_, round) => [page(round), page(round)] as const)
   compare('store a page of 1,000 downloaded attendance records', 1, pages.length, (round) => Attendance.Insert(pages[round]?.[0] ?? []), (round) => plain.storePage(pages[round]?.[1] ?? []))
 
   const mark = (round: number) =>

@@ -183,14 +183,14 @@ export class Table<Row extends AnyRow = AnyRow> {
   }
 
   /** A copy with a few corrections is several times faster than a row put together column by column. */
-  private created(draft: Readonly<Record<string, unknown>>) {
+  private created(draft: Readonly<Record<string, unknown>>): Record<string, unknown> {
     const { columns, name } = this.description
-    const known = Object.keys(draft).every((column) => column in columns) ? draft : this.withoutUnknown(draft)
-    const next: Record<string, unknown> = { ...known }
-    for (const column in known) {
-      const value = known[column]
+    const next = { ...draft }
+    for (const column in next) {
+      const value = next[column]
       const type = columns[column]
-      if (value === undefined || !type) continue
+      if (!type) return this.created(this.withoutUnknown(draft))
+      if (value === undefined) continue
       const checked = checkedValue(value, type, undefined, name, column)
       if (checked !== value) next[column] = checked
     }

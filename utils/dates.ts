@@ -44,14 +44,20 @@ export function GetCurrentDate(kind: number): string | undefined
 export function GetCurrentDate(kind = 4) {
   const now = new Date()
   const day = dayOf(now)
-  const forms = [
-    day.split('-').reverse().join('-'),
-    day,
-    day.split('-').reverse().join('/'),
-    `${day} ${timeOf(now)}.000`,
-    `${day} ${DayStartTime}.000`,
-  ]
-  return forms[kind - 1]
+  switch (kind) {
+    case 1:
+      return day.split('-').reverse().join('-')
+    case 2:
+      return day
+    case 3:
+      return day.split('-').reverse().join('/')
+    case 4:
+      return `${day} ${timeOf(now)}.000`
+    case 5:
+      return `${day} ${DayStartTime}.000`
+    default:
+      return undefined
+  }
 }
 
 export function GetCurrentMiladiDate() {

@@ -5,13 +5,19 @@ import type { Draft, TableName } from '../../database/tables'
 import { anyTable, markOf, setMark, write, type Scope } from '../../database/transactions'
 import { giveIdsToChildren, parentDeviceIds, type Fields } from './parents'
 
-/** What the server may tell about a record: ids and marks of this device are the device's own. */
-export function fromServer(name: TableName, record: Fields): Fields {
+/** Ids and marks of this device are the device's own, whatever the server says. */
+function ownFields(name: TableName): Fields {
   const { key = '', serverId, parents = [], ownColumns = [] } = anyTable(name).description
-  const dropped = serverId ? [key, 'WasSent', ...parents.map(({ deviceId }) => deviceId)] : []
-  const kept = Object.fromEntries([...dropped, ...ownColumns].map((column) => [column, undefined]))
-  return { ...record, ...kept, ...parentDeviceIds(name, record) }
+  const ids = serverId ? [key, 'WasSent', ...parents.map(({ deviceId }) => deviceId)] : []
+  return Object.fromEntries([...ids, ...ownColumns].map((column) => [column, undefined]))
 }
+
+/** What the server may tell about a record, with the device ids of its parents. */
+export const fromServer = (name: TableName, record: Fields, own = ownFields(name)): Record<string, unknown> => ({
+  ...record,
+  ...own,
+  ...parentDeviceIds(name, record),
+})
 
 /** For an unsent row: the server's ids that it lacks, of itself and of its parents, and nothing else. */
 export function missingIds(name: TableName, row: AnyRow, record: Fields): Fields {
@@ -45,9 +51,10 @@ export function storeDownloaded<Name extends TableName>(name: Name, records: rea
   const { key = '', serverId } = table.description
   write(() => {
     const greatest = serverId ? table.greatestKey() : 0
+    const own = ownFields(name)
     const unanswered = new Set(serverId ? table.notSynced().filter((row) => !row[serverId]) : [])
     const rows = records.map((record: Fields, position) => {
-      const content = fromServer(name, record)
+      const content = fromServer(name, record, own)
       if (!serverId) return table.put(content)
       const id = record[serverId]
       const known =
@@ -57,12 +64,13 @@ export function storeDownloaded<Name extends TableName>(name: Name, records: rea
       const row =
         known?.IsSync === false
           ? table.put(missingIds(name, known, record))
-          : table.put({
-              ...content,
-              [key]: known?.[key] ?? greatest + position + 1,
-              CreateDate: known?.CreateDate ?? content.CreateDate,
-              IsSync: true,
-            })
+          : table.put(
+              Object.assign(content, {
+                [key]: known?.[key] ?? greatest + position + 1,
+                CreateDate: known?.CreateDate ?? content.CreateDate,
+                IsSync: true,
+              }),
+            )
       return Object.assign(record, { [key]: row[key], IsSync: row.IsSync }) && row
     })
     if (serverId) giveIdsToChildren(name, rows)

@@ -10,8 +10,10 @@ const parentsOf = (name: TableName): readonly ParentLink[] => anyTable(name).des
 const isTable = (name: string): name is TableName => name in tables
 
 /** Where a record names a parent by the server's id, the device id of the stored parent. */
-export function parentDeviceIds(name: TableName, record: Fields): Fields {
-  const found = parentsOf(name).flatMap((link) => {
+export function parentDeviceIds(name: TableName, record: Fields): Fields | undefined {
+  const links = parentsOf(name)
+  if (links.length === 0) return undefined
+  const found = links.flatMap((link) => {
     const id = record[link.serverId]
     if (!id || !isTable(link.table)) return []
     const { key = '', serverId = '' } = anyTable(link.table).description
@@ -22,8 +24,10 @@ export function parentDeviceIds(name: TableName, record: Fields): Fields {
 }
 
 /** Where a record names a parent by the device id, the server's id of the stored parent, if it has one already. */
-export function parentServerIds(name: TableName, record: Fields): Fields {
-  const found = parentsOf(name).flatMap((link) => {
+export function parentServerIds(name: TableName, record: Fields): Fields | undefined {
+  const links = parentsOf(name)
+  if (links.length === 0) return undefined
+  const found = links.flatMap((link) => {
     if (!isTable(link.table)) return []
     const { serverId = '' } = anyTable(link.table).description
     const id = anyTable(link.table).get(record[link.deviceId])?.[serverId]
