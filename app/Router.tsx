@@ -10,8 +10,12 @@ import { SCREEN } from '../config/sizes'
 import { goBack, navigationRef } from '../navigation/navigation'
 import { lightBoxRoutes, mainRoutes, startRoutes, type RouteName } from '../navigation/routes'
 import { onHardwareBack } from '../platform/hardwareBack'
+import { global_back } from '../texts/keys'
+import { t } from '../texts/translator'
 import { processFlags } from '../utils/processFlags'
 import { DrawerLayout } from './DrawerLayout'
+import { listenToPush } from './push/listenToPush'
+import { PushController } from './push/PushController'
 import { screenOf } from './registry'
 import { useScreenAnalytics } from './screenAnalytics'
 import { useAppState } from './state/store'
@@ -61,18 +65,22 @@ const LightBoxStack = () => (
 
 const Drawer = createDrawerNavigator()
 const DrawerScreens = () => (
-  <Drawer.Navigator
-    drawerContent={() => <DrawerLayout />}
-    screenOptions={{
-      headerShown: false,
-      drawerPosition: 'right',
-      drawerType: 'back',
-      drawerStyle: { width: SCREEN.WIDTH * 0.78 },
-      swipeEnabled: false,
-    }}
-  >
-    <Drawer.Screen name={rootsName.Root} component={LightBoxStack} />
-  </Drawer.Navigator>
+  <>
+    <PushController />
+    <Drawer.Navigator
+      drawerContent={() => <DrawerLayout />}
+      screenOptions={{
+        headerShown: false,
+        drawerPosition: 'right',
+        drawerType: 'back',
+        drawerStyle: { width: SCREEN.WIDTH * 0.78 },
+        overlayAccessibilityLabel: t(global_back),
+        swipeEnabled: false,
+      }}
+    >
+      <Drawer.Screen name={rootsName.Root} component={LightBoxStack} />
+    </Drawer.Navigator>
+  </>
 )
 
 const Root = createStackNavigator()
@@ -115,6 +123,7 @@ if (isBrowser) {
 
 export function Router() {
   const analytics = useScreenAnalytics()
+  useEffect(listenToPush, [])
   return (
     <NavigationContainer
       ref={navigationRef}

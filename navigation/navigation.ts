@@ -45,6 +45,7 @@ export function navigate<Name extends RouteName>(name: Name, ...[params]: Argume
     params,
   )
   navigationRef.dispatch(CommonActions.navigate({ name: outermost, params: target, pop: true }))
+  if (outermost === rootsName.Drawer) closeDrawer() // An open one would hold the new screen aside.
 }
 
 /** Closes the screen or light box on top. */

@@ -1,5 +1,6 @@
 import * as Device from 'expo-device'
 import { Directory, File, Paths } from 'expo-file-system'
+import { Image } from 'expo-image'
 import * as Sharing from 'expo-sharing'
 import { Platform } from 'react-native'
 
@@ -16,7 +17,8 @@ const folderPath = (folder: Directory) => decodeURI(pathOf(folder.uri)).replace(
 
 const fileAt = (address: string) => new File(Paths.join('file:///', pathOf(address)))
 
-const documents = folderPath(Paths.document)
+/** A folder of our own, so that what teachers keep can be taken away without touching what the system stores beside it. */
+const documents = `${folderPath(Paths.document)}/files`
 const cache = folderPath(Paths.cache)
 
 /** Since Android 10 the pictures folder is closed to documents and sounds; downloads rest in the application's own. */
@@ -37,6 +39,12 @@ function removeIfThere(address: string) {
   const file = fileAt(address)
   if (file.exists) file.delete()
 }
+
+/** Where pickers and the camera leave their copies; the recorder names its files. */
+const copies = /^(ImagePicker|DocumentPicker|ImageManipulator|Audio)$|^recording-/
+
+/** Grows when everything is taken away: what was still on its way then is not kept any more. */
+let clearings = 0
 
 export const files = {
   async look(address: string): Promise<FileLook> {
@@ -67,8 +75,18 @@ export const files = {
     removeIfThere(address)
   },
 
+  /** Takes away all that was kept, downloaded and shown, and what is still being downloaded. */
+  async clear() {
+    clearings += 1
+    const ours = [new Directory(`file://${documents}`), new Directory(`file://${folders.pictures}/kelvora`)]
+    const left = Paths.cache.list().filter(({ name }) => copies.test(name))
+    for (const item of [...ours, ...left]) if (item.exists) item.delete()
+    await Promise.all([Image.clearMemoryCache(), Image.clearDiskCache()])
+  },
+
   /** The file stands at its path only once it is whole; false means that the connection ended too early. */
   async download(address: string, path: string, headers: Record<string, string>): Promise<boolean> {
+    const before = clearings
     const partPath = `${path}.${Date.now().toString(36)}.part`
     const part = fileAt(partPath)
     makeFolder(part)
@@ -76,9 +94,12 @@ export const files = {
     try {
       const onProgress = ({ totalBytes }: { totalBytes: number }) => void (expected = totalBytes)
       await File.createDownloadTask(address, part, { headers, onProgress }).downloadAsync()
-      if (expected > 0 && part.size !== expected) return false
+      if (before !== clearings || (expected > 0 && part.size !== expected)) return false
       await part.move(fileAt(path), { overwrite: true })
       return true
+    } catch (error) {
+      if (before !== clearings) return false // Its folder has gone.
+      throw error
     } finally {
       removeIfThere(partPath)
     }

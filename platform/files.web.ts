@@ -54,6 +54,9 @@ function save(address: string, name: string) {
   link.click()
 }
 
+/** Grows when everything is taken away: what was still on its way then is not kept any more. */
+let clearings = 0
+
 export const files = {
   async look(address: string): Promise<FileLook> {
     const content = await read(address)
@@ -79,13 +82,21 @@ export const files = {
     await finished(rows.delete(pathOf(address)))
   },
 
+  /** Takes away all that was kept and downloaded, and what is still being downloaded. */
+  async clear() {
+    clearings += 1
+    const rows = await rowsFor('readwrite')
+    await finished(rows.clear())
+  },
+
   /** The file stands at its path only once it is whole; false means that the connection ended too early. */
   async download(address: string, path: string, headers: Record<string, string>): Promise<boolean> {
+    const before = clearings
     const response = await fetch(address, { headers })
     if (!response.ok) throw new Error(`The file host answered ${response.status}.`)
     const content = await response.blob()
     const expected = response.headers.get('Content-Encoding') ? null : response.headers.get('Content-Length')
-    if (expected !== null && Number(expected) !== content.size) return false
+    if (before !== clearings || (expected !== null && Number(expected) !== content.size)) return false
     await write(path, content)
     return true
   },

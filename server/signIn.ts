@@ -1,10 +1,9 @@
 import { setToken, setUserData, setUserID } from '../app/state/actions'
 import { store } from '../app/state/store'
-import { db } from '../database/db'
-import { keyValueStore } from '../platform/keyValueStore'
 import { User } from '../stores/user'
 import { callPostFcmToken, type SessionUser } from './endpoints/account'
 import { HeaderModel } from './header'
+import { takeOverRecords } from './owner'
 import { startNewSession } from './session'
 
 /** The answer to an accepted sign-in: without its ids there is no session. */
@@ -12,18 +11,10 @@ export type SignedIn = SessionUser & { UserID: number; Token: string }
 
 export const isSignedIn = (user?: SessionUser): user is SignedIn => !!user?.UserID && !!user.Token
 
-const ownerKey = 'records.owner'
-
-/**
- * The first step of every accepted sign-in: from here on, requests go out under the new ids. Records that a rejected
- * session has left unsent are there again for the same teacher; nobody else ever sees them.
- */
+/** The first step of every accepted sign-in: from here on, requests go out under the new ids. */
 export function beginSession({ UserID, Token }: SignedIn) {
   startNewSession()
-  if (keyValueStore.get(ownerKey) !== String(UserID)) {
-    db.DeleteAllTable({ unsentToo: true })
-    keyValueStore.set(ownerKey, String(UserID))
-  }
+  takeOverRecords(UserID)
   HeaderModel.setHeader(UserID, Token)
   const { fcmToken } = store.getState().userData
   // Some devices once stored a mere mark in its place.

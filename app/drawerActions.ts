@@ -1,0 +1,107 @@
+import {
+  APP_VARIABLE_TYPE_MANAGEMENT,
+  hostUrlHttps,
+  isDebugCode,
+  isTestHostUrl,
+  kelvoraInstagramUri,
+  TOKEN_PUBLIC,
+  USERID_PUBLIC,
+} from '../config/constants'
+import { screensKey } from '../config/routes'
+import { goBack, navigate } from '../navigation/navigation'
+import { getConnectivity } from '../platform/connectivity'
+import { clearBaseData } from '../server/baseData'
+import { callGetAppVariable } from '../server/endpoints/account'
+import { HeaderModel } from '../server/header'
+import { hasUnsent, signOut } from '../server/signOut'
+import { Guide } from '../stores/guide'
+import {
+  drawer_error_opening,
+  DrawerMenu_Exit,
+  DrawerMenu_followUsInInstagram,
+  DrawerMenu_helps_returned,
+  global_Error,
+  global_exit_ask,
+  sending_data,
+  sending_notSync,
+} from '../texts/keys'
+import { openLink } from '../utils/links'
+import { SnackBars, snackBarTypes } from '../utils/snackBars'
+import { setSettingRefreshDrawerHelp } from './state/actions'
+import { store } from './state/store'
+
+/** Says so where there is no connection. */
+async function isOnline() {
+  const { isConnected } = await getConnectivity()
+  if (!isConnected) SnackBars.show(snackBarTypes.noInternet)
+  return isConnected
+}
+
+/** Fetches everything anew. Without a connection nothing is taken away. */
+export async function getBaseData() {
+  if (!(await isOnline())) return
+  clearBaseData()
+  navigate(screensKey.Dialog_sync, { isComeFromDrawer: true, onGoBack: HeaderModel.getRefreshDashboard() })
+}
+
+export function bringBackGuides() {
+  Guide.ReopenAll()
+  store.dispatch(setSettingRefreshDrawerHelp(Math.random()))
+  SnackBars.show(snackBarTypes.success, DrawerMenu_helps_returned)
+}
+
+export async function openInstagram() {
+  navigate(screensKey.ShowWebView, { url: kelvoraInstagramUri, title: DrawerMenu_followUsInInstagram })
+  if (!(await openLink(kelvoraInstagramUri))) SnackBars.show(snackBarTypes.error, drawer_error_opening)
+}
+
+// Leaving the account
+
+const goToSignIn = () =>
+  navigate(HeaderModel.getIsLoginCellphone() ? screensKey.LoginForm : screensKey.LoginEmailForm, {
+    onGoBack: HeaderModel.getRefreshDashboard(),
+  })
+
+/** A test server has brought settings of its own; the next teacher needs those of the real one. */
+async function fetchRealSettings() {
+  const host = HeaderModel.getHostUrl()
+  const { userID, key } = HeaderModel.getHeader()
+  HeaderModel.setHostUrl(hostUrlHttps)
+  const answer = callGetAppVariable(USERID_PUBLIC, TOKEN_PUBLIC, APP_VARIABLE_TYPE_MANAGEMENT)
+  // The request has left: whatever else goes out meanwhile belongs to the teacher's own server.
+  HeaderModel.setHostUrl(host)
+  HeaderModel.setHeader(userID, key)
+  return !(await answer).IsError
+}
+
+async function leave() {
+  if (!(await isOnline())) return
+  if (!HeaderModel.getIsDebugMode()) {
+    signOut()
+    goToSignIn()
+  } else if (await fetchRealSettings()) {
+    signOut()
+    HeaderModel.setConfigSecretCode(isTestHostUrl || isDebugCode, goToSignIn) // Either code ends the hidden modes.
+  } else {
+    SnackBars.show(snackBarTypes.error, global_Error)
+  }
+}
+
+/** Asks first. What hasn't been sent can be sent instead; only who says so loses it. */
+export async function exit() {
+  if (!(await isOnline())) return
+  if (!hasUnsent()) {
+    navigate(screensKey.Dialog_alert, { title: global_exit_ask, onPressSubmit: () => void leave() })
+    return
+  }
+  navigate(screensKey.Dialog_alert, {
+    title: sending_notSync,
+    okButtonTitle: sending_data,
+    closeButtonTitle: DrawerMenu_Exit,
+    onPressSubmit: () => navigate(screensKey.Sync, { onGoBack: HeaderModel.getRefreshDashboard() }),
+    onPressBack() {
+      goBack()
+      void leave()
+    },
+  })
+}

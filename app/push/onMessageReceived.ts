@@ -1,0 +1,33 @@
+import { screensKey } from '../../config/routes'
+import { navigationRef } from '../../navigation/navigation'
+import type { PushMessage } from '../../platform/pushMessage'
+import { number, record } from '../../server/reading'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { chatMessageOf } from './chatMessage'
+import { openNotif } from './openNotif'
+
+const noticeTime = 10_000
+
+const noticeText = ({ title = '', body }: NonNullable<PushMessage['notification']> = {}) =>
+  ` ${title} ${body ? `\t " ${body}" \t ` : ''} `
+
+const chatParams = record({ message: record({ MessengerID: number }) })
+
+/** The conversation on view, if it was opened from the list. */
+function openConversation() {
+  const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined
+  return route?.name === screensKey.MessageDetail ? chatParams(route.params)?.message?.MessengerID : undefined
+}
+
+/** Tells of a message that arrives while the application is in use, unless the open chat shows it anyway. */
+export function onMessageReceived(message: PushMessage) {
+  const conversation = openConversation()
+  if (conversation !== undefined && conversation === chatMessageOf(message)?.MessengerID) return
+  SnackBars.show(snackBarTypes.notification, noticeText(message.notification), {
+    translate: false,
+    actionText: 'نمایش',
+    onPress: () => openNotif(message),
+    aboveFooter: true,
+    duration: noticeTime,
+  })
+}

@@ -1,0 +1,45 @@
+import { screensKey } from '../../config/routes'
+import { menu_types } from '../../database/tables/capability'
+import { navigate } from '../../navigation/navigation'
+import type { PushMessage } from '../../platform/pushMessage'
+import { text } from '../../server/reading'
+import type { CapabilityCode } from '../../stores/capability'
+import { global_link_error } from '../../texts/keys'
+import { Alerts } from '../../utils/alerts'
+import { openLink } from '../../utils/links'
+import { chatMessageOf } from './chatMessage'
+import { NotificationType } from './notificationType'
+
+/** Nobody waits behind a screen that a message has opened. */
+const onGoBack = () => undefined
+
+function openConversation(message: PushMessage) {
+  const messengerMessage = chatMessageOf(message)
+  if (messengerMessage) navigate(screensKey.MessageDetail, { onGoBack, messengerMessage, isFromNotif: true })
+}
+
+async function openLinkOf({ data }: PushMessage) {
+  if (!(await openLink(text(data?.StringData) ?? ''))) Alerts.show(global_link_error)
+}
+
+const openClassBook = (currentProcess: CapabilityCode) => () => navigate(screensKey.Process, { currentProcess, onGoBack })
+const openOnlineExam = () => navigate(screensKey.OnlineExam, { isTestWebApp: false })
+
+/** What a message leads to. Kinds that aren't named here only inform. */
+const openers: { readonly [kind: number]: ((message: PushMessage) => void) | undefined } = {
+  [NotificationType.Message]: openConversation,
+  [NotificationType.Subject]: () => navigate(screensKey.NewsPage, { onGoBack }),
+  [NotificationType.Grade]: openClassBook(menu_types.GRADE),
+  [NotificationType.NewOnlineExam]: openOnlineExam,
+  [NotificationType.Attendance]: openClassBook(menu_types.ATTENDANCE),
+  [NotificationType.Assignment]: () => navigate(screensKey.Assignment, { onGoBack }),
+  [NotificationType.Disciplinary]: openClassBook(menu_types.DISCIPLINARY),
+  [NotificationType.Gallery]: () => navigate(screensKey.Gallery, { onGoBack }),
+  [NotificationType.AssignmentPlus]: () => navigate(screensKey.AssignmentProfessional, { onGoBack }),
+  [NotificationType.OnlineExamPlus]: openOnlineExam,
+  [NotificationType.OpenLink]: (message) => void openLinkOf(message),
+}
+
+/** Opens what a tapped message is about. */
+export const openNotif = (message: PushMessage) =>
+  openers[Number.parseInt(text(message.data?.MessageType) ?? '', 10)]?.(message)
