@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 
 import { isAndroid } from '../../config/platform'
+import { navigationRef } from '../../navigation/navigation'
 import { push } from '../../platform/push'
 import { pushTopics } from '../../platform/pushTopics'
 import { callPostFcmToken } from '../../server/endpoints/account'
@@ -50,7 +51,9 @@ export function PushController() {
   }, [isSignedIn, fcmToken, tokenIsSent, userID, token, dispatch])
 
   useEffect(() => {
-    if (isSignedIn) void openStartingMessage()
+    if (!isSignedIn) return
+    void openStartingMessage()
+    return navigationRef.addListener('state', () => void openStartingMessage())
   }, [isSignedIn])
 
   return null

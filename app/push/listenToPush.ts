@@ -1,8 +1,12 @@
+import { screensKey } from '../../config/routes'
+import { navigationRef } from '../../navigation/navigation'
 import { push } from '../../platform/push'
 import type { PushMessage } from '../../platform/pushMessage'
 import { debugLog } from '../../utils/masking'
 import { onMessageReceived } from './onMessageReceived'
 import { openNotif } from './openNotif'
+
+const isAtHome = () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.name === screensKey.Dashboard
 
 /** The message whose tap has started the application, until it is opened. */
 let started: Promise<PushMessage | null> | undefined
@@ -21,11 +25,12 @@ export function listenToPush() {
   }
 }
 
-/** For the moment when a teacher is signed in and the screens can be opened. */
+/** Opens it once the home screen is free: until then a download may be on view, which nothing should cover. */
 export async function openStartingMessage() {
   const asked = started
-  started = undefined
   const message = await asked
+  if (asked !== started || !isAtHome()) return
+  started = undefined
   if (!message) return
   debugLog('Notification caused app to open from quit state:', message.data?.MessageType)
   openNotif(message)

@@ -1,0 +1,90 @@
+import { navigate, navigationRef } from '../../navigation/navigation'
+import type { PushMessage } from '../../platform/pushMessage'
+import { Alerts } from '../../utils/alerts'
+import { openLink } from '../../utils/links'
+import { SnackBars } from '../../utils/snackBars'
+import { onMessageReceived } from './onMessageReceived'
+import { openNotif } from './openNotif'
+
+jest.mock('../../navigation/navigation', () => ({
+  navigate: jest.fn(),
+  navigationRef: { isReady: () => true, getCurrentRoute: jest.fn() },
+}))
+jest.mock('../../utils/links', () => ({ openLink: jest.fn(async (address: string) => address.startsWith('https:')) }))
+
+const chat = (MessengerID: number) => ({ MessageType: '2', JsonData: JSON.stringify({ MessengerID, Type: 3, Content: 'سلام' }) })
+
+beforeEach(() => {
+  jest.clearAllMocks()
+  SnackBars.dismiss()
+})
+
+test.each<[string, PushMessage['data'], string, object]>([
+  ['a chat message', chat(7), 'MessageDetail', { messengerMessage: expect.objectContaining({ MessengerID: 7, Type: 3 }), isFromNotif: true }],
+  ['news', { MessageType: '3' }, 'newsPage', {}],
+  ['a grade', { MessageType: '4' }, 'Process', { currentProcess: '89' }],
+  ['an online exam', { MessageType: '6' }, 'OnlineExam', { isTestWebApp: false }],
+  ['an absence', { MessageType: '7' }, 'Process', { currentProcess: '90' }],
+  ['homework', { MessageType: '11' }, 'Assignment', {}],
+  ['a disciplinary record', { MessageType: '15' }, 'Process', { currentProcess: '91' }],
+  ['an album', { MessageType: '16' }, 'gallery', {}],
+  ['homework of the web section', { MessageType: '19' }, 'AssignmentProfessional', {}],
+  ['an online exam of the newer kind', { MessageType: '20' }, 'OnlineExam', { isTestWebApp: false }],
+])('%s opens its screen', (_, data, route, params) => {
+  openNotif({ data })
+  expect(navigate).toHaveBeenCalledWith(route, expect.objectContaining(params))
+})
+
+test.each<[string, PushMessage['data']]>([
+  ['a chat message without its record', { MessageType: '2' }],
+  ['a chat message with a broken record', { MessageType: '2', JsonData: '{"MessengerID":' }],
+  ['an exam', { MessageType: '5' }],
+  ['a refusal', { MessageType: '9' }],
+  ['a messenger', { MessageType: '18' }],
+  ['an unknown kind', { MessageType: '22' }],
+  ['no kind', {}],
+  ['nothing at all', undefined],
+])('%s opens nothing', (_, data) => {
+  openNotif({ data })
+  expect(navigate).not.toHaveBeenCalled()
+})
+
+test('a link opens outside of the application; one that may not be opened is named', async () => {
+  openNotif({ data: { MessageType: '21', StringData: 'https://example.com' } })
+  await Promise.resolve()
+  expect(openLink).toHaveBeenCalledWith('https://example.com')
+  expect(Alerts.current()).toBeUndefined()
+  for (const StringData of ['javascript:alert(1)', undefined]) {
+    openNotif({ data: { MessageType: '21', StringData } })
+    await Promise.resolve()
+    await Promise.resolve()
+    expect(Alerts.current()).toMatchObject({ text: 'global_link_error' })
+    Alerts.close()
+  }
+})
+
+test.each([
+  [{ title: 'نادر', body: 'سلام' }, ' نادر \t " سلام" \t  '],
+  [{ title: 'نادر' }, ' نادر  '],
+  [undefined, '   '],
+])('the notice of %j', (notification, text) => {
+  onMessageReceived({ notification })
+  expect(SnackBars.current()).toMatchObject({ text, translate: false, duration: 10_000, action: { text: 'نمایش' } })
+})
+
+test('a message is announced unless the open chat shows it', () => {
+  const open = (route?: { name: string; params?: object }) =>
+    jest.mocked(navigationRef.getCurrentRoute).mockReturnValue(route && { key: '', ...route })
+  const isAnnounced = (data: PushMessage['data']) => {
+    SnackBars.dismiss()
+    onMessageReceived({ data })
+    return SnackBars.current() !== undefined
+  }
+  open({ name: 'MessageDetail', params: { message: { MessengerID: 7 } } })
+  expect([isAnnounced(chat(7)), isAnnounced(chat(8)), isAnnounced({ MessageType: '2', JsonData: '{' })]).toEqual([false, true, true])
+  open({ name: 'MessageDetail', params: { messengerMessage: { MessengerID: 7 }, isFromNotif: true } })
+  expect([isAnnounced(chat(7)), isAnnounced({ MessageType: '4' })]).toEqual([true, true])
+
+  SnackBars.current()?.action?.onPress()
+  expect(navigate).toHaveBeenCalledWith('Process', expect.objectContaining({ currentProcess: '89' }))
+})
