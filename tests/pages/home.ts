@@ -9,6 +9,6 @@ export const home = (page: Page) => {
   return {
     /** Shows only while nobody is signed in. */
     signIn: button(fa.login_label),
-    menu: button('menu'),
+    menu: button(fa.spoken_menu),
   }
 }

@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test'
+
+import { schools, teachers } from '../../standin/world/accounts'
+import { fa } from '../../texts/fa'
+import { drawer, question } from '../pages/drawer'
+import { home } from '../pages/home'
+import { loginConfirm, loginForm } from '../pages/start'
+import { expect, test } from '../support/scenario'
+import { signInByPhone } from '../support/signIn'
+import { keepFile, storedOnDevice, writeUnsentNote } from '../support/storedOnDevice'
+
+const pupil = 'شیرین‌گل'
+const note = 'یادداشت فرستاده‌نشده'
+const letter = 'نامه به خانواده'
+
+async function signInToHome(page: Page) {
+  await signInByPhone(page)
+  await page.reload()
+  await home(page).menu.waitFor()
+}
+
+test('signing out warns of unsent work and leaves nothing of the teacher, also while a download runs', async ({ page, service, picture }) => {
+  const [student] = service.rows('Student', { FK_SchoolID: schools.ordinary.schoolID })
+  service.change('Student', Number(student?.StudentID), { FirstName: pupil })
+  await signInToHome(page)
+  await expect.poll(() => storedOnDevice(page)).toContain(pupil)
+  await keepFile(page, '/documents/letter.txt', letter)
+  // A download that answers only after the teacher has gone.
+  service.misbehave({ path: 'GetStudentsBySemesterID', wait: 4000 })
+  service.forgetRequests()
+  await writeUnsentNote(page, note)
+
+  await drawer(page).open()
+  await picture('drawer')
+  await drawer(page).exit.click()
+  await expect(question(page).text(fa.sending_notSync)).toBeVisible()
+  await picture('signOut-unsent')
+  await question(page).answer(fa.global_back).click()
+
+  const { userID, cellphone } = teachers.maryam
+  const token = String(service.requests('GetAll')[0]?.headers.key)
+  const ofFirst = [pupil, note, letter, token, String(userID), cellphone]
+  const found = async () => {
+    const stored = await storedOnDevice(page)
+    return ofFirst.filter((words) => stored.includes(words))
+  }
+  expect(await found()).toEqual(ofFirst)
+
+  await expect.poll(() => service.requests('GetStudentsBySemesterID').length).toBe(1)
+  await drawer(page).open()
+  await drawer(page).exit.click()
+  await question(page).answer(fa.DrawerMenu_Exit).click()
+  await loginForm(page).send(teachers.omid.cellphone)
+  await loginConfirm(page).send()
+  await loginConfirm(page).code.waitFor({ state: 'hidden' })
+  await page.waitForTimeout(4000)
+  expect(await found()).toEqual([])
+})

@@ -1,0 +1,51 @@
+import type { Page } from '@playwright/test'
+
+/** All that the application keeps in the browser, and what it shows, as one text. */
+export const storedOnDevice = (page: Page) =>
+  page.evaluate(async () => {
+    const answer = <T>(request: IDBRequest<T>) =>
+      new Promise<T>((resolve, reject) => {
+        request.onsuccess = () => resolve(request.result)
+        request.onerror = () => reject(request.error ?? new Error('refused'))
+      })
+    const texts = [document.body.innerText, JSON.stringify(localStorage), JSON.stringify(sessionStorage)]
+    for (const { name = '' } of await indexedDB.databases()) {
+      const database = await answer(indexedDB.open(name))
+      for (const store of database.objectStoreNames) {
+        const rows = database.transaction(store).objectStore(store)
+        const [keys, values]: [unknown[], unknown[]] = await Promise.all([answer(rows.getAllKeys()), answer(rows.getAll())])
+        texts.push(name, JSON.stringify(keys))
+        for (const value of values) texts.push(value instanceof Blob ? await value.text() : JSON.stringify(value))
+      }
+      database.close()
+    }
+    return texts.join('\n')
+  })
+
+/** A file as teachers leave it: chosen, recorded or downloaded at some time. */
+export const keepFile = (page: Page, path: string, content: string) =>
+  page.evaluate(
+    ([key, text]) =>
+      new Promise<void>((resolve, reject) => {
+        const opening = indexedDB.open('files', 1)
+        opening.onupgradeneeded = () => opening.result.createObjectStore('files')
+        opening.onerror = reject
+        opening.onsuccess = () => {
+          const transaction = opening.result.transaction('files', 'readwrite')
+          transaction.objectStore('files').put(new Blob([text]), key)
+          transaction.oncomplete = () => {
+            opening.result.close()
+            resolve()
+          }
+        }
+      }),
+    [path, content] as const,
+  )
+
+/** A note written without a connection, as the journal of the browser's storage holds it until the next start. */
+export const writeUnsentNote = async (page: Page, Title: string) => {
+  const row = { ClientNoteID: 900_001, Title, Type: 1, IsSync: false, IsDeleted: false, CreateDate: '2024-01-02 08:00:00.000' }
+  const commit = { greatestIds: { Note: row.ClientNoteID }, clearedMarks: [], tables: [{ table: 'Note', isWhole: false, rows: [[99, row]] }] }
+  await page.evaluate((text) => localStorage.setItem('records.journal.1000000', text), JSON.stringify(commit))
+  await page.reload()
+}
