@@ -31,6 +31,8 @@ const config: ExpoConfig = {
     bundleIdentifier: settings.PACKAGE_NAME,
     buildNumber: String(appBuildNumber),
     googleServicesFile: firebaseFiles.ios,
+    // Lets the system deliver push messages; an archive for the store gets the store's value from its profile.
+    entitlements: withFirebase ? { 'aps-environment': 'development' } : undefined,
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/images/png/icon.png' },
   plugins: [
