@@ -60,6 +60,15 @@ test.each(['cut', 'gone'])('a download that fails (%s) leaves nothing, is report
   })
 })
 
+test('what is still on its way when all files are taken away is not kept', async () => {
+  const [kept, late] = [`${host}/kept/photo.jpg`, `${host}/late/photo.jpg`]
+  await downloadFile(kept, IMAGE)
+  const download = files.download(late, filesPath(late, IMAGE), {})
+  await files.clear()
+  expect(await download).toBe(false)
+  expect([await isExistFile(kept, IMAGE), await isExistFile(late, IMAGE)]).toEqual([false, false])
+})
+
 test('without an address, a type or a known ending nothing is asked for', async () => {
   expect(await downloadFile('', IMAGE)).toEqual({ IsError: true })
   expect(await downloadFile(`${host}/a.jpg`)).toEqual({ IsError: true })

@@ -2,6 +2,7 @@
 import { loginStep, setFcmToken, setLoginStep, setSettingTestHostUrlIndex } from '../app/state/actions'
 import { store } from '../app/state/store'
 import { db } from '../database/db'
+import { files } from '../platform/files'
 import { pushTopics } from '../platform/pushTopics'
 import { publicToken, publicUserID } from '../standin/hosts'
 import { teachers } from '../standin/world/accounts'
@@ -9,8 +10,9 @@ import { startService } from '../tests/support/service'
 import { HeaderModel } from './header'
 import { currentSession } from './session'
 import { beginSession, keepTeacher } from './signIn'
-import { signOut } from './signOut'
+import { hasUnsent, signOut } from './signOut'
 
+jest.mock('../platform/files', () => ({ folders: {}, files: { clear: jest.fn(async () => undefined) } }))
 jest.mock('../platform/pushTopics', () => ({ pushTopics: { leave: jest.fn(() => Promise.resolve()) } }))
 
 const service = startService()
@@ -44,8 +46,11 @@ test('signing out leaves nothing of the teacher on the device, and takes its pus
   writeNotes()
   db.InsertItem('UserChannel', { ChannelId: 5, UpdateDate: '2024-10-01 10:00:00' })
   const run = currentSession()
+  expect(hasUnsent()).toBe(true)
 
+  jest.mocked(files.clear).mockClear()
   signOut()
+  expect(files.clear).toHaveBeenCalledTimes(1)
   expect(run.isEnded).toBe(true)
   expect(notes()).toEqual([])
   expect(db.query('User')).toEqual([])
@@ -68,13 +73,16 @@ test('a rejected session keeps unsent records for its teacher, and for nobody el
   store.dispatch(setFcmToken())
   signInAs(teachers.maryam)
   writeNotes()
+  jest.mocked(files.clear).mockClear()
   signOut({ keepsUnsent: true })
   expect(notes()).toEqual(['unsent'])
 
   signInAs(teachers.maryam)
   expect(notes()).toEqual(['unsent'])
+  expect(files.clear).not.toHaveBeenCalled()
 
   signOut({ keepsUnsent: true })
   signInAs(teachers.omid)
   expect(notes()).toEqual([])
+  expect(files.clear).toHaveBeenCalledTimes(1)
 })
