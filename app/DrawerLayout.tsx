@@ -45,11 +45,20 @@ export function DrawerLayout() {
     const timer = setTimeout(() => setOnView(isOpen), isOpen ? 0 : slideTime)
     return () => clearTimeout(timer)
   }, [isOpen])
-  return isOpen || isOnView ? <Menu /> : null
+  return (
+    <>
+      {isOpen && <BackCloses />}
+      {(isOpen || isOnView) && <Menu />}
+    </>
+  )
+}
+
+function BackCloses() {
+  useHardwareBack(closeDrawer)
+  return null
 }
 
 function Menu() {
-  useHardwareBack(closeDrawer)
   const isSignedIn = useAppState((state) => state.userData.loginStep === loginStep.LoginConfirmSuccess)
   const isInPublicSchool = useAppState((state) => School.IsPublicSchool(state.userData.currentSchool))
   const insets = useContext(SafeAreaInsetsContext)
