@@ -4,13 +4,12 @@ import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { loginForm } from '../pages/start'
 import { expect, test } from '../support/scenario'
-import { signInByPhone } from '../support/signIn'
+import { signInToHome } from '../support/signIn'
 import { storedOnDevice } from '../support/storedOnDevice'
 
 test('the side menu brings helps back, takes nothing away without a connection, and leads out of the account', async ({ page, context, picture }) => {
   const menu = drawer(page)
-  await signInByPhone(page)
-  await page.reload()
+  await signInToHome(page)
   await expect.poll(() => storedOnDevice(page)).toContain('دبیرستان سپیدار')
 
   await menu.open()

@@ -1,23 +1,11 @@
-import type { Page } from '@playwright/test'
-
-import type { Standin } from '../../standin/server'
 import { teachers } from '../../standin/world/accounts'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
+import { openedRoutes } from '../support/routes'
 import { expect, test } from '../support/scenario'
-import { signInByPhone } from '../support/signIn'
+import { signInByPhone, signInToHome } from '../support/signIn'
 
 const { userID } = teachers.maryam
-
-async function signInToHome(page: Page) {
-  await signInByPhone(page)
-  await page.reload()
-  await home(page).menu.waitFor()
-}
-
-/** The routes that the application has reported, oldest first. */
-const openedRoutes = (service: Standin) =>
-  service.analytics().flatMap((report) => (JSON.stringify(report).match(/"screen_class":"(\w+)"/)?.[1] ?? []))
 
 test('a chat message is announced, and its notice opens the conversation', async ({ page, service, picture }) => {
   await signInToHome(page)

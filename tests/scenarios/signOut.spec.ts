@@ -1,23 +1,16 @@
-import type { Page } from '@playwright/test'
-
 import { schools, teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { drawer, question } from '../pages/drawer'
-import { home } from '../pages/home'
+import { onView } from '../pages/onView'
 import { loginConfirm, loginForm } from '../pages/start'
+import { openedRoutes } from '../support/routes'
 import { expect, test } from '../support/scenario'
-import { signInByPhone } from '../support/signIn'
+import { signInToHome } from '../support/signIn'
 import { keepFile, storedOnDevice, writeUnsentNote } from '../support/storedOnDevice'
 
 const pupil = 'شیرین‌گل'
 const note = 'یادداشت فرستاده‌نشده'
 const letter = 'نامه به خانواده'
-
-async function signInToHome(page: Page) {
-  await signInByPhone(page)
-  await page.reload()
-  await home(page).menu.waitFor()
-}
 
 test('signing out warns of unsent work and leaves nothing of the teacher, also while a download runs', async ({ page, service, picture }) => {
   const [student] = service.rows('Student', { FK_SchoolID: schools.ordinary.schoolID })
@@ -35,7 +28,9 @@ test('signing out warns of unsent work and leaves nothing of the teacher, also w
   await drawer(page).exit.click()
   await expect(question(page).text(fa.sending_notSync)).toBeVisible()
   await picture('signOut-unsent')
-  await question(page).answer(fa.global_back).click()
+  await question(page).answer(fa.sending_data).click()
+  await expect.poll(() => openedRoutes(service).at(-1)).toBe('Sync')
+  await onView(page).button(fa.global_back).click()
 
   const { userID, cellphone } = teachers.maryam
   const token = String(service.requests('GetAll')[0]?.headers.key)
@@ -47,6 +42,9 @@ test('signing out warns of unsent work and leaves nothing of the teacher, also w
   expect(await found()).toEqual(ofFirst)
 
   await expect.poll(() => service.requests('GetStudentsBySemesterID').length).toBe(1)
+  await drawer(page).open()
+  await drawer(page).exit.click()
+  await question(page).answer(fa.global_back).click() // The arrow changes nothing.
   await drawer(page).open()
   await drawer(page).exit.click()
   await question(page).answer(fa.DrawerMenu_Exit).click()

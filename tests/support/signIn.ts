@@ -12,3 +12,10 @@ export async function signInByPhone(page: Page, { cellphone }: { cellphone: stri
   await loginConfirm(page).send()
   await loginConfirm(page).code.waitFor({ state: 'hidden' })
 }
+
+/** A teacher who has been signed in for a while: the home screen is on view, and the records follow. */
+export async function signInToHome(page: Page) {
+  await signInByPhone(page)
+  await page.reload()
+  await home(page).menu.waitFor()
+}

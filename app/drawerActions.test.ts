@@ -1,0 +1,53 @@
+import { hostUrlHttps, isDebugCode, TOKEN_PUBLIC, USERID_PUBLIC } from '../config/constants'
+import { navigate } from '../navigation/navigation'
+import type { AlertParams } from '../navigation/params/kit'
+import { callGetAppVariable } from '../server/endpoints/account'
+import { HeaderModel } from '../server/header'
+import { beginSession, keepTeacher } from '../server/signIn'
+import { openTestDatabase } from '../tests/support/database'
+import { SnackBars } from '../utils/snackBars'
+import { exit } from './drawerActions'
+import { store } from './state/store'
+
+jest.mock('../navigation/navigation', () => ({ navigate: jest.fn(), goBack: jest.fn() }))
+jest.mock('../platform/connectivity', () => ({ getConnectivity: async () => ({ isConnected: true }) }))
+jest.mock('../platform/files', () => ({ folders: {}, files: { clear: async () => undefined } }))
+jest.mock('../platform/pushTopics', () => ({ pushTopics: {} }))
+jest.mock('../server/endpoints/account', () => ({ callGetAppVariable: jest.fn() }))
+
+const teacher = { UserID: 7, Token: 'key' }
+const testHost = 'https://test.example/'
+
+async function confirmExit() {
+  await exit()
+  const params: AlertParams = jest.mocked(navigate).mock.lastCall?.[1] ?? {}
+  params.onPressSubmit?.()
+  await new Promise((resolve) => setTimeout(resolve, 10))
+}
+
+test('a teacher leaves a test server only with the settings of the real one', async () => {
+  openTestDatabase()
+  beginSession(teacher)
+  keepTeacher(teacher)
+  HeaderModel.setConfigSecretCode(isDebugCode)
+  HeaderModel.setHostUrl(testHost)
+  const state = () => [store.getState().userData.userID, HeaderModel.getIsDebugMode(), HeaderModel.getHeader().key]
+  const askedHosts: string[] = []
+  const answer = (IsError: boolean) =>
+    jest.mocked(callGetAppVariable).mockImplementationOnce(async () => {
+      askedHosts.push(HeaderModel.getHostUrl())
+      return { IsError, Message: '' }
+    })
+
+  answer(true)
+  await confirmExit()
+  expect(SnackBars.current()).toMatchObject({ text: 'global_Error' })
+  expect(state()).toEqual([teacher.UserID, true, teacher.Token])
+  expect(HeaderModel.getHostUrl()).toBe(testHost)
+
+  answer(false)
+  await confirmExit()
+  expect(state()).toEqual([USERID_PUBLIC, false, TOKEN_PUBLIC])
+  expect(askedHosts).toEqual([hostUrlHttps, hostUrlHttps])
+  expect(navigate).toHaveBeenLastCalledWith('loginEmailForm', expect.anything())
+})
