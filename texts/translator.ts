@@ -27,7 +27,8 @@ export const translator = {
  * a message that was looked up before, come back as they are; but a key written out must exist.
  */
 export function t(key: 'login_welcome'): readonly string[]
-export function t<Words extends string>(key: string extends Words ? Words : Words & TextKey): string
+export function t(key: TextKey): string
+export function t<Words extends string>(words: string extends Words ? Words : never): string
 export function t(key: string): string | readonly string[] {
   return (lookUps.get(translator.locale) ?? persian).get(key) ?? key
 }
