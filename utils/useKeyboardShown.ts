@@ -1,8 +1,12 @@
 import { useEffect, useState } from 'react'
-import { Keyboard } from 'react-native'
+import { Keyboard, useWindowDimensions } from 'react-native'
 
-/** Whether the on-screen keyboard is up. A browser never tells: there it counts as hidden. */
+import { isBrowser } from '../config/platform'
+import { SCREEN } from '../config/sizes'
+
+/** Whether the on-screen keyboard is up. A browser doesn't tell, but its window gets much lower. */
 export function useKeyboardShown() {
+  const { height } = useWindowDimensions()
   const [isShown, setIsShown] = useState(false)
   useEffect(() => {
     const shown = Keyboard.addListener('keyboardDidShow', () => setIsShown(true))
@@ -12,5 +16,5 @@ export function useKeyboardShown() {
       hidden.remove()
     }
   }, [])
-  return isShown
+  return isBrowser ? height < SCREEN.HEIGHT * 0.75 : isShown
 }

@@ -9,6 +9,7 @@ export const home = (page: Page) => {
   return {
     /** Shows only while nobody is signed in. */
     signIn: button(fa.login_label),
+    support: button('پشتیبانی'),
     menu: button(fa.spoken_menu),
   }
 }

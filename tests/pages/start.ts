@@ -70,3 +70,9 @@ export const surveyBox = (page: Page) => ({
   problems: onView(page).field(fa.SurveyLightBox_Description),
   send: onView(page).button(fa.global_sendTicket),
 })
+
+/** Help and requests to the support desk. */
+export const guideBox = (page: Page) => ({
+  description: onView(page).field(fa.global_description),
+  contact: (title: string) => onView(page).button(title),
+})

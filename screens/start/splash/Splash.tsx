@@ -6,10 +6,8 @@ import { logo_splash_kelvora, logo_splash_veltor } from '../../../components/pic
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { appVersionName } from '../../../config/constants'
-import { isiOS } from '../../../config/platform'
 import { settings } from '../../../config/settings'
 import { splash_title } from '../../../texts/keys'
-import { processFlags } from '../../../utils/processFlags'
 import { useStartUp } from './useStartUp'
 
 const picture = settings.IS_KELVORA_APP ? logo_splash_kelvora : logo_splash_veltor
@@ -17,8 +15,7 @@ const edge = [colors.colorBlue_v11, colors.colorGreen, colors.colorYellow]
 
 /** The first screen of every start. */
 export function Splash() {
-  const { isVpn } = useStartUp()
-  const hasTitle = !isiOS || processFlags.isEnglishSchoolForIOS === false
+  const { isVpn, hasTitle } = useStartUp()
   return (
     <View style={styles.page}>
       <Image source={picture} resizeMode="cover" aria-hidden style={styles.picture} />

@@ -3,10 +3,12 @@ import { AppState } from 'react-native'
 
 import { setSettingSplashLoadFinish } from '../../../app/state/actions'
 import { useAppDispatch } from '../../../app/state/store'
+import { isiOS } from '../../../config/platform'
 import { screensKey } from '../../../config/routes'
 import { useParams } from '../../../navigation/navigation'
 import { onConnectivity } from '../../../platform/connectivity'
 import { global_offVpn } from '../../../texts/keys'
+import { processFlags } from '../../../utils/processFlags'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { createStartUp } from './startUp'
 
@@ -17,6 +19,8 @@ export function useStartUp() {
   const dispatch = useAppDispatch()
   const { isFromSecretLogin, refresh } = useParams(screensKey.Splash)
   const [isVpn, setIsVpn] = useState(false)
+  /** What the start-up has decided to show; new after each decision, so that the debug banner is drawn anew too. */
+  const [shown, setShown] = useState({ hasTitle: !isiOS })
   const isLeavingDemo = useEffectEvent(() => isFromSecretLogin)
 
   useEffect(() => {
@@ -24,6 +28,10 @@ export function useStartUp() {
     const now = { isConnected: false, isVpn: false, isVpnWarned: false }
     const startUp = createStartUp(() => now.isConnected)
     const timers = new Set<ReturnType<typeof setTimeout>>()
+    const begin = (isFirst: boolean) => {
+      startUp.getInfo({ isFirst, isFromSecretLogin: isLeavingDemo() })
+      setShown({ hasTitle: !isiOS || !processFlags.isEnglishSchoolForIOS })
+    }
 
     const ignoreConnectivity = onConnectivity((connectivity) => {
       now.isConnected = connectivity.isConnected
@@ -36,7 +44,7 @@ export function useStartUp() {
       } else if (connectivity.isConnected && now.isVpn && !connectivity.isVpn) {
         now.isVpn = false
         setIsVpn(false)
-        startUp.getInfo({ isFirst: false, isFromSecretLogin: isLeavingDemo() })
+        begin(false)
       }
     })
 
@@ -46,7 +54,7 @@ export function useStartUp() {
       appState = next
     })
 
-    timers.add(setTimeout(() => startUp.getInfo({ isFirst: true, isFromSecretLogin: isLeavingDemo() }), 100))
+    timers.add(setTimeout(() => begin(true), 100))
     return () => {
       startUp.leave()
       ignoreConnectivity()
@@ -56,5 +64,5 @@ export function useStartUp() {
     // A new `refresh` begins everything again.
   }, [dispatch, refresh])
 
-  return { isVpn }
+  return { isVpn, hasTitle: shown.hasTitle }
 }
