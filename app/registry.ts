@@ -2,6 +2,7 @@ import type { ComponentType } from 'react'
 
 import { kitScreens } from '../components/kitScreens'
 import type { RouteName } from '../navigation/routes'
+import { homeScreens } from '../screens/home'
 import { startScreens } from '../screens/start'
 import { InPreparation } from './InPreparation'
 
@@ -9,6 +10,7 @@ import { InPreparation } from './InPreparation'
 const screens: { readonly [name in RouteName]?: ComponentType } = {
   ...kitScreens,
   ...startScreens,
+  ...homeScreens,
 }
 
 export const screenOf = (name: RouteName): ComponentType => screens[name] ?? InPreparation
