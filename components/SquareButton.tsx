@@ -46,6 +46,7 @@ export function SquareButton(props: ButtonProps & { type: SquareButtonType }) {
   const size = props.iconSize ?? look.iconSize
   return (
     <Touchable
+      {...props.helpProps}
       name={props.name ?? text}
       onPress={props.onPress}
       disabled={props.isLoading || props.disabled}

@@ -1,20 +1,96 @@
+import type { CurrentDate } from '../../app/state/userData'
 import { screensKey } from '../../config/routes'
+import type { SessionTab } from '../../database/tables/capability'
+
+export interface ProcessParams {
+  /** The tab to open. */
+  currentProcess: SessionTab
+  /** Called when the session closes; the second argument asks the home screen to read its notes again. */
+  onGoBack?: (force?: undefined, notes?: true) => void
+}
+
+export type CalendarParams =
+  | { returnType?: false; onGoBack?: () => void }
+  /** The chosen day only comes back; the current date of the application stays. */
+  | { returnType: true; onGoBack: (date: CurrentDate) => void }
+
+/** What a warning is about: grades that would be replaced, grades that were moved, data that must be sent first. */
+export const WorkbookWarning_Type = { replace: 1, success: 2, syncData: 3 } as const
+
+export interface WarningParams {
+  pageType?: (typeof WorkbookWarning_Type)[keyof typeof WorkbookWarning_Type]
+  /** Two finished texts in place of the usual ones; only where data must be sent first. */
+  descriptions?: readonly string[]
+  onPressSubmit?: () => void
+  isOnPressSubmitWithoutBack?: boolean
+  onPressBack?: () => void
+  isOnPressBackWithGoBack?: boolean
+}
+import type { Draft } from '../../database/tables'
+import type { AttendanceModel } from '../../database/tables/attendance'
+import type { GradeModel } from '../../database/tables/grade'
+import type { StudentModel } from '../../database/tables/student'
+import type { QualitativeGradeType } from '../../stores/qualitativeScale'
+
+export interface StudentAttendancesParams {
+  studentID: number
+  student: Partial<Pick<StudentModel, 'FirstName' | 'LastName' | 'ImageUrl'>>
+  /** Called when the screen closes, and when something that it opened has changed records. */
+  onGoBack: () => void
+}
+
+export interface AttendanceLightBoxParams {
+  attendance: AttendanceModel
+  studentID: number
+  /** What the record says, as a finished line. */
+  dateText: string
+  /** Whether the teacher may answer. */
+  isAccess: boolean
+  /** Called after an answer was stored. */
+  onGoBack: () => void
+}
+
+type Person = Partial<Pick<StudentModel, 'FirstName' | 'LastName' | 'ImageUrl'>>
+
+export interface StudentGradeParams {
+  student: Person & { readonly StudentID: number }
+  /** The school knows grades below zero. */
+  isAccessAllowNegativeScore: boolean
+}
+
+/** A correction of a stored grade: what it doesn't name stays. */
+export type GradeChange = Pick<Draft<'Grade'>, 'Score' | 'MaxScore' | 'IsNegatived' | 'Description'>
+
+export interface EditGradeParams {
+  grade: GradeModel
+  /** Stores the correction; false when that failed, and the box stays open then. */
+  onPressSubmit: (change: GradeChange) => boolean
+}
+
+export interface QualitativeGradeParams {
+  student: Person & { readonly StudentID: number }
+  /** The level that the teacher has pressed. */
+  gradeType: QualitativeGradeType
+  /** On which day, as a finished line. */
+  dateText: string
+}
 
 /** What the screens of this group are opened with. */
 export interface ClassBookParams {
-  [screensKey.Process]: object | undefined
-  [screensKey.StudentGrade]: object | undefined
-  [screensKey.StudentAttendances]: object | undefined
+  [screensKey.Process]: ProcessParams
+  [screensKey.StudentGrade]: StudentGradeParams
+  [screensKey.StudentAttendances]: StudentAttendancesParams
   [screensKey.StudentDisciplinary]: object | undefined
   [screensKey.StudentOrClassNotes]: object | undefined
-  [screensKey.Dialog_choose_class]: object | undefined
-  [screensKey.Dialog_calendar]: object | undefined
-  [screensKey.WarningLightBox]: object | undefined
-  [screensKey.DelayTimeLightBox]: object | undefined
-  [screensKey.AttendanceLightBox]: object | undefined
-  [screensKey.EditQuantitativeGradeLightBox]: object | undefined
-  [screensKey.EditQualitativeGradeLightBox]: object | undefined
-  [screensKey.QualitativeGradeLightBox]: object | undefined
+  [screensKey.Dialog_choose_class]: { onGoBack?: ProcessParams['onGoBack'] } | undefined
+  [screensKey.Dialog_calendar]: CalendarParams
+  [screensKey.WarningLightBox]: WarningParams
+  /** Receives the typed minutes, and closes the box. */
+  [screensKey.DelayTimeLightBox]: { onClickSubmit: (minutes: string) => void }
+  [screensKey.AttendanceLightBox]: AttendanceLightBoxParams
+  [screensKey.EditQuantitativeGradeLightBox]: EditGradeParams & { isAccessAllowNegativeScore: boolean }
+  [screensKey.EditQualitativeGradeLightBox]: EditGradeParams
+  [screensKey.QualitativeGradeLightBox]: QualitativeGradeParams
   [screensKey.DisciplinaryLightBox]: object | undefined
   [screensKey.NoteLightBox]: object | undefined
 }

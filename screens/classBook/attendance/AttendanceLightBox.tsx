@@ -1,0 +1,139 @@
+import { useEffect, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { useAppState } from '../../../app/state/store'
+import { AttendanceButton, CardCustomize, CustomizeImage, CustomizeInput, iconsName, Line, TextComponent, UserInfo } from '../../../components'
+import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
+import { space } from '../../../components/styles'
+import { colors } from '../../../config/colors'
+import { screensKey } from '../../../config/routes'
+import { LayoutSize, LayoutType } from '../../../config/sizes'
+import { useClose, useParams } from '../../../navigation/navigation'
+import { Attendance } from '../../../stores/attendance'
+import { tryToStore } from '../../../stores/common/saving'
+import { Students } from '../../../stores/students'
+import { useRows } from '../../../stores/useRows'
+import { attendance_answer, attendance_ParentCommentTitle, global_submit } from '../../../texts/keys'
+import { t } from '../../../texts/translator'
+import { useHardwareBack } from '../../../utils/useHardwareBack'
+
+/** What the parents wrote about an absence, and the teacher's one answer to it. */
+export function AttendanceLightBox() {
+  const { attendance, studentID, dateText, isAccess, onGoBack } = useParams(screensKey.AttendanceLightBox)
+  const { ClientAttendanceID } = attendance
+  const { currentClass, data } = useAppState((state) => state.userData)
+  const { record, student } = useRows(
+    ['Attendance', 'Student'],
+    () => ({
+      record: Attendance.IsExistByClientAttendanceID(ClientAttendanceID) ?? attendance,
+      student: Students.GetByStudentID(studentID),
+    }),
+    [ClientAttendanceID, studentID],
+  )
+  const { ParentComment, TeacherComment } = record
+  const [answer, setAnswer] = useState('')
+  useHardwareBack(useClose())
+
+  const isNewToTeacher = isAccess && !!ParentComment && record.IsTeacherSee === false
+  useEffect(() => {
+    if (!isNewToTeacher) return
+    tryToStore(() => Attendance.InsertStudentAttendance([{ ClientAttendanceID, IsTeacherSee: true }]))
+  }, [isNewToTeacher, ClientAttendanceID])
+
+  const submit = () => {
+    if (!answer) return
+    const isStored = tryToStore(() =>
+      Attendance.InsertStudentAttendance([{ ClientAttendanceID, TeacherComment: answer }]),
+    )
+    if (isStored) onGoBack()
+  }
+
+  return (
+    <BaseLightBox verticalPercent={0.9} horizontalPercent={LayoutType() === LayoutSize.small ? 0.7 : 0.8}>
+      <UserInfo
+        type="header"
+        firstText={[student?.FirstName, student?.LastName].filter(Boolean).join(' ')}
+        secondText={currentClass?.Name}
+        imageUrl={student?.ImageUrl}
+      />
+      <Line />
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <View style={styles.bar}>
+          <TextComponent type="switchText" isTranslate={false} color={colors.text_White}>
+            {dateText}
+          </TextComponent>
+        </View>
+        {!!ParentComment && (
+          <>
+            <TextComponent type="label" style={styles.text}>
+              {attendance_ParentCommentTitle}
+            </TextComponent>
+            <CardCustomize type="gray" style={styles.comment}>
+              <TextComponent isTranslate={false} color={colors.text_Black} style={styles.text}>
+                {ParentComment}
+              </TextComponent>
+            </CardCustomize>
+          </>
+        )}
+        {!!TeacherComment && (
+          <View style={styles.answer}>
+            <View style={styles.teacher}>
+              <CustomizeImage
+                source={data?.ImageUrl}
+                type={data?.ImageUrl ? 'loading' : 'empty'}
+                emptyIcon={iconsName.user}
+                imageStyle={styles.picture}
+                emptyStyle={styles.picture}
+              />
+              <TextComponent type="date" isTranslate={false} numberOfLines={1}>
+                {data?.LastName}
+              </TextComponent>
+            </View>
+            <CardCustomize type="gray" style={[styles.comment, styles.bubble]}>
+              <TextComponent isTranslate={false} color={colors.text_Black} style={styles.text}>
+                {TeacherComment}
+              </TextComponent>
+            </CardCustomize>
+          </View>
+        )}
+      </ScrollView>
+      {isAccess && !TeacherComment && (
+        <View style={styles.input}>
+          <AttendanceButton
+            type="grayCard"
+            icon={iconsName.message}
+            isReverse
+            name={t(global_submit)}
+            onPress={submit}
+          />
+          <CardCustomize type="gray" style={styles.field}>
+            <CustomizeInput
+              hasLine={false}
+              placeholder={attendance_answer}
+              value={answer}
+              onChangeText={setAnswer}
+              textAlign="right"
+              returnKeyType="done"
+              onSubmitEditing={submit}
+            />
+          </CardCustomize>
+        </View>
+      )}
+    </BaseLightBox>
+  )
+}
+
+const pictureSize = 44
+
+const styles = StyleSheet.create({
+  content: { gap: space.m, padding: space.l },
+  bar: { padding: space.m, borderRadius: space.m, backgroundColor: colors.card_darkBlue },
+  text: { textAlign: 'right' },
+  comment: { justifyContent: 'center', padding: space.m },
+  answer: { flexDirection: 'row', alignItems: 'flex-start', gap: space.s },
+  teacher: { alignItems: 'center', gap: space.xs, width: 64 },
+  picture: { width: pictureSize, height: pictureSize, borderRadius: pictureSize / 2 },
+  bubble: { flex: 1, backgroundColor: colors.message_backgroundContact },
+  input: { flexDirection: 'row', alignItems: 'center', gap: space.s, padding: space.m },
+  field: { flex: 1, justifyContent: 'center' },
+})

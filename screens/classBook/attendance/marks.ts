@@ -1,0 +1,87 @@
+import { store } from '../../../app/state/store'
+import type { CurrentBell } from '../../../app/state/userData'
+import { screensKey } from '../../../config/routes'
+import { ATTENDANCE, type AttendanceModel } from '../../../database/tables/attendance'
+import { menu_types } from '../../../database/tables/capability'
+import { goBack, navigate } from '../../../navigation/navigation'
+import { Attendance } from '../../../stores/attendance'
+import { Capability } from '../../../stores/capability'
+import { tryToStore } from '../../../stores/common/saving'
+import { attendance_errorNanAttendance, capability_dontAccess } from '../../../texts/keys'
+import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+
+const { ABSENT, DELAY } = ATTENDANCE.ATTENDANCE_TYPE
+
+/** What a mark is for: a whole day, or one bell of it. */
+export interface Period {
+  readonly date: string
+  readonly bell?: CurrentBell
+}
+
+export const mayMark = () =>
+  Capability.IsExist(store.getState().userData.currentSchool, menu_types.SUBMIT_ATTENDANCE)
+
+/** The same for a press that would change something: the teacher is told why nothing happens. */
+export function mayMarkOrTell() {
+  const isAllowed = mayMark()
+  if (!isAllowed) SnackBars.show(snackBarTypes.error, capability_dontAccess)
+  return isAllowed
+}
+
+const markOf = (studentID: number, { date, bell }: Period) =>
+  Attendance.GetAttendanceByStudentAndBellAndDate(studentID, bell?.SchoolBellID, date)
+
+function setMark(studentID: number, { date, bell }: Period, Type: number, DelayTime: number | null) {
+  const { currentSchool, currentSemesterID, data } = store.getState().userData
+  const stored = markOf(studentID, { date, bell })
+  const mark = stored
+    ? { ClientAttendanceID: stored.ClientAttendanceID, Type, DelayTime, BellName: bell?.Name ?? null }
+    : Attendance.addAttendance({
+        SchoolId: currentSchool?.SchoolID,
+        FK_StudentID: studentID,
+        FK_SemesterID: currentSemesterID,
+        FK_CreatorUserID: data?.UserID,
+        Date: date,
+        BellId: bell?.SchoolBellID,
+        BellName: bell?.Name,
+        Type,
+        DelayTime,
+      })
+  tryToStore(() => Attendance.InsertStudentAttendance([mark]))
+}
+
+const takeBack = ({ ClientAttendanceID }: AttendanceModel) =>
+  tryToStore(() => Attendance.InsertStudentAttendance([{ ClientAttendanceID, IsDeleted: true }], true))
+
+/** Marks a student absent, or takes that back. */
+export function pressAbsent(studentID: number, period: Period) {
+  if (!mayMarkOrTell()) return
+  const stored = markOf(studentID, period)
+  if (stored?.Type === ABSENT) takeBack(stored)
+  else setMark(studentID, period, ABSENT, null)
+}
+
+/** Asks for the minutes and marks a student late, or takes that back. */
+export function pressDelay(studentID: number, period: Period) {
+  const stored = markOf(studentID, period)
+  if (stored?.Type === DELAY) {
+    if (mayMarkOrTell()) takeBack(stored)
+    return
+  }
+  let isAnswered = false // The key of the keyboard and the button may both be pressed.
+  navigate(screensKey.DelayTimeLightBox, {
+    onClickSubmit(text) {
+      if (isAnswered) return
+      isAnswered = true
+      submitDelay(studentID, period, text)
+      goBack()
+    },
+  })
+}
+
+function submitDelay(studentID: number, period: Period, text: string) {
+  if (!mayMarkOrTell()) return
+  const minutes = text === '' ? 0 : Number.parseInt(text, 10)
+  if (Number.isNaN(minutes)) SnackBars.show(snackBarTypes.error, attendance_errorNanAttendance)
+  else setMark(studentID, period, DELAY, minutes)
+}
