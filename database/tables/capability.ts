@@ -57,3 +57,6 @@ export const menu_types = {
   SATISFACTION_METER: '110',
   MANAGEMENT_REPORTS: '111',
 } as const
+
+/** The tabs of the class session, named by the right to see them. */
+export type SessionTab = (typeof menu_types)['ATTENDANCE' | 'GRADE' | 'DISCIPLINARY' | 'SUBMIT_NOTE']

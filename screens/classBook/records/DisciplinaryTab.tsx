@@ -1,0 +1,3 @@
+import type { SessionTabProps } from '../session'
+
+export const DisciplinaryTab = (_props: SessionTabProps) => null
