@@ -2,6 +2,7 @@ import type { ComponentType } from 'react'
 
 import { kitScreens } from '../components/kitScreens'
 import type { RouteName } from '../navigation/routes'
+import { classBookScreens } from '../screens/classBook'
 import { homeScreens } from '../screens/home'
 import { startScreens } from '../screens/start'
 import { InPreparation } from './InPreparation'
@@ -11,6 +12,7 @@ const screens: { readonly [name in RouteName]?: ComponentType } = {
   ...kitScreens,
   ...startScreens,
   ...homeScreens,
+  ...classBookScreens,
 }
 
 export const screenOf = (name: RouteName): ComponentType => screens[name] ?? InPreparation

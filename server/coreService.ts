@@ -1,11 +1,11 @@
 import { global_Error } from '../texts/keys'
 import { t } from '../texts/translator'
-import { isRecord, text, type Reader } from './reading'
+import { isRecord, number, text, type Reader } from './reading'
 import { callApi } from './request'
 import type { Call } from './wrappers'
 
-/** The result of a call to a host of the newer services. `message` is a finished text. */
-export type CoreAnswer<Data> = { isSuccess: true; data?: Data; message: string } | { isSuccess: false; message: string }
+/** The result of a call to a host of the newer services. `message` is a finished text, `status` the HTTP status if not 200. */
+export type CoreAnswer<Data> = { isSuccess: true; data?: Data; message: string } | { isSuccess: false; message: string; status?: number }
 
 /**
  * The core and single-sign-on hosts answer with `isSuccess`, `data` and `message`. Their addresses are settings of the
@@ -22,5 +22,5 @@ export async function askCoreService<Data>(
   const message = text(answer.message) || text(answer.Message)
   return answer.isSuccess === true
     ? { isSuccess: true, data: read(answer.data), message: message ?? '' }
-    : { isSuccess: false, message: message || t(global_Error) }
+    : { isSuccess: false, message: message || t(global_Error), status: number(answer.Status) }
 }

@@ -615,4 +615,6 @@ export const arabic: Texts = {
   spoken_options: 'الخيارات',
   spoken_close: 'إغلاق',
   spoken_changePicture: 'تغيير الصورة',
+  spoken_endOfAttendance: 'اكتمل الحضور والغياب',
+  spoken_negativeGrade: 'درجة سالبة',
 }

@@ -551,4 +551,6 @@ export const en: Texts = {
   spoken_options: 'Options',
   spoken_close: 'Close',
   spoken_changePicture: 'Change picture',
+  spoken_endOfAttendance: 'Attendance is complete',
+  spoken_negativeGrade: 'Negative grade',
 }

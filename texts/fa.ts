@@ -802,6 +802,8 @@ export const fa = {
   spoken_options: 'گزینه ها',
   spoken_close: 'بستن',
   spoken_changePicture: 'تغییر تصویر',
+  spoken_endOfAttendance: 'اتمام حضور و غیاب',
+  spoken_negativeGrade: 'نمره منفی',
 }
 
 export type Texts = typeof fa

@@ -199,7 +199,8 @@ export const {
   homework_table_send_failed, homework_table_send_warning, homework_back_warning,
 
   // Names of buttons that show no word
-  spoken_menu, spoken_options, spoken_close, spoken_changePicture,
+  spoken_menu, spoken_options, spoken_close, spoken_changePicture, spoken_endOfAttendance,
+  spoken_negativeGrade,
 } = key
 
 /** Two texts themselves, for messages that are Persian in every language. */

@@ -8,6 +8,10 @@ export const processFlags = {
   callSyncDataFromSplash: false,
   /** Somebody has just signed in: the home screen greets them once. */
   showWelcome: false,
+  /** Whether the public school is the right one is asked once in a run. */
+  showedErrorHasMainSchool: false,
+  /** The hint to the end of attendance: gone once closed, back with the next choice of a class or bell. */
+  showAttendanceGuid: true,
   /** The hidden way out of the demo school was taken. */
   isForSecretLogin: false,
   /** A chat lets its attach button be pressed again once the box that it opened has answered or closed. */

@@ -1,9 +1,9 @@
 import { screensKey } from '../../config/routes'
-import { menu_types } from '../../database/tables/capability'
+import { menu_types, type SessionTab } from '../../database/tables/capability'
 import { navigate } from '../../navigation/navigation'
 import type { PushMessage } from '../../platform/pushMessage'
 import { text } from '../../server/reading'
-import type { CapabilityCode } from '../../stores/capability'
+
 import { global_link_error } from '../../texts/keys'
 import { Alerts } from '../../utils/alerts'
 import { openLink } from '../../utils/links'
@@ -22,7 +22,7 @@ async function openLinkOf({ data }: PushMessage) {
   if (!(await openLink(text(data?.StringData) ?? ''))) Alerts.show(global_link_error)
 }
 
-const openClassBook = (currentProcess: CapabilityCode) => () => navigate(screensKey.Process, { currentProcess, onGoBack })
+const openClassBook = (currentProcess: SessionTab) => () => navigate(screensKey.Process, { currentProcess, onGoBack })
 const openOnlineExam = () => navigate(screensKey.OnlineExam, { isTestWebApp: false })
 
 /** What a message leads to. Kinds that aren't named here only inform. */

@@ -71,5 +71,7 @@ export async function callPostConfirmDoneAttendances(userID: UserID, token: stri
     },
     anything,
   )
-  return { IsError: !answer.isSuccess, Message: answer.message }
+  /** The access token has run out: a new one must be fetched. */
+  const isTokenRefused = !answer.isSuccess && answer.status === 401
+  return { IsError: !answer.isSuccess, Message: answer.message, isTokenRefused }
 }

@@ -1,0 +1,76 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { setCurrentClass } from '../../app/state/actions'
+import { useAppDispatch, useAppState } from '../../app/state/store'
+import { Button, TextComponent, textType } from '../../components'
+import { BaseLightBox } from '../../components/lightBoxes/BaseLightBox'
+import { space } from '../../components/styles'
+import { screensKey } from '../../config/routes'
+import { menu_types } from '../../database/tables/capability'
+import { navigate, useClose, useParams } from '../../navigation/navigation'
+import { Capability } from '../../stores/capability'
+import { Class, type ClassEntry } from '../../stores/class'
+import { useRows } from '../../stores/useRows'
+import { class_choose } from '../../texts/keys'
+import { useHardwareBack } from '../../utils/useHardwareBack'
+
+interface ClassGridProps {
+  classList: readonly ClassEntry[]
+  onPress: (chosen: ClassEntry) => void
+}
+
+/** The classes of the school, two in a row. */
+const ClassGrid = ({ classList, onPress }: ClassGridProps) => (
+  <ScrollView contentContainerStyle={styles.grid}>
+    {classList.map((item) => (
+      <Button
+        key={item.ClassID}
+        type="lightColor_normalText_withoutIcon"
+        isTranslate={false}
+        onPress={() => onPress(item)}
+        style={styles.item}
+      >
+        {item.Name}
+      </Button>
+    ))}
+  </ScrollView>
+)
+
+/** Takes the place of a screen's content while no class is chosen. */
+export const ClassChooser = (props: ClassGridProps) => (
+  <View style={styles.page}>
+    <TextComponent type={textType.title} style={styles.title}>
+      {class_choose}
+    </TextComponent>
+    <ClassGrid {...props} />
+  </View>
+)
+
+/** The same as a light box, for the home screen: the choice opens the class book. */
+export function ClassLightBox() {
+  const { onGoBack } = useParams(screensKey.Dialog_choose_class)
+  const dispatch = useAppDispatch()
+  const close = useClose()
+  const school = useAppState((state) => state.userData.currentSchool)
+  const classList = useRows(['Class'], () => Class.getClassList(school?.SchoolID ?? 0) ?? [])
+  useHardwareBack(close)
+
+  function onPressClass({ ClassID, Name }: ClassEntry) {
+    dispatch(setCurrentClass(ClassID, Name ?? undefined))
+    if (!Capability.IsExist(school, menu_types.GRADE)) return
+    close()
+    navigate(screensKey.Process, { currentProcess: menu_types.GRADE, onGoBack })
+  }
+  return (
+    <BaseLightBox verticalPercent={0.9} horizontalPercent={0.7} title={class_choose}>
+      <ClassGrid classList={classList} onPress={onPressClass} />
+    </BaseLightBox>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingTop: space.xl },
+  title: { textAlign: 'center' },
+  grid: { flexDirection: 'row-reverse', flexWrap: 'wrap', justifyContent: 'center', padding: space.l, gap: space.m },
+  item: { width: '46%' },
+})

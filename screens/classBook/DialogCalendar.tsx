@@ -1,0 +1,75 @@
+import { toJalaali } from 'jalaali-js'
+
+import { setCurrentDate, setIsChangeFields } from '../../app/state/actions'
+import { useAppDispatch, useAppState } from '../../app/state/store'
+import { BaseLightBox } from '../../components/lightBoxes/BaseLightBox'
+import { screensKey } from '../../config/routes'
+import { navigate, useClose, useParams } from '../../navigation/navigation'
+import type { CalendarParams } from '../../navigation/params/classBook'
+import { Attendance } from '../../stores/attendance'
+import { Disciplinary } from '../../stores/disciplinary'
+import { calendar_chooseDate } from '../../texts/keys'
+import { convertShamsiDateToMiladi, GetCurrentDate, GetShamsDate8, readDate } from '../../utils/dates'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { useConnected } from '../../utils/useConnected'
+import { useHardwareBack } from '../../utils/useHardwareBack'
+import { PersianMonth, type PersianDay } from './PersianMonth'
+
+function persianDay(date: Date): PersianDay {
+  const { jy, jm, jd } = toJalaali(date)
+  return { year: jy, month: jm, day: jd }
+}
+
+const dayOf = (date: string) => date.slice(0, 10)
+
+/**
+ * The kinds of records that the device holds only from a later day on. Whole days count, and today there is nothing
+ * older to be had.
+ */
+function getListUpdateName(date: string, semesterID: number) {
+  if (dayOf(date) >= dayOf(GetCurrentDate())) return []
+  const firstDates = {
+    Attendance: Attendance.GetFirstUpdateDate(semesterID),
+    Disciplinary: Disciplinary.GetFirstUpdateDate(semesterID),
+  }
+  return Object.entries(firstDates).flatMap(([name, first]) => (dayOf(date) < dayOf(first) ? [name] : []))
+}
+
+/** Chooses the day that the class book works on, and offers to fetch records that are older than the stored ones. */
+export function DialogCalendar() {
+  const params: CalendarParams = useParams(screensKey.Dialog_calendar)
+  const dispatch = useAppDispatch()
+  const close = useClose()
+  const isConnected = useConnected()
+  const { currentDate, currentSemesterID = 0 } = useAppState((state) => state.userData)
+  useHardwareBack(close)
+
+  function onDateChange({ year, month, day }: PersianDay) {
+    const date = convertShamsiDateToMiladi(`${year}/${month}/${day}`)
+    if (!date) return
+    const chosen = { date, dateName: GetShamsDate8(date), selectedDate: date }
+    if (params.returnType) {
+      params.onGoBack(chosen)
+      return close()
+    }
+    const dataNameList = getListUpdateName(date, currentSemesterID)
+    if (dataNameList.length > 0 && !isConnected) return void SnackBars.show(snackBarTypes.noInternet)
+
+    dispatch(setCurrentDate(chosen))
+    dispatch(setIsChangeFields(true))
+    params.onGoBack?.()
+    close()
+    if (dataNameList.length > 0) navigate(screensKey.SyncWithDateLightBox, { dataNameList, date })
+  }
+
+  const today = new Date()
+  return (
+    <BaseLightBox verticalPercent={0.95} horizontalPercent={0.7} title={calendar_chooseDate}>
+      <PersianMonth
+        selected={persianDay(readDate(currentDate?.selectedDate ?? currentDate?.date) ?? today)}
+        today={persianDay(today)}
+        onPress={onDateChange}
+      />
+    </BaseLightBox>
+  )
+}

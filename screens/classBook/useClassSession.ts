@@ -1,0 +1,157 @@
+import { useCallback, useEffect, useState } from 'react'
+
+import {
+  setClassGradeClear,
+  setClassGradeCourse,
+  setClassGradeExamType,
+  setClassGradeStudentSearchText,
+  setCurrentBell,
+  setCurrentClass,
+  setCurrentDate,
+} from '../../app/state/actions'
+import { store, useAppDispatch, useAppState } from '../../app/state/store'
+import { screensKey } from '../../config/routes'
+import { menu_types, type SessionTab } from '../../database/tables/capability'
+import { EXAMTYPE } from '../../database/tables/examType'
+import { ATTENDANCE_BELL_OR_DAILY, GetDailyOrBellAttendance, ShowBell, type AttendanceMode } from '../../database/tables/schoolAppearance'
+import type { SchoolBellModel } from '../../database/tables/schoolBell'
+import { navigate, useClose, useParams } from '../../navigation/navigation'
+import { Capability } from '../../stores/capability'
+import { Class, type ClassEntry } from '../../stores/class'
+import { Course } from '../../stores/course'
+import { examTypes, ExamType } from '../../stores/examType'
+import { School } from '../../stores/school'
+import { SchoolAppearance } from '../../stores/schoolAppearance'
+import { SchoolBell } from '../../stores/schoolBell'
+import { useRows } from '../../stores/useRows'
+import { capability_dontAccess, examType_choose } from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { GetCurrentDate, GetShamsDate8 } from '../../utils/dates'
+import { processFlags } from '../../utils/processFlags'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { useHardwareBack } from '../../utils/useHardwareBack'
+import { useTypedGrades } from './useTypedGrades'
+
+const { Types } = SchoolAppearance
+
+/** The bells of a day, for the semester that the stored school is in. */
+function bellsOf(schoolID: number, date: string) {
+  return SchoolBell.GetSchoolBellBySchoolID(schoolID, School.GetBySchoolID(schoolID)?.FK_CurrentSemesterID, date) ?? []
+}
+
+/**
+ * Day or bell: what the school allows, and where it allows both, what the teacher has chosen. A day without bells can
+ * only be marked as a whole then.
+ */
+function useAttendanceMode(schoolID: number, hasBells: boolean) {
+  const [prefersDay, setPrefersDay] = useState(false)
+  const attendanceType = useRows(['SchoolAppearance'], () =>
+    GetDailyOrBellAttendance(
+      SchoolAppearance.GetSchoolAppearanceByID(schoolID, Types.AttendanceIsDaily),
+      SchoolAppearance.GetSchoolAppearanceByID(schoolID, Types.AttendanceIsBell),
+      hasBells && !prefersDay,
+    ),
+  )
+  const onChangeAttendanceType = useCallback(
+    (mode: AttendanceMode) => setPrefersDay(mode === ATTENDANCE_BELL_OR_DAILY.BothDailyAndBell_SelectDaily),
+    [],
+  )
+  return { attendanceType, onChangeAttendanceType }
+}
+
+/** The lesson that the teacher works on: its tab, day, bell and class, and what the sheets offer. */
+export function useClassSession() {
+  const { currentProcess, onGoBack } = useParams(screensKey.Process)
+  const dispatch = useAppDispatch()
+  const close = useClose()
+  const typedGrades = useTypedGrades()
+  const { currentSchool, currentClass, currentDate } = useAppState((state) => state.userData)
+  const { classGradeCourse, classGradeExamType } = useAppState((state) => state.classGrade)
+  const [tab, setTab] = useState<SessionTab>(currentProcess)
+
+  const schoolID = currentSchool?.SchoolID ?? 0
+  const classID = currentClass?.ClassID ?? 0
+  const date = currentDate?.date ?? GetCurrentDate(5)
+
+  const lists = useRows(['Class', 'ClassCourse', 'Course', 'ExamType', 'School', 'SchoolBell'], () => ({
+    classList: Class.getClassList(schoolID) ?? [],
+    bellList: bellsOf(schoolID, date),
+    courseList: Course.GetCourseList(classID) ?? [],
+    examTypeList: ExamType.GetTypeScore(schoolID, EXAMTYPE.ISSINGLE_TYPE.CLASS) ?? [],
+  }))
+  const mode = useAttendanceMode(schoolID, lists.bellList.length > 0)
+
+  /** The first bell of the day is the current one again; a day without bells has none. */
+  const chooseFirstBell = useCallback(() => {
+    const { currentDate: day } = store.getState().userData
+    const [bell] = bellsOf(schoolID, day?.date ?? GetCurrentDate(5))
+    dispatch(setCurrentBell(bell?.SchoolBellID, bell?.Name))
+  }, [dispatch, schoolID])
+
+  // Every opening begins today.
+  useEffect(() => {
+    const today = GetCurrentDate(5)
+    dispatch(setCurrentDate({ date: today, dateName: GetShamsDate8(today) }))
+  }, [dispatch])
+
+  // The bell itself isn't watched: choosing one would undo the choice.
+  useEffect(chooseFirstBell, [chooseFirstBell, currentDate, currentClass, classGradeCourse, classGradeExamType])
+
+  /** The grades tab starts with a type and a course to be chosen. */
+  useEffect(() => {
+    if (tab !== menu_types.GRADE) return
+    if (!classGradeExamType) dispatch(setClassGradeExamType(0, t(examType_choose), examTypes.QUALITATIVE))
+    const course = !classGradeCourse && classID ? Course.GetCurrentClassGradeCourse(schoolID, classID) : undefined
+    if (course) dispatch(setClassGradeCourse(course.CourseID, course.Name))
+  }, [tab, classGradeExamType, classGradeCourse, classID, schoolID, dispatch])
+
+  const isOnGrades = tab === menu_types.GRADE
+
+  function onPressProcess(code: SessionTab) {
+    if (!Capability.IsExist(currentSchool, code)) SnackBars.show(snackBarTypes.error, capability_dontAccess)
+    else if (code !== tab && !(isOnGrades && typedGrades.ask())) setTab(code)
+    chooseFirstBell()
+  }
+
+  function onPressCurrentBell({ SchoolBellID, Name }: SchoolBellModel) {
+    processFlags.showAttendanceGuid = true
+    dispatch(setCurrentBell(SchoolBellID, Name))
+  }
+
+  function onPressCurrentClass({ ClassID, Name }: ClassEntry) {
+    processFlags.showAttendanceGuid = true
+    dispatch(setCurrentClass(ClassID, Name ?? undefined))
+    dispatch(setClassGradeStudentSearchText())
+    const course = Course.GetCurrentClassGradeCourse(schoolID, ClassID)
+    dispatch(setClassGradeCourse(course?.CourseID, course?.Name))
+  }
+
+  function onPressBack() {
+    if (typedGrades.ask()) return
+    dispatch(setClassGradeClear())
+    onGoBack?.(undefined, true)
+    close()
+  }
+  useHardwareBack(onPressBack)
+
+  return {
+    tab,
+    lists,
+    ...mode,
+    hasClass: classID !== 0,
+    dateName: currentDate?.dateName ?? '',
+    /** Only schools that count by lessons hear of their end; the teacher's own school has nobody to tell. */
+    canEndAttendance: ShowBell(mode.attendanceType) && !School.IsPublicSchool(currentSchool),
+    onPressProcess,
+    onPressCurrentClass,
+    onPressCurrentBell,
+    onPressBack,
+    onPressDate: () => {
+      if (!(isOnGrades && typedGrades.ask())) navigate(screensKey.Dialog_calendar, {})
+    },
+    /** Runs a choice that would replace the list of grades, unless some stand typed in it. */
+    guarded: (open: () => void) => () => {
+      if (!(isOnGrades && typedGrades.ask())) open()
+    },
+  }
+}

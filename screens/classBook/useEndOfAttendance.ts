@@ -1,0 +1,56 @@
+import { useRef, useState } from 'react'
+
+import { setAuthenticationResultModel } from '../../app/state/actions'
+import { store, useAppDispatch } from '../../app/state/store'
+import { screensKey } from '../../config/routes'
+import { navigate } from '../../navigation/navigation'
+import { WorkbookWarning_Type } from '../../navigation/params/classBook'
+import { fetchAccessToken, isFetchingAccessToken } from '../../server/accessToken'
+import { callPostConfirmDoneAttendances } from '../../server/endpoints/classBook'
+import { Attendance } from '../../stores/attendance'
+import { attendanceSyncDescription, global_waitingForGetAccessToken } from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+
+/** The teacher tells the school that the attendance of a lesson is complete: only once every mark has reached the server. */
+export function useEndOfAttendance() {
+  const dispatch = useAppDispatch()
+  const [isSending, setIsSending] = useState(false)
+  const isUnderWay = useRef(false)
+
+  /** Leaving the synchronisation tries again. */
+  const askToSend = () =>
+    navigate(screensKey.WarningLightBox, {
+      pageType: WorkbookWarning_Type.syncData,
+      descriptions: [t(attendanceSyncDescription.part1), t(attendanceSyncDescription.part2)],
+      onPressSubmit: () => navigate(screensKey.Sync, { type: 2, onGoBack: () => void confirm() }),
+    })
+
+  async function confirm() {
+    if (Attendance.GetNotSynced().length > 0) return askToSend()
+    if (isUnderWay.current) return
+    const { userID, token, authenticationResultModel, ...lesson } = store.getState().userData
+    if (!authenticationResultModel?.accessToken) {
+      SnackBars.show(snackBarTypes.warning, global_waitingForGetAccessToken)
+      if (!isFetchingAccessToken()) await fetchAccessToken()
+      return
+    }
+    isUnderWay.current = true
+    setIsSending(true)
+    const { IsError, Message, isTokenRefused } = await callPostConfirmDoneAttendances(userID, token, {
+      accessToken: authenticationResultModel.accessToken,
+      schoolID: lesson.currentSchool?.SchoolID ?? 0,
+      semesterID: lesson.currentSemesterID ?? 0,
+      classID: lesson.currentClass?.ClassID,
+      bellID: lesson.currentBell?.SchoolBellID,
+      dayDate: lesson.currentDate?.date,
+    })
+    isUnderWay.current = false
+    setIsSending(false)
+    // The next press fetches a new token for the same endpoint.
+    if (isTokenRefused) dispatch(setAuthenticationResultModel({ endpointId: authenticationResultModel.endpointId }))
+    SnackBars.show(IsError ? snackBarTypes.error : snackBarTypes.success, Message, { translate: false, aboveFooter: true })
+  }
+
+  return { isSending, confirm }
+}
