@@ -14,6 +14,7 @@ export interface AttendanceButtonProps {
   icon?: IconName
   /** Gray look only. */
   iconColor?: string
+  /** With it, true or false, the button is a switch to a screen reader. */
   isSelected?: boolean
   /** A small red bell at the edge: the parents were told. */
   isIconNotif?: boolean
@@ -29,6 +30,7 @@ export interface AttendanceButtonProps {
 /** The square beside a student's row: absent, late, a plus, a note. Selected, it is filled. */
 export function AttendanceButton(props: AttendanceButtonProps) {
   const { type, isSelected = false, isIconNotif = false, onPress } = props
+  const isSwitch = props.isSelected !== undefined
   const isGray = type === attendanceButton_type.grayCard
   const ownColor = isSelected ? colors.colorWhite : colors.button_Blue
   const background = isGray
@@ -48,7 +50,7 @@ export function AttendanceButton(props: AttendanceButtonProps) {
         isLoading={props.isLoading}
         name={props.name}
         onPress={onPress && (() => onPress())}
-        helpProps={{ 'aria-selected': isSelected }}
+        helpProps={isSwitch ? { role: 'checkbox', 'aria-checked': isSelected } : undefined}
         textStyle={[styles.text, { color: isGray ? colors.text_Black : ownColor }, props.textStyle]}
         style={[styles.button, props.isReverse && globalStyles.reverse]}
       >
