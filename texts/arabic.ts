@@ -617,4 +617,6 @@ export const arabic: Texts = {
   spoken_changePicture: 'تغيير الصورة',
   spoken_endOfAttendance: 'اكتمل الحضور والغياب',
   spoken_negativeGrade: 'درجة سالبة',
+  spoken_toTop: 'إلى الأعلى',
+  spoken_banner: 'إعلان',
 }

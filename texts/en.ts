@@ -553,4 +553,6 @@ export const en: Texts = {
   spoken_changePicture: 'Change picture',
   spoken_endOfAttendance: 'Attendance is complete',
   spoken_negativeGrade: 'Negative grade',
+  spoken_toTop: 'To the top',
+  spoken_banner: 'Announcement',
 }

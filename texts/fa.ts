@@ -804,6 +804,8 @@ export const fa = {
   spoken_changePicture: 'تغییر تصویر',
   spoken_endOfAttendance: 'اتمام حضور و غیاب',
   spoken_negativeGrade: 'نمره منفی',
+  spoken_toTop: 'بالای فهرست',
+  spoken_banner: 'آگهی',
 }
 
 export type Texts = typeof fa

@@ -28,6 +28,7 @@ export const types = {
   CLASS_GRADE_STUDENT_LIST: 'classGrade_studentList',
   CLASS_GRADE_STUDENT_SEARCH_LIST: 'classGrade_studentSearchList',
   CLASS_GRADE_COURSE: 'classGrade_course',
+  CLASS_GRADE_LIST_OF: 'classGrade_listOf',
   CLASS_GRADE_CLEAR: 'classGrade_clear',
   CLASS_GRADE_IS_CHANGE_FIELDS: 'IsChangeFields',
   EXAM_GRADE_STUDENT_LIST: 'examGrade_StudentList',

@@ -1,8 +1,9 @@
+import type { ShowNumbers } from '../../config/appTour'
 import type { AuthenticationResult } from '../../database/tables/authentication'
 import type { UserRow } from '../../database/tables/user'
 import type { StudentClassGrade } from '../../stores/studentClassGrade'
 import { types } from './actionTypes'
-import type { NumberShowGuid } from './settingData'
+import type { GradeListOwner } from './grades'
 import type { ChangeSemester, CurrentClass, CurrentDate, LoginStep, SchoolChoice } from './userData'
 
 export { loginStep } from './userData'
@@ -65,6 +66,7 @@ export const setClassGradeCourse = (CourseID?: number, Name?: string) => ({
   type: types.CLASS_GRADE_COURSE,
   payload: { CourseID, Name },
 })
+export const setClassGradeListOf = set<GradeListOwner>(types.CLASS_GRADE_LIST_OF)
 export const setClassGradeClear = () => ({ type: types.CLASS_GRADE_CLEAR })
 export const setClassGradeStudentSearchList = set<readonly StudentClassGrade[]>(types.CLASS_GRADE_STUDENT_SEARCH_LIST)
 export const setIsChangeFields = set<boolean>(types.CLASS_GRADE_IS_CHANGE_FIELDS)
@@ -80,4 +82,4 @@ export const setSettingIsHttpsUrl = set<boolean>(types.SETTING_IS_HTTPS_URL)
 export const setSettingTestHostUrlIndex = set<number>(types.SETTING_TEST_HOSTURL_INDEX)
 export const setSettingDisplayPresentation = set<boolean>(types.SETTING_DISPLAY_PRESENTATION)
 export const setSettingSplashLoadFinish = set<boolean>(types.SETTING_DISPLAY_SPLASH_LOAD_FINISH)
-export const setSettingNumberShowGuid = set<NumberShowGuid>(types.SETTING_NUMBER_SHOW_GUID)
+export const setSettingNumberShowGuid = set<ShowNumbers>(types.SETTING_NUMBER_SHOW_GUID)

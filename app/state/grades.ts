@@ -1,6 +1,7 @@
 import type { StudentClassGrade } from '../../stores/studentClassGrade'
 import { types } from './actionTypes'
 import { sliceReducer } from './slice'
+import type { CurrentClass, CurrentSchool } from './userData'
 
 export interface ChosenExamType {
   ExamTypeID?: number
@@ -13,6 +14,15 @@ export interface ChosenCourse {
   Name?: string
 }
 
+/** What a list of grades belongs to. */
+export interface GradeListOwner {
+  school?: CurrentSchool
+  semesterID?: number
+  schoolClass?: CurrentClass
+  course?: ChosenCourse
+  examType?: ChosenExamType
+}
+
 /** What is being typed on the quick-grade tab: it outlives the screen and the process until it is saved. */
 export interface ClassGrade {
   classGradeStudentSearchText?: string
@@ -20,6 +30,8 @@ export interface ClassGrade {
   classGradeMaxScore?: string
   classGradeCourse?: ChosenCourse
   classGradeStudentList?: readonly StudentClassGrade[]
+  /** The choice for which the list was read: typed grades go there, whatever is chosen by now. */
+  classGradeListOf?: GradeListOwner
   classGradeStudentSearchList?: readonly StudentClassGrade[]
   /** The type, the course or the date changed: the rows must be read again. */
   isChangeFields: boolean
@@ -34,6 +46,7 @@ export const classGrade = sliceReducer<ClassGrade>('classGrade', {
     [types.CLASS_GRADE_MAX_SCORE]: 'classGradeMaxScore',
     [types.CLASS_GRADE_COURSE]: 'classGradeCourse',
     [types.CLASS_GRADE_STUDENT_LIST]: 'classGradeStudentList',
+    [types.CLASS_GRADE_LIST_OF]: 'classGradeListOf',
     [types.CLASS_GRADE_STUDENT_SEARCH_LIST]: 'classGradeStudentSearchList',
     [types.CLASS_GRADE_IS_CHANGE_FIELDS]: 'isChangeFields',
   },

@@ -1,8 +1,6 @@
+import { AppGuidSampleModel, type ShowNumbers } from '../../config/appTour'
 import { types } from './actionTypes'
 import { sliceReducer } from './slice'
-
-/** How often each guide of the home screen was shown, by guide. */
-export type NumberShowGuid = Readonly<Record<string, number>>
 
 /** Settings and signals that survive signing out. */
 export interface SettingData {
@@ -14,7 +12,7 @@ export interface SettingData {
   testHostUrlIndex?: number
   displayPresentation: boolean
   splashLoadFinish: boolean
-  numberShowGuid?: NumberShowGuid
+  numberShowGuid: ShowNumbers
   isOnline: boolean
 }
 
@@ -26,6 +24,7 @@ export const settingData = sliceReducer<SettingData>('settingData', {
     isHttpsUrl: true,
     displayPresentation: true,
     splashLoadFinish: false,
+    numberShowGuid: AppGuidSampleModel,
     isOnline: false,
   },
   fields: {

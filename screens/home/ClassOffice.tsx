@@ -1,0 +1,78 @@
+import { FlatList, StyleSheet, View } from 'react-native'
+
+import { iconsName, TextComponent, TitleRow, Touchable } from '../../components'
+import { corner, globalStyles, shadow, space, touch } from '../../components/styles'
+import { colors } from '../../config/colors'
+import { screensKey } from '../../config/routes'
+import { CARD } from '../../config/sizes'
+import { menu_types } from '../../database/tables/capability'
+import { NOTE } from '../../database/tables/note'
+import { navigate } from '../../navigation/navigation'
+import { Capability } from '../../stores/capability'
+import type { NoteWithSubject } from '../../stores/note'
+import { capability_dontAccess, class_allNotes, class_reminder } from '../../texts/keys'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { side } from './look'
+import type { Home } from './useDashboard'
+
+const { CLASS, STUDENT } = NOTE.NOTE_TYPE
+
+/** Today's reminders: notes about classes and students that are still to be done. */
+export function ClassOffice({ reminders, userData, onGoBack }: Home) {
+  if (reminders.length === 0) return null
+
+  const ifAllowed = (open: () => void) => () => {
+    if (Capability.IsExist(userData.currentSchool, menu_types.SUBMIT_NOTE)) open()
+    else SnackBars.show(snackBarTypes.error, capability_dontAccess)
+  }
+  const openNote = ({ Type, Class, Student }: NoteWithSubject) => {
+    const params = { isAccess: true, pageType: Type, onGoBack }
+    if (Type === CLASS && Class) navigate(screensKey.StudentOrClassNotes, { ...params, classModel: Class })
+    if (Type === STUDENT && Student) navigate(screensKey.StudentOrClassNotes, { ...params, student: Student })
+  }
+  const openAll = () => navigate(screensKey.Process, { currentProcess: menu_types.SUBMIT_NOTE, onGoBack })
+
+  return (
+    <View style={styles.section}>
+      <TitleRow
+        isLightColor
+        title={class_reminder}
+        titleIcon={iconsName.noteReminder}
+        iconFill={colors.reminderIcon}
+        buttonText={class_allNotes}
+        onPress={ifAllowed(openAll)}
+        style={styles.title}
+      />
+      <FlatList
+        horizontal
+        data={reminders}
+        keyExtractor={({ ClientNoteID }) => String(ClientNoteID)}
+        showsHorizontalScrollIndicator={false}
+        style={globalStyles.reverse}
+        contentContainerStyle={styles.list}
+        renderItem={({ item }) => (
+          <Touchable onPress={ifAllowed(() => openNote(item))} style={[styles.note, globalStyles.reverse]}>
+            <TextComponent isTranslate={false} numberOfLines={1} ellipsizeMode="tail">
+              {item.Description}
+            </TextComponent>
+          </Touchable>
+        )}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: { paddingTop: space.xs, paddingBottom: space.m, backgroundColor: colors.colorGray_v6 },
+  title: { paddingHorizontal: side },
+  list: { gap: space.s, paddingHorizontal: side, paddingVertical: 2 },
+  note: {
+    width: CARD.width.noteItem,
+    height: touch.least,
+    justifyContent: 'center',
+    paddingHorizontal: space.m,
+    borderRadius: corner.m,
+    backgroundColor: colors.colorWhite,
+    ...shadow.low,
+  },
+})

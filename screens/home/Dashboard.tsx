@@ -1,0 +1,87 @@
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { IsDebugMode, Page, TextComponent } from '../../components'
+import { Guide } from '../../components/guides'
+import { space, touch } from '../../components/styles'
+import { colors } from '../../config/colors'
+import { screensKey } from '../../config/routes'
+import { navigate } from '../../navigation/navigation'
+import { global_clickTwiceToExit } from '../../texts/keys'
+import { Banner } from './Banner'
+import { ClassOffice } from './ClassOffice'
+import { HomeFooter } from './HomeFooter'
+import { HomeHeader } from './HomeHeader'
+import { rowGap, side } from './look'
+import { MenuTiles, MoreArrow } from './MenuTiles'
+import { UnsentBar } from './UnsentBar'
+import { useDashboard } from './useDashboard'
+import { UserBlock } from './UserBlock'
+import { useExit } from './useExit'
+
+/** The home screen: everything starts here. */
+export function Dashboard() {
+  const home = useDashboard()
+  const isLeaving = useExit()
+  const { isSignedIn, onGoBack, userData } = home
+  return (
+    <Page>
+      <HomeHeader home={home} />
+      <IsDebugMode isVpn={home.isVpn} />
+      {home.hasUnsent && <UnsentBar onGoBack={onGoBack} />}
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <View style={styles.main}>
+          <UserBlock home={home} />
+          <MenuTiles home={home} />
+        </View>
+        <View style={styles.rule} />
+        {isSignedIn && <MoreArrow {...home} />}
+        <ClassOffice {...home} />
+        <Banner {...home} />
+      </ScrollView>
+      <View>
+        <View style={styles.balloons}>
+          {home.isWelcome && (
+            <Guide
+              type="welcome"
+              title={[userData.data?.FirstName, userData.data?.LastName].filter(Boolean).join(' ')}
+              onPressClose={home.closeWelcome}
+            />
+          )}
+          {home.isAddClassGuide && (
+            <Guide
+              type="addClass"
+              hasCloseButton={false}
+              onPress={() => navigate(screensKey.ClassesManagePages.AddEditClass, { pageType: 0, onGoBack })}
+            />
+          )}
+        </View>
+        {isSignedIn && <HomeFooter {...home} />}
+      </View>
+      {isLeaving && (
+        <View role="alert" style={styles.exit}>
+          <TextComponent type="item" color={colors.text_White} style={styles.exitText}>
+            {global_clickTwiceToExit}
+          </TextComponent>
+        </View>
+      )}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1 },
+  main: { gap: rowGap, paddingHorizontal: side, paddingVertical: rowGap, backgroundColor: colors.colorBackground },
+  rule: { height: 3, backgroundColor: colors.colorPrimary },
+  balloons: { position: 'absolute', bottom: '100%', left: 0, right: 0, height: 0 },
+  exit: {
+    position: 'absolute',
+    bottom: 0,
+    left: 0,
+    right: 0,
+    justifyContent: 'center',
+    minHeight: touch.main,
+    paddingHorizontal: space.l,
+    backgroundColor: colors.colorYellow,
+  },
+  exitText: { textAlign: 'right' },
+})

@@ -1,0 +1,79 @@
+import { StyleSheet, View } from 'react-native'
+
+import { Icon, iconsName, TextComponent, Touchable, type IconName } from '../../components'
+import { corner, space } from '../../components/styles'
+import { colors } from '../../config/colors'
+import { screensKey } from '../../config/routes'
+import { menu_types } from '../../database/tables/capability'
+import { GUIDE } from '../../database/tables/guide'
+import { navigate } from '../../navigation/navigation'
+import { Capability } from '../../stores/capability'
+import { capability_dontAccess, class_notExistClass, dashboard_support_title } from '../../texts/keys'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { isTall } from './look'
+import type { Home } from './useDashboard'
+
+/** Four ways that are always within the thumb's reach. */
+export function HomeFooter(home: Home) {
+  const { isConnected, hasClass, isPublicSchool, onGoBack } = home
+
+  function openSupport() {
+    if (!isConnected) return void SnackBars.show(snackBarTypes.noInternet)
+    const PageName = GUIDE.GUIDE_TYPES.Dashboard
+    navigate(screensKey.GuideLightBox, { PageName, title: dashboard_support_title, showPostTicket: true })
+  }
+  function openReports() {
+    if (hasClass) return navigate(screensKey.StatisticalReport, { onGoBack })
+    SnackBars.show(snackBarTypes.error, class_notExistClass)
+    if (isPublicSchool) home.onPressShowGuid()
+  }
+  function openMessenger() {
+    if (!isConnected) SnackBars.show(snackBarTypes.noInternet)
+    else if (Capability.IsExist(home.userData.currentSchool, menu_types.MESSAGES)) navigate(screensKey.Message)
+    else SnackBars.show(snackBarTypes.error, capability_dontAccess)
+  }
+
+  return (
+    <View style={styles.bar}>
+      <Tab icon={iconsName.support} text="پشتیبانی" onPress={openSupport} />
+      <Tab icon={iconsName.statisticalReport} text="گزارشات" onPress={openReports} isNew />
+      <Tab
+        icon={iconsName.dashboardClassPrimaryColor}
+        text="کلاس ها"
+        onPress={() => navigate(screensKey.Dialog_choose_class, { onGoBack })}
+      />
+      <Tab icon={iconsName.messageDashboard} text="پیام رسان" onPress={openMessenger} />
+    </View>
+  )
+}
+
+const Tab = ({ icon, text, onPress, isNew }: { icon: IconName; text: string; onPress: () => void; isNew?: boolean }) => (
+  <Touchable onPress={onPress} style={styles.tab}>
+    <View>
+      <Icon name={icon} width={24} height={24} fill={colors.colorPrimary} />
+      {isNew && (
+        <View style={styles.badge}>
+          <Icon name={iconsName.balloon_new} width={22} height={22} />
+        </View>
+      )}
+    </View>
+    <TextComponent type="switchText" isTranslate={false} color={colors.colorPrimary} numberOfLines={1}>
+      {text}
+    </TextComponent>
+  </Touchable>
+)
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', gap: 2, paddingTop: space.xs, backgroundColor: colors.colorBackgroundDark },
+  tab: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space.xs,
+    height: isTall ? 72 : 60,
+    borderTopLeftRadius: corner.l,
+    borderTopRightRadius: corner.l,
+    backgroundColor: colors.colorWhite,
+  },
+  badge: { position: 'absolute', right: '100%', bottom: '40%' },
+})

@@ -1,0 +1,131 @@
+import { useRef } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { setCurrentClass } from '../../app/state/actions'
+import { useAppDispatch } from '../../app/state/store'
+import { CardCustomize, Icon, iconsName, TextComponent, Touchable, type IconName } from '../../components'
+import { ClassListModal, SchoolListModal, type SheetHandle } from '../../components/modals'
+import { corner, space } from '../../components/styles'
+import type { GuidKey } from '../../config/appTour'
+import { colors } from '../../config/colors'
+import { screensKey } from '../../config/routes'
+import { navigate } from '../../navigation/navigation'
+import { class_notExistClass, Dashboard_personalClasses, school_notSchoolExist } from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { isTall } from './look'
+import { chooseSchool } from './selection'
+import type { Home } from './useDashboard'
+import { useTourTarget } from './useTourTarget'
+
+/** The current school and class. Each line opens the sheet in which another one is chosen. */
+export function SchoolCard({ home }: { home: Home }) {
+  const { userData, isPublicSchool, schoolSheet, onGoBack } = home
+  const { currentSchool, currentClass, currentSchoolList, currentClassList } = userData
+  const dispatch = useAppDispatch()
+  const classSheet = useRef<SheetHandle>(null)
+
+  const semester = currentSchool?.CurrentSemesterName
+  const school = semester ? `${currentSchool.Name}- ${semester}` : currentSchool?.Name
+  return (
+    <>
+      <CardCustomize type={isPublicSchool ? 'gradientTwoCornerRadius' : 'gradient'} style={styles.card}>
+        <Line
+          icon={iconsName.dashboardSchool}
+          tourKey="SchoolList"
+          onPress={currentSchoolList && home.openSchoolList}
+          text={school ?? t(school_notSchoolExist)}
+        />
+        <View style={styles.divider} />
+        <Line
+          icon={iconsName.dashboardClass}
+          tourKey="ClassList"
+          onPress={currentClassList || isPublicSchool ? () => classSheet.current?.open() : undefined}
+          text={currentClass?.Name || t(class_notExistClass)}
+        />
+      </CardCustomize>
+
+      {isPublicSchool && (
+        <Touchable onPress={() => navigate(screensKey.ClassesManagePages.Classes, { onGoBack })}>
+          <CardCustomize type="gradientGreen" style={styles.ownClasses}>
+            <TextComponent type="label" color={colors.text_White}>
+              {Dashboard_personalClasses}
+            </TextComponent>
+            <Icon name={iconsName.personalClass} width={22} height={22} fill={colors.colorWhite} />
+          </CardCustomize>
+        </Touchable>
+      )}
+
+      <SchoolListModal
+        setRef={(handle) => (schoolSheet.current = handle)}
+        schoolList={currentSchoolList}
+        onPress={(choice) => {
+          schoolSheet.current?.close()
+          chooseSchool(choice)
+        }}
+      />
+      <ClassListModal
+        setRef={(handle) => (classSheet.current = handle)}
+        classList={currentClassList}
+        onPress={({ ClassID, Name }) => {
+          dispatch(setCurrentClass(ClassID, Name))
+          classSheet.current?.close()
+        }}
+        hasAddButton={isPublicSchool}
+        addButtonOnPress={() => {
+          classSheet.current?.close()
+          navigate(screensKey.ClassesManagePages.AddEditClass, { onGoBack, isFromDashboard: true })
+        }}
+      />
+    </>
+  )
+}
+
+interface LineProps {
+  icon: IconName
+  text: string
+  tourKey: GuidKey
+  onPress?: () => void
+}
+
+function Line({ icon, text, tourKey, onPress }: LineProps) {
+  const target = useTourTarget(tourKey)
+  return (
+    <Touchable ref={target} onPress={onPress} style={styles.line}>
+      <Icon name={iconsName.triangle} width={20} height={20} fill={colors.colorWhite} />
+      <TextComponent
+        type="label"
+        isTranslate={false}
+        color={colors.text_White}
+        numberOfLines={1}
+        ellipsizeMode="head"
+        style={styles.text}
+      >
+        {text}
+      </TextComponent>
+      <Icon name={icon} width={22} height={22} fill={colors.colorWhite} />
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { paddingVertical: isTall ? space.s : 0 },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.m,
+    minHeight: isTall ? 60 : 48,
+    paddingHorizontal: space.l,
+  },
+  text: { flex: 1, textAlign: 'right' },
+  divider: { height: 1, marginHorizontal: space.l, backgroundColor: colors.colorWhite, opacity: 0.16 },
+  ownClasses: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: space.m,
+    minHeight: isTall ? 52 : 44,
+    paddingHorizontal: space.l,
+    borderBottomLeftRadius: corner.xl,
+    borderBottomRightRadius: corner.xl,
+  },
+})

@@ -1,0 +1,93 @@
+import { iconsName, type IconName } from '../../components'
+import { screensKey } from '../../config/routes'
+import { menu_types, type SessionTab } from '../../database/tables/capability'
+import { navigate } from '../../navigation/navigation'
+import type { CapabilityCode } from '../../stores/capability'
+import type { TextKey } from '../../texts/fa'
+import {
+  assignment_label,
+  assignmentProfessional_label,
+  attendance_label,
+  disciplinary,
+  exam_label,
+  gallery_gallery,
+  global_score,
+  news_label,
+  note_submit,
+  onlineExam_label,
+  submit_assignment_label,
+  tamrik_label,
+} from '../../texts/keys'
+
+/** How a screen that was opened from here reports back: what must be read again in any case, and whether notes changed. */
+export type OnGoBack = (isForced?: unknown, hasNewNotes?: unknown) => void
+
+export interface Feature {
+  readonly name: TextKey
+  readonly icon: IconName
+  /** A web section, which opens only with an access token. */
+  readonly isWebApp?: true
+  readonly open: (onGoBack: OnGoBack) => void
+}
+
+const classBook = (currentProcess: SessionTab) => (onGoBack: OnGoBack) =>
+  navigate(screensKey.Process, { currentProcess, onGoBack })
+
+/** What the tiles lead to, by the right that each needs. */
+export const features: { readonly [code in CapabilityCode]?: Feature } = {
+  [menu_types.ATTENDANCE]: {
+    name: attendance_label,
+    icon: iconsName.attendance,
+    open: classBook(menu_types.ATTENDANCE),
+  },
+  [menu_types.GRADE]: { name: global_score, icon: iconsName.scoreExam, open: classBook(menu_types.GRADE) },
+  [menu_types.DISCIPLINARY]: {
+    name: disciplinary,
+    icon: iconsName.warning,
+    open: classBook(menu_types.DISCIPLINARY),
+  },
+  [menu_types.SUBMIT_NOTE]: { name: note_submit, icon: iconsName.note, open: classBook(menu_types.SUBMIT_NOTE) },
+  [menu_types.EXAM]: {
+    name: exam_label,
+    icon: iconsName.reportDaily,
+    open: (onGoBack) => navigate(screensKey.ExamPreview, { onGoBack }),
+  },
+  [menu_types.ASSIGNMENT]: {
+    name: assignment_label,
+    icon: iconsName.bag,
+    open: (onGoBack) => navigate(screensKey.Assignment, { onGoBack }),
+  },
+  [menu_types.SUBMIT_ASSIGNMENT]: {
+    name: submit_assignment_label,
+    icon: iconsName.addNote,
+    open: (onGoBack) => navigate(screensKey.AssignmentAddOrEdit, { onGoBack }),
+  },
+  [menu_types.NEWS]: {
+    name: news_label,
+    icon: iconsName.news,
+    open: (onGoBack) => navigate(screensKey.NewsPage, { onGoBack }),
+  },
+  [menu_types.GALLERY]: {
+    name: gallery_gallery,
+    icon: iconsName.picture,
+    open: (onGoBack) => navigate(screensKey.Gallery, { onGoBack }),
+  },
+  [menu_types.ASSIGNMENT_PROFESSIONAL]: {
+    name: assignmentProfessional_label,
+    icon: iconsName.addNote,
+    isWebApp: true,
+    open: (onGoBack) => navigate(screensKey.AssignmentProfessional, { onGoBack }),
+  },
+  [menu_types.ONLINE_EXAM]: {
+    name: onlineExam_label,
+    icon: iconsName.universe,
+    isWebApp: true,
+    open: (onGoBack) => navigate(screensKey.OnlineExam, { onGoBack }),
+  },
+  [menu_types.TAMRIK_TEACHER]: {
+    name: tamrik_label,
+    icon: iconsName.openBook,
+    isWebApp: true,
+    open: (onGoBack) => navigate(screensKey.Tamrik, { onGoBack }),
+  },
+}

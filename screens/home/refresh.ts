@@ -1,0 +1,133 @@
+import {
+  loginStep,
+  setChangeSemester,
+  setSettingAddedNewPersonalClass,
+  setSettingAddedNewStudent,
+  setSettingRefreshDrawerHelp,
+} from '../../app/state/actions'
+import { store } from '../../app/state/store'
+import { APP_VARIABLE_TYPE_MANAGEMENT, ChannelTopic } from '../../config/constants'
+import { settings } from '../../config/settings'
+import { IsEmptyAccessToken } from '../../database/tables/authentication'
+import { pushTopics } from '../../platform/pushTopics'
+import { fetchAccessToken } from '../../server/accessToken'
+import { callPostUserAppActivity } from '../../server/endpoints/accessToken'
+import { callGetAppVariable, callGetUserInfo } from '../../server/endpoints/account'
+import { callGetClassCourse, callGetSchoolClass, callGetStudents, class_course_response } from '../../server/endpoints/classes'
+import { school_class_response, student_response } from '../../server/endpoints/classManagement'
+import { callGetUserChannels } from '../../server/endpoints/messages'
+import { callGetGuides, guide_response } from '../../server/endpoints/support'
+import {
+  Api_checkUserIdTokenIsHttpsUrlForGlobalValues,
+  HeaderModel,
+  isCheckIsEmptyAppVariableTable,
+} from '../../server/header'
+import { currentSession } from '../../server/session'
+import { getBaseData } from '../../server/sync/download'
+import { User } from '../../stores/user'
+import { global_Error_User } from '../../texts/keys'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { fillValues, followClasses } from './selection'
+
+// What the home screen fetches in the background. Failures stay silent where nothing is asked of the teacher.
+
+const { dispatch, getState } = store
+const userData = () => getState().userData
+
+export const isSignedIn = () => userData().loginStep === loginStep.LoginConfirmSuccess
+
+/** Requests go out under the signed-in teacher's ids. */
+export function alignHeader() {
+  const { userID, token } = userData()
+  Api_checkUserIdTokenIsHttpsUrlForGlobalValues(userID, token)
+}
+
+async function refreshUser() {
+  const { userID, token } = userData()
+  const { IsError } = await callGetUserInfo(userID, token)
+  if (IsError && !User.GetByUserID(userID)) SnackBars.show(snackBarTypes.warning, global_Error_User)
+}
+
+function reportActivity() {
+  const { userID, token, authenticationResultModel } = userData()
+  const accessToken = authenticationResultModel?.accessToken
+  if (accessToken) void callPostUserAppActivity(userID, token, accessToken, HeaderModel.getUserAgent())
+}
+
+/** The quiet download. It gives way to any run that the teacher starts. */
+async function refreshRecords() {
+  const session = currentSession()
+  const { userID, token } = userData()
+  const changed = await getBaseData(userID, token, false)
+  if (session.isEnded) return
+  fillValues()
+  followClasses()
+  if (changed) dispatch(setChangeSemester({ isChangeSemester: true, ...changed }))
+}
+
+/** Whenever the device comes online with a teacher signed in: settings, access token, the teacher, then all records. */
+export async function refreshAll() {
+  const session = currentSession()
+  const { userID, token, authenticationResultModel } = userData()
+  if (isCheckIsEmptyAppVariableTable()) {
+    const { IsError } = await callGetAppVariable(userID, token, APP_VARIABLE_TYPE_MANAGEMENT)
+    if (session.isEnded) return
+    if (!IsError) alignHeader()
+  }
+  if (IsEmptyAccessToken(authenticationResultModel)) void fetchAccessToken()
+  if (settings.DEFAULT_LOCALE === 'fa') await refreshUser()
+  if (session.isEnded) return
+  reportActivity()
+  await refreshRecords()
+}
+
+async function refreshClasses(userID: number, token: string, semesterID: number) {
+  const [classes, courses] = await Promise.all([
+    callGetSchoolClass(userID, token, semesterID),
+    callGetClassCourse(userID, token, semesterID, ''),
+  ])
+  const hasClasses = classes.type === school_class_response.schoolClassSuccess
+  if (hasClasses) followClasses()
+  if (hasClasses && courses.type === class_course_response.classCourseSuccess) {
+    dispatch(setSettingAddedNewPersonalClass(false))
+  }
+}
+
+async function refreshStudents(userID: number, token: string, semesterID: number) {
+  const { type } = await callGetStudents(userID, token, semesterID)
+  if (type === student_response.studentSuccess) dispatch(setSettingAddedNewStudent(false))
+}
+
+/**
+ * Fetches classes and students again after class management has changed some; forced, in any case. What fails stays
+ * marked as changed, for the next time.
+ */
+export async function refreshOwnClasses({ isForced = false } = {}) {
+  const { data, currentSemesterID } = userData()
+  if (!data?.UserID || !data.Token || !currentSemesterID) return
+  const { addedNewPersonalClass, addedNewStudent } = getState().settingData
+  const who = [data.UserID, data.Token, currentSemesterID] as const
+  await Promise.all([
+    (isForced || addedNewPersonalClass) && refreshClasses(...who),
+    (isForced || addedNewStudent) && refreshStudents(...who),
+  ])
+}
+
+/** The device follows the push topics of the teacher's channels. */
+export async function followChannels() {
+  const { userID, token } = userData()
+  const { Value = [] } = await callGetUserChannels(userID, token)
+  for (const { ChannelId, IsDelete } of Value) {
+    if (!ChannelId) continue
+    const topic = ChannelTopic(ChannelId)
+    // Without the push service there are no messages; nothing else depends on it.
+    await (IsDelete ? pushTopics.leave(topic) : pushTopics.join(topic)).catch(() => undefined)
+  }
+}
+
+/** New help texts show in the drawer and on the screens at once. */
+export async function refreshGuides() {
+  const { userID, token } = userData()
+  const { type } = await callGetGuides(userID, token)
+  if (type === guide_response.guideSuccess) dispatch(setSettingRefreshDrawerHelp(Math.random()))
+}

@@ -1,0 +1,100 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
+
+import { useAppState } from '../../app/state/store'
+import { loginStep } from '../../app/state/userData'
+import type { SheetHandle } from '../../components/modals'
+import { useFocusEffect } from '../../navigation/navigation'
+import {
+  Assignment,
+  AssignmentClass,
+  AssignmentStudent,
+  Attachment,
+  Attendance,
+  Disciplinary,
+  Exam,
+  ExamClass,
+  Grade,
+  Note,
+} from '../../stores/registry'
+import { School } from '../../stores/school'
+import { useRows } from '../../stores/useRows'
+import { processFlags } from '../../utils/processFlags'
+import type { OnGoBack } from './features'
+import { fillValues } from './selection'
+import { useReminders } from './useReminders'
+import { useConnection, useMainSchoolQuestion, useUpkeep } from './useUpkeep'
+
+const written = { Exam, ExamClass, Grade, Attendance, Assignment, AssignmentClass, AssignmentStudent, Disciplinary, Attachment, Note }
+const writtenTables = Object.keys(written) as (keyof typeof written)[] // The type of `keys` loses the names.
+
+const isAnythingUnsent = () => Object.values(written).some((kind) => kind.GetNotSynced().length > 0)
+
+/** What the home screen knows and does. */
+export function useDashboard() {
+  const userData = useAppState((state) => state.userData)
+  const { currentSchool, currentClass, currentClassList } = userData
+  const isSignedIn = userData.loginStep === loginStep.LoginConfirmSuccess
+  const isPublicSchool = School.IsPublicSchool(currentSchool)
+  const hasClass = currentClassList !== undefined && currentClass?.ClassID !== undefined
+
+  const schoolSheet = useRef<SheetHandle>(null)
+  const openSchoolList = () => schoolSheet.current?.open()
+
+  const [isExtraOpen, setExtraOpen] = useState(false)
+  const [noteRefreshNumber, setNoteRefreshNumber] = useState(0)
+  const onGoBack: OnGoBack = useCallback((isForced, hasNewNotes) => {
+    fillValues(Boolean(isForced))
+    setExtraOpen(false)
+    if (hasNewNotes) setNoteRefreshNumber((number) => number + 1)
+  }, [])
+
+  const connection = useConnection()
+  useUpkeep(onGoBack)
+  useMainSchoolQuestion(openSchoolList)
+
+  const hasUnsent = useRows(writtenTables, isAnythingUnsent) && isSignedIn
+  const reminders = useReminders()
+
+  // Whoever has just signed in is greeted, until the greeting is closed.
+  const [isWelcome, setWelcome] = useState(processFlags.showWelcome)
+  useFocusEffect(useCallback(() => setWelcome(processFlags.showWelcome), []))
+  const closeWelcome = () => setWelcome((processFlags.showWelcome = false))
+
+  // In the public school teachers begin by making a class.
+  const needsClass = isPublicSchool && !hasClass
+  const [isAddClassWanted, setAddClassWanted] = useState(needsClass)
+  const isAddClassGuide = isAddClassWanted && needsClass && !isWelcome
+
+  // A closed banner comes back with the next look at the reminders that finds none.
+  const [isBannerClosed, setBannerClosed] = useState(false)
+  const hasReminders = reminders.length > 0
+  useEffect(() => setBannerClosed(false), [hasReminders, noteRefreshNumber, currentClass])
+  const isBannerShown =
+    !hasReminders && !isBannerClosed && !(isSignedIn && isExtraOpen) && !hasUnsent && !isWelcome && !isAddClassGuide
+
+  return {
+    ...connection,
+    userData,
+    isSignedIn,
+    isPublicSchool,
+    hasClass,
+    schoolSheet,
+    openSchoolList,
+    onGoBack,
+    hasUnsent,
+    reminders,
+    isExtraOpen,
+    onPressArrow() {
+      setExtraOpen((isOpen) => !isOpen)
+      if (isWelcome) closeWelcome()
+    },
+    isWelcome,
+    closeWelcome,
+    isAddClassGuide,
+    onPressShowGuid: () => setAddClassWanted(true),
+    isBannerShown,
+    closeBanner: () => setBannerClosed(true),
+  }
+}
+
+export type Home = ReturnType<typeof useDashboard>

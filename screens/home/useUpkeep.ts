@@ -1,0 +1,96 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { AppState } from 'react-native'
+
+import { setClassGradeClear, setIsUpdatedCapability, setUserUsesAppCount } from '../../app/state/actions'
+import { useAppDispatch, useAppState } from '../../app/state/store'
+import { USER_USES_COUNT_TO_SHOW_SURVEY } from '../../config/constants'
+import { screensKey } from '../../config/routes'
+import { navigate, useIsFocused } from '../../navigation/navigation'
+import { getConnectivity } from '../../platform/connectivity'
+import { deviceFacts } from '../../platform/deviceFacts'
+import { HeaderModel } from '../../server/header'
+import { global_errorHasMainSchool } from '../../texts/keys'
+import { notConnected, watchConnection } from '../../utils/connectionWatch'
+import { processFlags } from '../../utils/processFlags'
+import { alignHeader, followChannels, isSignedIn, refreshAll, refreshGuides, refreshOwnClasses } from './refresh'
+import { fillValues, isInPublicSchool } from './selection'
+
+/** Knows the connection, and refreshes everything whenever the device comes online or leaves a VPN. */
+export function useConnection() {
+  const [connection, setConnection] = useState(notConnected)
+  // The first report is there before the first picture, which then doesn't say "offline" for a moment.
+  useLayoutEffect(
+    () =>
+      watchConnection((now, before) => {
+        setConnection(now)
+        const isBack = now.isConnected && (!before.isConnected || (before.isVpn && !now.isVpn))
+        if (isBack && isSignedIn()) void refreshAll()
+      }),
+    [],
+  )
+  useEffect(() => {
+    // Phones report nothing while the application sleeps.
+    const { remove } = AppState.addEventListener('change', (state) => void (state === 'active' && getConnectivity()))
+    return remove
+  }, [])
+  return connection
+}
+
+/** What the home screen does once when it opens, for each teacher who signs in, and when class management has changed something. */
+export function useUpkeep(onGoBack: () => void) {
+  const dispatch = useAppDispatch()
+  const { token, userUsesAppCount } = useAppState((state) => state.userData)
+  const { addedNewPersonalClass, addedNewStudent } = useAppState((state) => state.settingData)
+  const isFocused = useIsFocused()
+
+  const open = useEffectEvent(() => {
+    processFlags.setIsUpdatedCapability = (mark) => void dispatch(setIsUpdatedCapability(mark))
+    HeaderModel.setRefreshDashboard(onGoBack)
+    HeaderModel.setUserAgent(deviceFacts.userAgent())
+    alignHeader()
+    dispatch(setClassGradeClear())
+    if (userUsesAppCount <= USER_USES_COUNT_TO_SHOW_SURVEY) dispatch(setUserUsesAppCount(userUsesAppCount + 1))
+    if (isSignedIn()) fillValues()
+    void refreshGuides()
+    if (!processFlags.callSyncDataFromSplash) return
+    processFlags.callSyncDataFromSplash = false
+    navigate(screensKey.Dialog_sync, { isComeFromDrawer: true, onGoBack })
+  })
+  useEffect(() => open(), [])
+
+  useEffect(() => {
+    if (isSignedIn()) void followChannels()
+  }, [token])
+
+  const isFirst = useRef(true)
+  useEffect(() => {
+    void refreshOwnClasses({ isForced: isFirst.current })
+    isFirst.current = false
+  }, [isFocused, addedNewPersonalClass, addedNewStudent])
+}
+
+const beforeQuestion = 1000
+
+/** Asks once in a run whether a teacher who also has a real school means to work in the public one. */
+export function useMainSchoolQuestion(openSchoolList: () => void) {
+  const { currentSchoolList } = useAppState((state) => state.userData)
+  const isFocused = useIsFocused()
+  const ask = useEffectEvent(() => {
+    processFlags.showedErrorHasMainSchool = true
+    navigate(screensKey.Dialog_alert, {
+      title: global_errorHasMainSchool,
+      isTranslateButton: false,
+      okButtonTitle: 'تغییر مدرسه',
+      closeButtonTitle: 'ادامه با مدرسه عمومی',
+      isVerticalButtons: true,
+      onPressSubmit: openSchoolList,
+    })
+  })
+  // The list is a new one whenever the selection was brought into line with what is stored.
+  useEffect(() => {
+    const hasOthers = currentSchoolList !== undefined && currentSchoolList.length > 1
+    if (!isFocused || !hasOthers || processFlags.showedErrorHasMainSchool || !isInPublicSchool()) return
+    const timer = setTimeout(() => ask(), beforeQuestion)
+    return () => clearTimeout(timer)
+  }, [isFocused, currentSchoolList])
+}
