@@ -12,7 +12,7 @@ export interface AttendanceButtonProps {
   type?: keyof typeof attendanceButton_type
   children?: TextKey
   icon?: IconName
-  /** Gray look only. */
+  /** Unselected. */
   iconColor?: string
   /** With it, true or false, the button is a switch to a screen reader. */
   isSelected?: boolean
@@ -46,7 +46,7 @@ export function AttendanceButton(props: AttendanceButtonProps) {
         type="transparent_icon_Text"
         icon={props.icon}
         iconSize={22}
-        fill={isGray ? (props.iconColor ?? colors.text_Black) : ownColor}
+        fill={isGray ? (props.iconColor ?? colors.text_Black) : isSelected ? ownColor : (props.iconColor ?? ownColor)}
         isLoading={props.isLoading}
         name={props.name}
         onPress={onPress && (() => onPress())}

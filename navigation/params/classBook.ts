@@ -28,9 +28,12 @@ export interface WarningParams {
 }
 import type { Draft } from '../../database/tables'
 import type { AttendanceModel } from '../../database/tables/attendance'
+import type { DISCIPLINARY, DisciplinaryModel } from '../../database/tables/disciplinary'
 import type { GradeModel } from '../../database/tables/grade'
+import type { NOTE } from '../../database/tables/note'
 import type { StudentModel } from '../../database/tables/student'
 import type { QualitativeGradeType } from '../../stores/qualitativeScale'
+import type { StudentClassGrade } from '../../stores/studentClassGrade'
 
 export interface StudentAttendancesParams {
   studentID: number
@@ -50,10 +53,10 @@ export interface AttendanceLightBoxParams {
   onGoBack: () => void
 }
 
-type Person = Partial<Pick<StudentModel, 'FirstName' | 'LastName' | 'ImageUrl'>>
+type GradedStudent = Pick<StudentClassGrade, 'StudentID' | 'FirstName' | 'LastName' | 'ImageUrl'>
 
 export interface StudentGradeParams {
-  student: Person & { readonly StudentID: number }
+  student: GradedStudent
   /** The school knows grades below zero. */
   isAccessAllowNegativeScore: boolean
 }
@@ -68,11 +71,49 @@ export interface EditGradeParams {
 }
 
 export interface QualitativeGradeParams {
-  student: Person & { readonly StudentID: number }
+  student: GradedStudent
   /** The level that the teacher has pressed. */
   gradeType: QualitativeGradeType
   /** On which day, as a finished line. */
   dateText: string
+}
+
+/** A student with what the head of a page shows. */
+export type StudentInHead = Pick<StudentModel, 'StudentID'> & Partial<Pick<StudentModel, 'FirstName' | 'LastName' | 'ImageUrl'>>
+
+/** Praise or punishment. */
+export type RemarkType = (typeof DISCIPLINARY.DISCIPLINARY_TYPE)['ENCOURAGE' | 'PUNISHMENT']
+
+export type DisciplinaryLightBoxParams = {
+  student: StudentInHead
+  /** On which day, as a finished line. */
+  dateText: string
+  /** Without it the record can only be read. */
+  isAccess: boolean
+} & (
+  | { disciplinaryType: RemarkType; disciplinary?: undefined; isRemove?: undefined }
+  /** The stored record to change or, with `isRemove`, to delete. */
+  | { disciplinary: DisciplinaryModel; isRemove: boolean }
+)
+
+export type NotesParams = {
+  /** The teacher may write notes. */
+  isAccess: boolean
+  /** The day of new notes, where it isn't today. */
+  date?: string
+  /** Called when the page is left. */
+  onGoBack?: () => void
+} & (
+  | { pageType: typeof NOTE.NOTE_TYPE.STUDENT; student: StudentInHead }
+  | { pageType: typeof NOTE.NOTE_TYPE.CLASS; classModel: { readonly ClassID: number } }
+)
+
+export interface NoteLightBoxParams {
+  student: StudentInHead
+  isAccess: boolean
+  /** Whose description can be changed. */
+  disciplinary?: DisciplinaryModel
+  onGoBack: () => void
 }
 
 /** What the screens of this group are opened with. */
@@ -80,8 +121,8 @@ export interface ClassBookParams {
   [screensKey.Process]: ProcessParams
   [screensKey.StudentGrade]: StudentGradeParams
   [screensKey.StudentAttendances]: StudentAttendancesParams
-  [screensKey.StudentDisciplinary]: object | undefined
-  [screensKey.StudentOrClassNotes]: object | undefined
+  [screensKey.StudentDisciplinary]: { student: StudentInHead }
+  [screensKey.StudentOrClassNotes]: NotesParams
   [screensKey.Dialog_choose_class]: { onGoBack?: ProcessParams['onGoBack'] } | undefined
   [screensKey.Dialog_calendar]: CalendarParams
   [screensKey.WarningLightBox]: WarningParams
@@ -91,6 +132,6 @@ export interface ClassBookParams {
   [screensKey.EditQuantitativeGradeLightBox]: EditGradeParams & { isAccessAllowNegativeScore: boolean }
   [screensKey.EditQualitativeGradeLightBox]: EditGradeParams
   [screensKey.QualitativeGradeLightBox]: QualitativeGradeParams
-  [screensKey.DisciplinaryLightBox]: object | undefined
-  [screensKey.NoteLightBox]: object | undefined
+  [screensKey.DisciplinaryLightBox]: DisciplinaryLightBoxParams
+  [screensKey.NoteLightBox]: NoteLightBoxParams
 }

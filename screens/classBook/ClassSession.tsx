@@ -31,6 +31,7 @@ export function ClassSession() {
   const dispatch = useAppDispatch()
   const session = useClassSession()
   const [isMenuShown, setStateMenuIsShow] = useState(true)
+  const [isFastRecord, setIsFastRecord] = useState(false)
   const classes = useRef<SheetHandle>(null)
   const bells = useRef<SheetHandle>(null)
   const courses = useRef<SheetHandle>(null)
@@ -65,6 +66,8 @@ export function ClassSession() {
             openGradeTypeList={session.guarded(() => lists.examTypeList.length > 0 && types.current?.open())}
             attendanceType={session.attendanceType}
             onChangeAttendanceType={session.onChangeAttendanceType}
+            isFastRecord={isFastRecord}
+            onPressFastRecord={() => setIsFastRecord(!isFastRecord)}
             setStateMenuIsShow={setStateMenuIsShow}
           />
         ) : (

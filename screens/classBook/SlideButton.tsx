@@ -14,12 +14,14 @@ interface SlideButtonProps {
   text: TextKey
   /** The switch is off; it can be pressed all the same. */
   isDisable: boolean
+  /** The icon stands at the left, for a pill that rests behind the right edge. */
+  isRight?: boolean
   containerStyle?: StyleProp<ViewStyle>
 }
 
 /** An on/off switch for the way in which a list takes its entries. It reports presses; its owner holds the state. */
 export const SlideButton = (props: SlideButtonProps) => {
-  const { onPress, color = colors.colorGreen_v4, iconName, text, isDisable, containerStyle } = props
+  const { onPress, color = colors.colorGreen_v4, iconName, text, isDisable, isRight, containerStyle } = props
   const shade = isDisable ? colors.text_GrayDark : color
   return (
     <Touchable
@@ -27,7 +29,7 @@ export const SlideButton = (props: SlideButtonProps) => {
       aria-checked={!isDisable}
       name={t(text)}
       onPress={onPress}
-      style={[styles.pill, { borderColor: shade }, containerStyle]}
+      style={[styles.pill, isRight && styles.right, { borderColor: shade }, containerStyle]}
     >
       <View style={[styles.box, { borderColor: shade }, !isDisable && { backgroundColor: shade }]} />
       <TextComponent type={textType.description} color={shade} numberOfLines={1}>
@@ -50,5 +52,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.colorWhite,
     ...shadow.low,
   },
+  right: { flexDirection: 'row-reverse', justifyContent: 'flex-end' },
   box: { width: 14, height: 14, borderWidth: 2, borderRadius: 4 },
 })

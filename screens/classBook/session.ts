@@ -15,6 +15,9 @@ export interface SessionTabProps {
   /** Whether marks count for the whole day or for the current bell; the attendance tab may change it. */
   attendanceType: AttendanceMode
   onChangeAttendanceType: (mode: AttendanceMode) => void
+  /** A praise or punishment counts one point at once, without the box for its words. Stays as it is while other tabs are on view. */
+  isFastRecord: boolean
+  onPressFastRecord: () => void
   /** The bar of tabs gives its room away, for instance while a keyboard covers half of a small phone. */
   setStateMenuIsShow: (isShown: boolean) => void
 }

@@ -26,9 +26,9 @@ export function ClassOffice({ reminders, userData, onGoBack }: Home) {
     else SnackBars.show(snackBarTypes.error, capability_dontAccess)
   }
   const openNote = ({ Type, Class, Student }: NoteWithSubject) => {
-    const params = { isAccess: true, pageType: Type, onGoBack }
-    if (Type === CLASS && Class) navigate(screensKey.StudentOrClassNotes, { ...params, classModel: Class })
-    if (Type === STUDENT && Student) navigate(screensKey.StudentOrClassNotes, { ...params, student: Student })
+    const params = { isAccess: true, onGoBack }
+    if (Type === CLASS && Class) navigate(screensKey.StudentOrClassNotes, { ...params, pageType: CLASS, classModel: Class })
+    if (Type === STUDENT && Student) navigate(screensKey.StudentOrClassNotes, { ...params, pageType: STUDENT, student: Student })
   }
   const openAll = () => navigate(screensKey.Process, { currentProcess: menu_types.SUBMIT_NOTE, onGoBack })
 

@@ -1,0 +1,148 @@
+import { useRef } from 'react'
+import { ScrollView, StyleSheet, View, type TextInput } from 'react-native'
+
+import { useAppState } from '../../../app/state/store'
+import { Button, CustomizeInput, TextComponent, UserInfo } from '../../../components'
+import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
+import { corner, space } from '../../../components/styles'
+import { colors } from '../../../config/colors'
+import { screensKey } from '../../../config/routes'
+import { LayoutSize, LayoutType } from '../../../config/sizes'
+import { useClose, useParams } from '../../../navigation/navigation'
+import { Disciplinary } from '../../../stores/disciplinary'
+import { useRows } from '../../../stores/useRows'
+import {
+  disciplinary_add_title,
+  disciplinary_dash,
+  disciplinary_delete_button,
+  disciplinary_delete_title,
+  disciplinary_edit,
+  disciplinary_submit_single,
+  disciplinary_title,
+  disciplinaryDescription_enterText,
+  global_description,
+  global_submit,
+  global_title,
+  score_label,
+} from '../../../texts/keys'
+import { t } from '../../../texts/translator'
+import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { useKeyboardShown } from '../../../utils/useKeyboardShown'
+import { DisciplinaryTotals } from './DisciplinaryTotals'
+import { useDisciplinaryForm } from './useDisciplinaryForm'
+
+/** Writes down why a student is praised or punished, and with how many points; also corrects and deletes that. */
+export function DisciplinaryLightBox() {
+  const params = useParams(screensKey.DisciplinaryLightBox)
+  const { student, dateText, isAccess, disciplinary, isRemove } = params
+  const { currentClass, currentSemesterID = 0 } = useAppState((state) => state.userData)
+  const sums = useRows(
+    ['Disciplinary'],
+    () => Disciplinary.GetAllDisciplinaryByStudent(student.StudentID, currentSemesterID),
+    [student.StudentID, currentSemesterID],
+  )
+  const form = useDisciplinaryForm()
+  const isKeyboardShown = useKeyboardShown()
+  const titleField = useRef<TextInput>(null)
+  const descriptionField = useRef<TextInput>(null)
+  useHardwareBack(useClose())
+
+  const type = params.disciplinary ? params.disciplinary.Type : params.disciplinaryType
+  const kind = Disciplinary.GetAttributeDisciplinary(type)
+  const editable = isAccess && !isRemove
+  const heading = isRemove ? disciplinary_delete_title : disciplinary_add_title
+  const caption = disciplinary ? disciplinary_edit : disciplinary_submit_single
+  const buttonColor = isRemove ? colors.colorRed : undefined
+  return (
+    <BaseLightBox
+      title={isAccess ? heading : disciplinary_title}
+      verticalPercent={0.9}
+      horizontalPercent={LayoutType() === LayoutSize.small ? 0.7 : 0.8}
+    >
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        {!isKeyboardShown && (
+          <UserInfo
+            type="header"
+            firstText={[student.FirstName, student.LastName].filter(Boolean).join(' ')}
+            secondText={currentClass?.Name}
+            imageUrl={student.ImageUrl}
+            style={styles.student}
+          >
+            <DisciplinaryTotals {...sums} />
+          </UserInfo>
+        )}
+        <View style={styles.card}>
+          {/* Read from the right, the line is a sentence: so many points, for better or worse, on that day. */}
+          <View style={styles.sentence}>
+            <TextComponent type="date" isTranslate={false} numberOfLines={1} ellipsizeMode="tail" style={styles.date}>
+              {dateText}
+            </TextComponent>
+            <TextComponent type="label" color={kind.color}>
+              {kind.text}
+            </TextComponent>
+            <CustomizeInput
+              name={t(disciplinary_dash)}
+              placeholder={disciplinary_dash}
+              value={form.score}
+              onChangeText={form.onChangeScore}
+              editable={editable}
+              maxLength={4}
+              keyboardType="numeric"
+              returnKeyType="next"
+              submitBehavior="submit"
+              onSubmitEditing={() => titleField.current?.focus()}
+              style={styles.score}
+              textStyle={styles.scoreText}
+            />
+            <TextComponent type="label" color={colors.text_Black}>
+              {isRemove ? score_label : global_submit}
+            </TextComponent>
+          </View>
+          {!(isRemove && !form.title) && (
+            <>
+              <CustomizeInput
+                setRef={titleField}
+                placeholder={global_title}
+                value={form.title}
+                onChangeText={form.setTitle}
+                editable={editable}
+                textAlign="right"
+                returnKeyType="next"
+                submitBehavior="submit"
+                onSubmitEditing={() => descriptionField.current?.focus()}
+              />
+              <CustomizeInput
+                setRef={descriptionField}
+                name={t(global_description)}
+                placeholder={disciplinaryDescription_enterText}
+                value={form.description}
+                onChangeText={form.setDescription}
+                editable={editable}
+                multiline
+                textAlign="right"
+              />
+            </>
+          )}
+        </View>
+      </ScrollView>
+      <Button
+        type="submitOrSave"
+        onPress={form.submit}
+        style={[styles.submit, { backgroundColor: isAccess ? buttonColor : colors.button_disable }]}
+      >
+        {isRemove ? disciplinary_delete_button : caption}
+      </Button>
+    </BaseLightBox>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: space.m, padding: space.m },
+  student: { paddingHorizontal: 0 },
+  card: { gap: space.s, padding: space.m, borderRadius: corner.m, backgroundColor: colors.colorBackgroundMedium },
+  sentence: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: space.s },
+  date: { flex: 1, textAlign: 'right' },
+  score: { width: 64, alignSelf: 'center' },
+  scoreText: { fontSize: 18, paddingHorizontal: space.xs },
+  submit: { margin: space.m, marginTop: 0 },
+})

@@ -1,0 +1,85 @@
+import { memo } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { AttendanceButton, iconsName, TextComponent, UserInfo } from '../../../components'
+import { space } from '../../../components/styles'
+import { colors } from '../../../config/colors'
+import { screensKey } from '../../../config/routes'
+import { DISCIPLINARY } from '../../../database/tables/disciplinary'
+import type { StudentModel } from '../../../database/tables/student'
+import { navigate } from '../../../navigation/navigation'
+import type { RemarkType } from '../../../navigation/params/classBook'
+import { Disciplinary } from '../../../stores/disciplinary'
+import { t } from '../../../texts/translator'
+import { pressRemark } from './remarks'
+
+const { ENCOURAGE, PUNISHMENT } = DISCIPLINARY.DISCIPLINARY_TYPE
+
+export interface StudentDisciplinaryItemProps {
+  /** With the sums of the day. */
+  student: StudentModel & { readonly Positive: number; readonly Negative: number }
+  isFastRecord: boolean
+}
+
+/** One student: a plus, a minus, and what the day has brought so far. */
+export const StudentDisciplinaryItem = memo(function StudentDisciplinaryItem(props: StudentDisciplinaryItemProps) {
+  const { student, isFastRecord } = props
+  const { FirstName, LastName } = student
+  const name = [FirstName, LastName].filter(Boolean).join(' ')
+  const button = (type: RemarkType) => {
+    const { color, text } = Disciplinary.GetAttributeDisciplinary(type)
+    return (
+      <AttendanceButton
+        icon={type === ENCOURAGE ? iconsName.plus : iconsName.minus}
+        iconColor={color}
+        name={`${t(text)} ${name}`}
+        textStyle={styles.caption}
+        onPress={() => pressRemark(student, type, isFastRecord)}
+      >
+        {text}
+      </AttendanceButton>
+    )
+  }
+  return (
+    <View style={styles.row}>
+      {button(ENCOURAGE)}
+      {button(PUNISHMENT)}
+      <UserInfo
+        type="item"
+        firstText={FirstName}
+        secondText={LastName}
+        imageUrl={student.ImageUrl}
+        onPress={() => navigate(screensKey.StudentDisciplinary, { student })}
+        style={styles.card}
+      >
+        <View style={styles.sums}>
+          <Sum type={ENCOURAGE} sum={student.Positive} />
+          <Sum type={PUNISHMENT} sum={student.Negative} />
+        </View>
+      </UserInfo>
+    </View>
+  )
+})
+
+/** Only what has happened today is in colour. */
+function Sum({ type, sum }: { type: RemarkType; sum: number }) {
+  const { color, text } = Disciplinary.GetAttributeDisciplinary(type)
+  return (
+    <View style={styles.sum}>
+      <TextComponent type="switchText" color={sum === 0 ? colors.text_GrayLight : color} isTranslate={false}>
+        {sum}
+      </TextComponent>
+      <TextComponent type="CardButtonText" color={colors.text_GrayDark}>
+        {text}
+      </TextComponent>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingBottom: space.s },
+  caption: { color: colors.text_Black },
+  card: { flex: 1 },
+  sums: { flexDirection: 'row', gap: space.s },
+  sum: { alignItems: 'center', minWidth: 24 },
+})

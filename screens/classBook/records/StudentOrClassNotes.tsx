@@ -1,0 +1,145 @@
+import { useState } from 'react'
+import { FlatList, StyleSheet, View } from 'react-native'
+
+import { useAppState } from '../../../app/state/store'
+import {
+  Button,
+  CustomizeInput,
+  Header,
+  LoadingView,
+  loadingStatus,
+  Page,
+  TextComponent,
+  TitleRow,
+  UserInfo,
+} from '../../../components'
+import { corner, space } from '../../../components/styles'
+import { colors } from '../../../config/colors'
+import { screensKey } from '../../../config/routes'
+import { NOTE } from '../../../database/tables/note'
+import { useClose, useParams } from '../../../navigation/navigation'
+import {
+  disciplinary_enterText,
+  global_cancel,
+  note_done,
+  note_edit,
+  note_noData,
+  note_noteClass,
+  note_previousNotes,
+  note_submit,
+  note_text,
+} from '../../../texts/keys'
+import { t } from '../../../texts/translator'
+import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { NoteItem } from './NoteItem'
+import { useNotes } from './useNotes'
+
+/** The notes about one student or one class, the newest first, below the field for the next one. */
+export function StudentOrClassNotes() {
+  const { isAccess, onGoBack } = useParams(screensKey.StudentOrClassNotes)
+  const notes = useNotes()
+  const { summary } = notes
+  const [isFirstNote] = useState(!summary)
+  const close = useClose()
+  const leave = () => {
+    onGoBack?.()
+    close()
+  }
+  useHardwareBack(leave)
+  return (
+    <Page>
+      <Header type="Header" hideShadow onPressBackIcon={leave} />
+      <Head doneCount={summary?.DoneCount} />
+      <FlatList
+        data={summary?.NoteList}
+        keyExtractor={({ ClientNoteID }) => String(ClientNoteID)}
+        renderItem={({ item }) => <NoteItem note={item} {...notes} />}
+        ListHeaderComponent={
+          <>
+            {isAccess && (
+              <CustomizeInput
+                name={t(note_text)}
+                placeholder={disciplinary_enterText}
+                value={notes.text}
+                onChangeText={notes.setText}
+                autoFocus={isFirstNote}
+                multiline
+                textAlign="right"
+                textStyle={styles.field}
+              />
+            )}
+            {isAccess && notes.isDue && (
+              <View style={styles.answers}>
+                <Button type="transparent_boldText" onPress={notes.cancel} style={styles.answer}>
+                  {global_cancel}
+                </Button>
+                <Button type="submitOrSave" onPress={notes.save} style={styles.answer}>
+                  {notes.isEditing ? note_edit : note_submit}
+                </Button>
+              </View>
+            )}
+            {summary && <TitleRow title={note_previousNotes} />}
+          </>
+        }
+        ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.normal} message={note_noData} />}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.list}
+      />
+    </Page>
+  )
+}
+
+/** Whom the notes are about, and how many of them are done. */
+function Head({ doneCount }: { doneCount?: number }) {
+  const params = useParams(screensKey.StudentOrClassNotes)
+  const className = useAppState((state) => state.userData.currentClass?.Name)
+  const done = doneCount !== undefined && (
+    <View style={styles.done}>
+      <TextComponent type="date" color={colors.text_Black}>
+        {note_done}
+      </TextComponent>
+      <TextComponent type="title" color={colors.text_green} isTranslate={false}>
+        {doneCount}
+      </TextComponent>
+    </View>
+  )
+  if (params.pageType === NOTE.NOTE_TYPE.CLASS) {
+    return (
+      <UserInfo
+        type="headerWithoutImage"
+        firstText={className && `${t(note_noteClass).trim()} ${className}`}
+        style={styles.head}
+      >
+        {done}
+      </UserInfo>
+    )
+  }
+  const { FirstName, LastName, ImageUrl } = params.student
+  return (
+    <UserInfo
+      type="header"
+      firstText={[FirstName, LastName].filter(Boolean).join(' ')}
+      secondText={className}
+      imageUrl={ImageUrl}
+      style={styles.head}
+    >
+      {done}
+    </UserInfo>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { paddingBottom: space.m, backgroundColor: colors.colorWhite },
+  done: {
+    alignItems: 'center',
+    minWidth: 80,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    borderRadius: corner.m,
+    backgroundColor: colors.colorBackgroundMedium,
+  },
+  list: { flexGrow: 1, gap: space.s, padding: space.m, paddingBottom: space.xxl },
+  field: { fontSize: 14 },
+  answers: { flexDirection: 'row', gap: space.s, paddingTop: space.s },
+  answer: { flex: 1 },
+})

@@ -1,0 +1,58 @@
+import { store } from '../../../app/state/store'
+import { screensKey } from '../../../config/routes'
+import { menu_types } from '../../../database/tables/capability'
+import type { DisciplinaryModel } from '../../../database/tables/disciplinary'
+import { navigate } from '../../../navigation/navigation'
+import type { RemarkType, StudentInHead } from '../../../navigation/params/classBook'
+import { tryToStore } from '../../../stores/common/saving'
+import { Disciplinary } from '../../../stores/disciplinary'
+import { global_in_date } from '../../../texts/keys'
+import { t } from '../../../texts/translator'
+import { addCurrentTimeToDate, GetShamsDate8 } from '../../../utils/dates'
+import { isAllowed, tellNoAccess } from '../rights'
+
+export const mayRemark = () => isAllowed(menu_types.SUBMIT_DISCIPLINARY)
+
+export const dateTextOf = (date?: string | null) => t(global_in_date) + GetShamsDate8(date)
+
+/** What a teacher writes about a student; the score as it was typed. */
+export interface Remark {
+  score: string
+  Title?: string
+  Description?: string
+}
+
+/** Stores a new remark for the day of the lesson, at the present time. */
+export function addRemark(StudentID: number, Type: RemarkType, remark: Remark) {
+  const { currentSemesterID, currentDate, data } = store.getState().userData
+  const record = Disciplinary.addDisciplinary({
+    ...remark,
+    FK_StudentID: StudentID,
+    FK_CreatorUserID: data?.UserID,
+    FK_SemesterID: currentSemesterID,
+    Type,
+    Date: addCurrentTimeToDate(currentDate?.date),
+  })
+  return tryToStore(() => Disciplinary.InsertClientDisciplinary([record]))
+}
+
+/** A plus or minus beside a student: one point at once, or the box for all the rest. */
+export function pressRemark(student: StudentInHead, disciplinaryType: RemarkType, isFastRecord: boolean) {
+  if (!mayRemark()) tellNoAccess()
+  else if (isFastRecord) addRemark(student.StudentID, disciplinaryType, { score: '1' })
+  else {
+    const dateText = dateTextOf(store.getState().userData.currentDate?.date)
+    navigate(screensKey.DisciplinaryLightBox, { student, dateText, isAccess: true, disciplinaryType })
+  }
+}
+
+/** Opens a stored remark to be changed or taken back; without the right, to be read. */
+export function openRemark(student: StudentInHead, disciplinary: DisciplinaryModel, isRemove = false) {
+  navigate(screensKey.DisciplinaryLightBox, {
+    student,
+    dateText: dateTextOf(disciplinary.Date),
+    isAccess: mayRemark(),
+    disciplinary,
+    isRemove,
+  })
+}

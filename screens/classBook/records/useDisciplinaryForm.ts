@@ -1,0 +1,62 @@
+import { useRef, useState } from 'react'
+import { Keyboard } from 'react-native'
+
+import { screensKey } from '../../../config/routes'
+import type { Draft } from '../../../database/tables'
+import { useClose, useParams } from '../../../navigation/navigation'
+import { tryToStore } from '../../../stores/common/saving'
+import { Disciplinary } from '../../../stores/disciplinary'
+import { disciplinary_enterScore } from '../../../texts/keys'
+import { ConvertNumbers2English, readWholeNumber } from '../../../utils/digits'
+import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { tellNoAccess } from '../rights'
+import { addRemark } from './remarks'
+
+/** What is typed about a praise or punishment, and its way into the store. */
+export function useDisciplinaryForm() {
+  const params = useParams(screensKey.DisciplinaryLightBox)
+  const { student, isAccess, disciplinary, isRemove } = params
+  const close = useClose()
+  const storedScore = String(disciplinary?.Score ?? '')
+  const [score, setScore] = useState(storedScore)
+  const [title, setTitle] = useState(disciplinary?.Title ?? undefined)
+  const [description, setDescription] = useState(disciplinary?.Description ?? undefined)
+  const isDone = useRef(false) // The box may still be on view when a second press comes.
+
+  const change = (fields: Draft<'Disciplinary'>) =>
+    tryToStore(() =>
+      Disciplinary.InsertClientDisciplinary([
+        { ...fields, ClientDisciplinaryID: disciplinary?.ClientDisciplinaryID },
+      ]),
+    )
+
+  function save() {
+    if (isRemove) return change({ IsDeleted: true })
+    const Score = readWholeNumber(score)
+    if (Score === undefined) {
+      SnackBars.show(snackBarTypes.error, disciplinary_enterScore)
+      return false
+    }
+    if (!params.disciplinary) {
+      return addRemark(student.StudentID, params.disciplinaryType, { score, Title: title, Description: description })
+    }
+    // A score with a fraction stays what it is, unless the teacher types another one.
+    return change({ Title: title, Description: description, ...(score !== storedScore && { Score }) })
+  }
+
+  return {
+    score,
+    onChangeScore: (typed: string) => setScore(ConvertNumbers2English(typed)),
+    title,
+    setTitle,
+    description,
+    setDescription,
+    submit() {
+      Keyboard.dismiss()
+      if (!isAccess) return tellNoAccess()
+      if (isDone.current) return
+      isDone.current = save()
+      if (isDone.current) close()
+    },
+  }
+}

@@ -1,0 +1,10 @@
+import { store } from '../../app/state/store'
+import { Capability, type CapabilityCode } from '../../stores/capability'
+import { capability_dontAccess } from '../../texts/keys'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+
+/** Whether the current school lets its teachers do something. */
+export const isAllowed = (right: CapabilityCode) => Capability.IsExist(store.getState().userData.currentSchool, right)
+
+/** Tells a teacher why a press changes nothing. */
+export const tellNoAccess = () => SnackBars.show(snackBarTypes.error, capability_dontAccess)
