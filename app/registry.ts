@@ -5,6 +5,7 @@ import type { RouteName } from '../navigation/routes'
 import { classBookScreens } from '../screens/classBook'
 import { homeScreens } from '../screens/home'
 import { startScreens } from '../screens/start'
+import { syncScreens } from '../screens/sync'
 import { InPreparation } from './InPreparation'
 
 /** The screen behind each route name. Each group of screens names its own. */
@@ -13,6 +14,7 @@ const screens: { readonly [name in RouteName]?: ComponentType } = {
   ...startScreens,
   ...homeScreens,
   ...classBookScreens,
+  ...syncScreens,
 }
 
 export const screenOf = (name: RouteName): ComponentType => screens[name] ?? InPreparation

@@ -1,8 +1,30 @@
+import type { SyncType } from '../../config/constants'
 import { screensKey } from '../../config/routes'
+
+export interface SyncLightBoxParams {
+  /** Called when the teacher closes the box, so that the home screen shows what has arrived. */
+  onGoBack?: (isRefresh: true) => void
+  /** Closing returns to the screen that opened the box. */
+  isComeFromDrawer?: boolean
+  /** Closing leads to the class management, where a new teacher begins. */
+  isNewTeacher?: boolean
+  /** Without effect. */
+  isSync?: boolean
+}
+
+export interface SyncWithDateParams {
+  /** The names of the tables whose older records are wanted. */
+  dataNameList: readonly string[]
+  /** The day that the teacher wants to see; without it the box asks for one. */
+  date?: string
+  /** Called once everything has arrived. */
+  onGoBack?: () => void
+}
 
 /** What the screens of this group are opened with. */
 export interface SyncParams {
-  [screensKey.Sync]: object | undefined
-  [screensKey.Dialog_sync]: object | undefined
-  [screensKey.SyncWithDateLightBox]: object | undefined
+  /** `onGoBack` is called whenever the teacher leaves. `type` narrows what is sent; without it everything is. */
+  [screensKey.Sync]: { onGoBack?: () => void; type?: SyncType } | undefined
+  [screensKey.Dialog_sync]: SyncLightBoxParams | undefined
+  [screensKey.SyncWithDateLightBox]: SyncWithDateParams
 }

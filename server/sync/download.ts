@@ -51,8 +51,8 @@ import {
 import type { SemesterReport } from '../endpoints/semesterChange'
 import type { UserID } from '../request'
 import * as kinds from './progress'
-import { runAlone, startRun, type Run } from './runs'
-import { callingApi, callingApiByList, runStep, together, type EndpointResult } from './steps'
+import { isOver, runAlone, startRun, type Run } from './runs'
+import { callingApi, callingApiByList, runStep, together, type EndpointResult, type StepResult } from './steps'
 
 type Call = (userID: UserID, token: string, id: number, updateDate?: string) => Promise<EndpointResult>
 
@@ -143,11 +143,11 @@ const writtenSteps = [exams, grades, attendance, disciplinary, attachments, assi
 export const base_api_numbers = 1 + baseSteps.length
 export const get_api_numbers = writtenSteps.length
 
-/** The steps by which older records of single kinds are fetched, by the name of their table. */
-export const datedSteps: Readonly<Record<string, readonly Step[]>> = {
+/** By the name of their table: the kinds of which older records can be fetched. Each call is a step of its own. */
+const olderSteps: Readonly<Record<string, readonly Step[]>> = {
   Attendance: [attendance],
   Disciplinary: [disciplinary],
-  Assignment: [attachments, assignments],
+  Assignment: [attachments, assignments].flatMap((step) => step.calls.map((call): Step => ({ ...step, calls: [call] }))),
 }
 
 interface Caller {
@@ -158,17 +158,20 @@ interface Caller {
   ids: Record<'school' | 'semester' | 'nobody', readonly (number | null | undefined)[]>
 }
 
-export async function runSteps(run: Run, steps: readonly Step[], { userID, token, since, ids }: Caller) {
+async function runSteps(run: Run, steps: readonly Step[], { userID, token, since, ids }: Caller) {
+  const results: StepResult[] = []
   for (const { kind, by = 'semester', calls, isDaily } of steps) {
     const ask = ([call, success]: readonly [Call, string]) =>
       callingApiByList(run, success, ids[by], (id) => call(userID, token, id, isDaily ? since : undefined))
     const [first, ...others] = calls
-    await runStep(run, kind, async () => {
-      const results = [await ask(first)]
-      if (!results[0]?.isError) for (const other of others) results.push(await ask(other))
-      return together(results)
+    const result = await runStep(run, kind, async () => {
+      const answers = [await ask(first)]
+      if (!answers[0]?.isError) for (const other of others) answers.push(await ask(other))
+      return together(answers)
     })
+    results.push(result)
   }
+  return results
 }
 
 /** Whom to ask for: the teacher's schools as they are stored now. */
@@ -205,3 +208,16 @@ export function getBaseData(userID: UserID, token: string, isShowing = true, las
 /** After an upload: what others have changed meanwhile. */
 export const getData = (run: Run, userID: UserID, token: string) =>
   runSteps(run, writtenSteps, { userID, token, ids: idsOfSchools() })
+
+/**
+ * Fetches one semester's records from a day on that may lie before what the device holds. Tells whether all of it has
+ * arrived; nothing when the teacher has signed out meanwhile.
+ */
+export async function getOlderData(userID: UserID, token: string, semesterID: number | undefined, names: readonly string[], since: string) {
+  const steps = names.flatMap((name) => olderSteps[name] ?? [])
+  if (steps.length === 0) return true
+  const run = startRun(steps.length, kinds.createProgressListener())
+  const ids = { school: [], semester: [semesterID], nobody: [] }
+  const results = await runAlone(run, () => runSteps(run, steps, { userID, token, since, ids }))
+  return isOver(run) ? undefined : results?.every(({ isError }) => !isError)
+}

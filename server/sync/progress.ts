@@ -41,11 +41,13 @@ export interface UploadProgress {
 /** What a run has told up to now, as its list shows it. */
 export interface Progress {
   readonly rows: readonly DataType[]
-  /** From 0 to 1. */
+  /** From 0 to 1; exactly 1 once the run has ended. */
   readonly progress: number
   /** Whose run it is; nothing once it has ended. */
   readonly session?: Session
 }
+
+const nothing: Progress = { rows: [], progress: 0 }
 
 export const isUnderWay = ({ session }: Progress) => session?.isEnded === false
 
@@ -57,25 +59,43 @@ const withRecord = (rows: readonly DataType[], record: DataType) =>
       )
     : [...rows, record]
 
-/** Keeps what a kind of run tells, so that a screen that opens later shows the run under way. */
+/**
+ * Keeps what a run tells while it is under way, so that a screen that opens later shows it. How it has ended is for the
+ * screens that saw it: once the last of them has closed, nothing of the run is kept.
+ */
 export function createProgressListener() {
   const changes = createChannel()
-  let now: Progress = { rows: [], progress: 0 }
+  let now = nothing
+  let screens = 0
   const change = (next: Progress) => {
     now = next
     changes.send()
   }
+  const forget = () => {
+    if (!isUnderWay(now)) change(nothing)
+  }
   return {
     now: () => now,
-    subscribe: (onChange: () => void) => changes.listen(onChange),
+    subscribe(onChange: () => void) {
+      const stop = changes.listen(onChange)
+      screens++
+      return () => {
+        stop()
+        if (--screens === 0) forget()
+      }
+    },
     /** A new run starts with an empty list. What this gives back ends it. */
     begin(session: Session) {
-      change({ rows: [], progress: 0, session })
+      change({ ...nothing, session })
       return () => {
-        if (now.session === session) change({ ...now, progress: 1, session: undefined })
+        if (now.session !== session) return
+        change({ ...now, progress: 1, session: undefined })
+        if (screens === 0 || session.isEnded) forget()
       }
     },
     tell: (record: DataType) => change({ ...now, rows: withRecord(now.rows, record), progress: record.Progress }),
+    /** The list goes back to what waits; a run under way stays on view. */
+    forget,
   }
 }
 
@@ -89,8 +109,6 @@ export const GetProgressListener = createProgressListener()
 export const SyncDataListener = createProgressListener()
 /** Files that are sent one by one, each with a row of its own. */
 export const SyncAttachmentListener = createProgressListener()
-/** Older records of the day on which the teacher asked for them. */
-export const SyncWithDateListener = createProgressListener()
 /** Files have been sent: what still waits is to be listed anew. */
 export const RefreshDataListener = createChannel()
 /** The same for the list of files, after everything was sent. */

@@ -1,0 +1,64 @@
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useAppState } from '../../app/state/store'
+import { Button, CardCustomize, LoadingView, loadingStatus } from '../../components'
+import { space } from '../../components/styles'
+import { convertAttachmentToDataType, uploadFiles } from '../../server/sync/files'
+import { RefreshAttachmentListener, SyncAttachmentListener } from '../../server/sync/progress'
+import { Attachment } from '../../stores/attachment'
+import { useRows } from '../../stores/useRows'
+import { attachment_noData, send_files } from '../../texts/keys'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { useConnected } from '../../utils/useConnected'
+import { FileProgress } from './FileProgress'
+import { ProgressHead } from './ProgressHead'
+import { StepList } from './StepList'
+import { SyncAttachmentItem } from './SyncAttachmentItem'
+import { useProgress } from './useProgress'
+
+/** The files that wait, each with a row of its own: they can be looked at, taken back and sent. */
+export function SyncAttachment() {
+  const { userID, token } = useAppState((state) => state.userData)
+  const isConnected = useConnected()
+  const waiting = useRows(['Attachment'], () => Attachment.GetNotSynced().map(convertAttachmentToDataType), [])
+  const { rows: sent, progress, isRunning, hasEnded } = useProgress(SyncAttachmentListener)
+  useEffect(() => RefreshAttachmentListener.listen(SyncAttachmentListener.forget), [])
+
+  function send() {
+    if (!isConnected) return void SnackBars.show(snackBarTypes.noInternet)
+    void uploadFiles(userID, token)
+  }
+
+  function removeData(deviceID: number) {
+    Attachment.DeletePhysicalByClientAttachmentID(deviceID)
+    SyncAttachmentListener.forget()
+  }
+
+  const rows = isRunning || hasEnded ? sent : waiting
+  return (
+    <View style={styles.tab}>
+      <CardCustomize style={styles.card}>
+        <FileProgress />
+        {rows.length > 0 ? (
+          <>
+            <ProgressHead progress={progress} />
+            <StepList rows={rows} isRunning={isRunning} renderRow={(row) => <SyncAttachmentItem data={row} removeData={isRunning ? undefined : removeData} />} />
+          </>
+        ) : (
+          <LoadingView status={loadingStatus.NO_DATA.normal} message={attachment_noData} />
+        )}
+      </CardCustomize>
+      {!isRunning && waiting.length > 0 && (
+        <Button type="submitOrSave" onPress={send}>
+          {send_files}
+        </Button>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  tab: { flex: 1, padding: space.l, gap: space.m },
+  card: { flex: 1, overflow: 'hidden', paddingTop: space.s },
+})

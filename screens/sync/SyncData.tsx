@@ -1,0 +1,92 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useAppState } from '../../app/state/store'
+import { Button, CardCustomize } from '../../components'
+import { space } from '../../components/styles'
+import { Type_Sync, type SyncType } from '../../config/constants'
+import * as kinds from '../../server/sync/progress'
+import { pendingKinds, sentTables, synchronise } from '../../server/sync/upload'
+import { Attachment } from '../../stores/attachment'
+import { useRows } from '../../stores/useRows'
+import { attachment_attachmentsWillSend, global_back, global_sync, global_sync_again } from '../../texts/keys'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { useConnected } from '../../utils/useConnected'
+import { FileProgress } from './FileProgress'
+import { ProgressHead } from './ProgressHead'
+import { StepList } from './StepList'
+import { SyncDataItem } from './SyncDataItem'
+import { useProgress } from './useProgress'
+
+const { state } = kinds
+
+/** What the opener of the screen cares about; everything for the full synchronisation. */
+const shownKinds: Partial<Record<SyncType, readonly kinds.DataKind[]>> = {
+  [Type_Sync.workbook]: [kinds.DataType_Post_Exam, kinds.DataType_Post_Grade],
+  [Type_Sync.attendance]: [kinds.DataType_Post_Attendance],
+}
+
+const receivedKinds = [
+  kinds.DataType_GetCategory,
+  kinds.DataType_GetExam,
+  kinds.DataType_GetGrade,
+  kinds.DataType_GetAttendance,
+  kinds.DataType_GetAttachment,
+  kinds.DataType_GetAssignment,
+  kinds.DataType_GetDisciplinary,
+  kinds.DataType_GetNote,
+]
+
+/** What a run would do. */
+function preparedRows(type: SyncType): kinds.DataType[] {
+  const shown = shownKinds[type]
+  const sent = pendingKinds().filter((kind) => !shown || shown.includes(kind))
+  return [
+    ...sent.map((kind) => ({ ...kind, State: state.send, Progress: 0 })),
+    ...(shown ? [] : receivedKinds).map((kind) => ({ ...kind, State: state.receive, Progress: 0 })),
+  ]
+}
+
+export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: () => void }) {
+  const { userID, token } = useAppState((state) => state.userData)
+  const isConnected = useConnected()
+  const prepared = useRows(sentTables, () => preparedRows(type), [type])
+  const { rows, progress, isRunning, hasEnded } = useProgress(kinds.SyncDataListener)
+  const [isSync, setIsSync] = useState(false)
+  if (hasEnded && !isSync) setIsSync(true)
+  useEffect(() => kinds.RefreshDataListener.listen(kinds.SyncDataListener.forget), [])
+
+  const isAll = type === Type_Sync.all
+  function onPressButton() {
+    if (isSync && !isAll) return onPressBack()
+    if (!isConnected) return void SnackBars.show(snackBarTypes.noInternet)
+    if (type !== Type_Sync.workbook && Attachment.GetNotSynced().length > 0) {
+      SnackBars.show(snackBarTypes.warning, attachment_attachmentsWillSend)
+    }
+    void synchronise(userID, token, type)
+  }
+
+  return (
+    <View style={styles.tab}>
+      <CardCustomize style={styles.card}>
+        <FileProgress />
+        {isAll && <ProgressHead progress={progress} />}
+        <StepList
+          rows={isRunning || hasEnded ? rows : prepared}
+          isRunning={isRunning}
+          renderRow={(row) => <SyncDataItem {...row} />}
+        />
+      </CardCustomize>
+      {!isRunning && (
+        <Button type="submitOrSave" onPress={onPressButton}>
+          {!isSync ? global_sync : isAll ? global_sync_again : global_back}
+        </Button>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  tab: { flex: 1, padding: space.l, gap: space.m },
+  card: { flex: 1, overflow: 'hidden', paddingTop: space.s },
+})

@@ -1,0 +1,66 @@
+import { useEffect, useEffectEvent } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { setIsFirstLogin } from '../../app/state/actions'
+import { useAppDispatch, useAppState } from '../../app/state/store'
+import { Button } from '../../components'
+import { BaseLightBox } from '../../components/lightBoxes/BaseLightBox'
+import { space } from '../../components/styles'
+import { screensKey } from '../../config/routes'
+import { navigate, useClose, useParams } from '../../navigation/navigation'
+import { getBaseData } from '../../server/sync/download'
+import { GetProgressListener, state } from '../../server/sync/progress'
+import { getting_data, global_done, global_retry } from '../../texts/keys'
+import { GetSomeDayBefore } from '../../utils/dates'
+import { ProgressHead } from './ProgressHead'
+import { StepList } from './StepList'
+import { SyncDataItem } from './SyncDataItem'
+import { useProgress } from './useProgress'
+
+/** Everything that a teacher works with arrives: after signing in, in a new semester, and when the teacher asks for it. */
+export function SyncLightBox() {
+  const { onGoBack, isComeFromDrawer, isNewTeacher } = useParams(screensKey.Dialog_sync)
+  const dispatch = useAppDispatch()
+  const { userID, token } = useAppState((state) => state.userData)
+  const close = useClose()
+  const { rows, progress, isRunning, hasEnded } = useProgress(GetProgressListener)
+
+  /** What grows daily comes from the last month; a download that is already under way is only shown. */
+  const download = () => void getBaseData(userID, token, true, GetSomeDayBefore())
+  const open = useEffectEvent(download)
+  useEffect(() => open(), [])
+
+  function closePopUp() {
+    dispatch(setIsFirstLogin(false))
+    if (!isComeFromDrawer && isNewTeacher) {
+      return navigate(screensKey.ClassesManagePages.Classes, { isNewTeacher: true, onGoBack })
+    }
+    onGoBack?.(true)
+    if (isComeFromDrawer) close()
+    else navigate(screensKey.Dashboard, { refresh: Math.random(), isFromLogin: true })
+  }
+
+  return (
+    <BaseLightBox title={getting_data} isShowBackButton={false} verticalPercent={0.9} horizontalPercent={0.7}>
+      <ProgressHead progress={progress} />
+      <StepList rows={rows} isRunning={isRunning} renderRow={(row) => <SyncDataItem {...row} />} />
+      {hasEnded && (
+        <View style={styles.buttons}>
+          <Button type="submitOrSave" onPress={closePopUp} style={styles.button}>
+            {global_done}
+          </Button>
+          {rows.some((row) => row.State === state.failed) && (
+            <Button type="submitOrSave" onPress={download} style={styles.button}>
+              {global_retry}
+            </Button>
+          )}
+        </View>
+      )}
+    </BaseLightBox>
+  )
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: space.s, padding: space.l },
+  button: { flex: 1 },
+})

@@ -1,0 +1,104 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { useAppState } from '../../app/state/store'
+import { Button, iconsName, LoadingView, loadingStatus, TextComponent } from '../../components'
+import { BaseLightBox } from '../../components/lightBoxes/BaseLightBox'
+import { space } from '../../components/styles'
+import { colors } from '../../config/colors'
+import { DateOfOrigin } from '../../config/constants'
+import { screensKey } from '../../config/routes'
+import { navigate, useClose, useParams } from '../../navigation/navigation'
+import { getOlderData } from '../../server/sync/download'
+import {
+  global_descriptionChooseDateForGetData,
+  global_descriptionForGetData,
+  global_fromDate,
+  global_getErrorData,
+  global_getOldData,
+  global_getSuccessData,
+  global_pleaseWaite,
+  global_sync,
+} from '../../texts/keys'
+import { DayStartTime, GetSomeDayBefore } from '../../utils/dates'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { useHardwareBack } from '../../utils/useHardwareBack'
+
+const startOf = (date: string) => `${date.slice(0, 10)} ${DayStartTime}`
+
+/** Fetches records of the current semester that are older than what the device holds, from a day on. */
+export function SyncWithDateLightBox() {
+  const params = useParams(screensKey.SyncWithDateLightBox)
+  const { userID, token, currentSemesterID } = useAppState((state) => state.userData)
+  const [date, setDate] = useState(() => ({
+    Name: 'انتخاب نشده',
+    Normal: params.date ? GetSomeDayBefore(startOf(params.date), 1) : DateOfOrigin,
+  }))
+  const [isLoading, setIsLoading] = useState(params.date !== undefined)
+  const close = useClose()
+  useHardwareBack(close)
+
+  async function download() {
+    setIsLoading(true)
+    const hasArrived = await getOlderData(userID, token, currentSemesterID, params.dataNameList, date.Normal)
+    setIsLoading(false)
+    if (hasArrived === undefined) return
+    if (!hasArrived) return void SnackBars.show(snackBarTypes.warning, global_getErrorData)
+    SnackBars.show(snackBarTypes.success, global_getSuccessData)
+    params.onGoBack?.()
+    close()
+  }
+  const open = useEffectEvent(() => void (params.date && download()))
+  useEffect(() => open(), [])
+
+  const onPressDate = () =>
+    navigate(screensKey.Dialog_calendar, {
+      returnType: true,
+      onGoBack: (chosen) => {
+        if (chosen.date) setDate({ Name: chosen.dateName ?? '', Normal: startOf(chosen.date) })
+      },
+    })
+
+  return (
+    <BaseLightBox title={global_getOldData} verticalPercent={0.9} horizontalPercent={0.5}>
+      <View style={styles.content}>
+        <TextComponent type="description" style={styles.line}>
+          {params.date ? global_descriptionForGetData : global_descriptionChooseDateForGetData}
+        </TextComponent>
+        {!params.date && (
+          <View style={styles.date}>
+            <Button
+              type="transparent_boldText"
+              icon={iconsName.triangle}
+              iconSize={18}
+              isTranslate={false}
+              disabled={isLoading}
+              onPress={onPressDate}
+            >
+              {date.Name}
+            </Button>
+            <TextComponent type="description" color={colors.text_Black}>
+              {global_fromDate}
+            </TextComponent>
+          </View>
+        )}
+        <View style={styles.room}>
+          {isLoading && <LoadingView status={loadingStatus.LOADING.normal} isSmall message={global_pleaseWaite} style={styles.loading} />}
+        </View>
+        {!isLoading && (
+          <Button type="submitOrSave" onPress={() => void download()}>
+            {global_sync}
+          </Button>
+        )}
+      </View>
+    </BaseLightBox>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, padding: space.l, gap: space.m },
+  line: { textAlign: 'right' },
+  date: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  room: { flex: 1 },
+  loading: { backgroundColor: colors.colorBackground },
+})
