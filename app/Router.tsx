@@ -20,13 +20,14 @@ import { screenOf } from './registry'
 import { useScreenAnalytics } from './screenAnalytics'
 import { useAppState } from './state/store'
 
-const noHeader: StackNavigationOptions = { headerShown: false }
+/** A screen is as high as the window, also in a browser: its lists scroll, the page itself doesn't. */
+const noHeader: StackNavigationOptions = { headerShown: false, cardStyle: { flex: 1 } }
 
 /** Light boxes dim the screen below, which stays as it is. */
 const overScreen: StackNavigationOptions = {
   presentation: 'transparentModal',
   animation: 'fade',
-  cardStyle: { backgroundColor: 'transparent' },
+  cardStyle: { flex: 1, backgroundColor: 'transparent' },
 }
 
 /** Boxes of the start-up, which has no stack of light boxes around it. */

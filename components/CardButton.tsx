@@ -57,6 +57,7 @@ export function CardButton(props: CardButtonProps) {
       style={[styles.card, !isPager && styles.stretching, { backgroundColor: look.background }, look.box, pagerBox, props.style]}
     >
       <Touchable
+        {...props.helpProps}
         name={props.name ?? text}
         onPress={props.onPress}
         disabled={props.disabled}

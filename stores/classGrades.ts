@@ -1,6 +1,6 @@
 import { db } from '../database/db'
 import { where } from '../database/filter'
-import { GRADE, type GradeModel } from '../database/tables/grade'
+import { GRADE, grade_compare, type GradeModel } from '../database/tables/grade'
 
 const scale = 20
 
@@ -30,6 +30,13 @@ export function GetCreateDateLastGrade(...question: Question) {
 }
 
 const onScale = ({ Score, MaxScore }: GradeModel) => (Score === undefined || !MaxScore ? [] : [(Score * scale) / MaxScore])
+
+/** How a grade stands against an average; without an average, or as good as it, it counts as above. */
+export function CompareWithAvg(grade: GradeModel, average: number | undefined) {
+  const [score] = onScale(grade)
+  const isBelow = score !== undefined && average !== undefined && rounded(score) < average
+  return isBelow ? grade_compare.Smaller : grade_compare.Bigger
+}
 
 /** The average on the scale of 20. A grade without a maximum can't be compared and stays out. */
 export function GetGradeAvg(...question: Question) {

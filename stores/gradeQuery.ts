@@ -2,7 +2,7 @@ import { db } from '../database/db'
 import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { GRADE } from '../database/tables/grade'
-import { GetAllGrade, GetCreateDateLastGrade, GetGradeAvg } from './classGrades'
+import { CompareWithAvg, GetAllGrade, GetCreateDateLastGrade, GetGradeAvg } from './classGrades'
 import { writtenKind } from './common/kinds'
 import { live } from './common/lists'
 import { storeOwn } from './common/ownRecords'
@@ -24,6 +24,7 @@ export const GradeQuery = {
   GetAllGrade,
   GetCreateDateLastGrade,
   GetGradeAvg,
+  CompareWithAvg,
 
   /** Stores grades that the teacher has entered, corrected or marked as deleted. */
   InsertClientGrades: (records: readonly Draft<'Grade'>[]) =>

@@ -143,6 +143,10 @@ const maximumOf = ({ ExamType, MaxScore }: SheetExam) =>
   ExamType?.ScoreInputType === examTypes.QUALITATIVE ? qualitativeMaxScore : (MaxScore ?? Infinity)
 
 export const gradeRules = {
+  /** What is wrong with a score that is being typed for a class, as saving would find it. */
+  GetTypedGradeProblem: (row: StudentClassGrade, maximumText: string | null | undefined) =>
+    scoreOf(row.NewGrade) === undefined ? undefined : problemOf(row, row.MaxScore ?? scoreOf(maximumText)),
+
   /** Whether the list holds entries that are not stored yet. */
   CheckClassGradeIsHaveNewData: (
     examType: { readonly ScoreInputType?: number | null } | null | undefined,

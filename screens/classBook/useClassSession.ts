@@ -30,7 +30,7 @@ import { GetCurrentDate, GetShamsDate8 } from '../../utils/dates'
 import { processFlags } from '../../utils/processFlags'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useHardwareBack } from '../../utils/useHardwareBack'
-import { useTypedGrades } from './useTypedGrades'
+import { askAboutGrades } from './grades/typedGrades'
 
 const { Types } = SchoolAppearance
 
@@ -64,9 +64,10 @@ export function useClassSession() {
   const { currentProcess, onGoBack } = useParams(screensKey.Process)
   const dispatch = useAppDispatch()
   const close = useClose()
-  const typedGrades = useTypedGrades()
   const { currentSchool, currentClass, currentDate } = useAppState((state) => state.userData)
-  const { classGradeCourse, classGradeExamType } = useAppState((state) => state.classGrade)
+  // One by one: the rest of the slice changes with every digit that is typed.
+  const classGradeCourse = useAppState((state) => state.classGrade.classGradeCourse)
+  const classGradeExamType = useAppState((state) => state.classGrade.classGradeExamType)
   const [tab, setTab] = useState<SessionTab>(currentProcess)
 
   const schoolID = currentSchool?.SchoolID ?? 0
@@ -109,7 +110,7 @@ export function useClassSession() {
 
   function onPressProcess(code: SessionTab) {
     if (!Capability.IsExist(currentSchool, code)) SnackBars.show(snackBarTypes.error, capability_dontAccess)
-    else if (code !== tab && !(isOnGrades && typedGrades.ask())) setTab(code)
+    else if (code !== tab && !(isOnGrades && askAboutGrades())) setTab(code)
     chooseFirstBell()
   }
 
@@ -127,7 +128,7 @@ export function useClassSession() {
   }
 
   function onPressBack() {
-    if (typedGrades.ask()) return
+    if (askAboutGrades()) return
     dispatch(setClassGradeClear())
     onGoBack?.(undefined, true)
     close()
@@ -147,11 +148,11 @@ export function useClassSession() {
     onPressCurrentBell,
     onPressBack,
     onPressDate: () => {
-      if (!(isOnGrades && typedGrades.ask())) navigate(screensKey.Dialog_calendar, {})
+      if (!(isOnGrades && askAboutGrades())) navigate(screensKey.Dialog_calendar, {})
     },
     /** Runs a choice that would replace the list of grades, unless some stand typed in it. */
     guarded: (open: () => void) => () => {
-      if (!(isOnGrades && typedGrades.ask())) open()
+      if (!(isOnGrades && askAboutGrades())) open()
     },
   }
 }

@@ -1,3 +1,160 @@
-import type { SessionTabProps } from '../session'
+import { FlashList } from '@shopify/flash-list'
+import { useCallback, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 
-export const GradeTab = (_props: SessionTabProps) => null
+import { useAppState } from '../../../app/state/store'
+import { Icon, iconsName, LoadingView, loadingStatus, Touchable } from '../../../components'
+import { corner, shadow, space, touch } from '../../../components/styles'
+import { colors } from '../../../config/colors'
+import { screensKey } from '../../../config/routes'
+import { SCREEN } from '../../../config/sizes'
+import { menu_types } from '../../../database/tables/capability'
+import { navigate } from '../../../navigation/navigation'
+import { examTypes } from '../../../stores/examType'
+import type { QualitativeGradeType } from '../../../stores/qualitativeScale'
+import { SchoolAppearance } from '../../../stores/schoolAppearance'
+import type { StudentClassGrade } from '../../../stores/studentClassGrade'
+import { global_in_date, grade_fillMaxScore, spoken_toTop, student_noData, warning_chooseClassAndCourse } from '../../../texts/keys'
+import { t } from '../../../texts/translator'
+import { GetShamsDate8 } from '../../../utils/dates'
+import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import type { SessionTabProps } from '../session'
+import { GradeTabHead } from './GradeTabHead'
+import { QualitativeRow } from './QualitativeRow'
+import { QuantitativeRow } from './QuantitativeRow'
+import { mayGrade, mayGradeOrTell } from './rights'
+import { SaveBar } from './SaveBar'
+import { askAboutGrades, pressLevel, reloadRows } from './typedGrades'
+import { useGradeEntry } from './useGradeEntry'
+import { useGradeList } from './useGradeList'
+
+const ask = () => askAboutGrades({ keepsMaximum: true })
+
+/** The grades of a class in one course: a new one for each student, typed or chosen one after the other. */
+export function GradeTab(props: SessionTabProps) {
+  const { currentSchool, currentDate } = useAppState((state) => state.userData)
+  const examType = useAppState((state) => state.classGrade.classGradeExamType)
+  const shown = useAppState((state) => state.classGrade.classGradeStudentSearchList)
+  const hasStudents = useAppState((state) => !!state.classGrade.classGradeStudentList?.length)
+  const { isChosen, isCurrent } = useGradeList()
+  const { list, maximum, setField, focusField, onFocus, submit, onPressArrowTop } = useGradeEntry(props.setStateMenuIsShow)
+  const [isDescriptionRecord, setIsDescriptionRecord] = useState(false)
+  const [isScrolled, setIsScrolled] = useState(false)
+  const [isEditable] = useState(() => mayGrade())
+
+  const isNumber = examType?.ScoreInputType === examTypes.QUANTITATIVE
+  const isAccessAllowNegativeScore = !!SchoolAppearance.GetSchoolAppearanceByID(
+    currentSchool?.SchoolID,
+    SchoolAppearance.Types.NegativeGrade,
+  )
+
+  const onPressStudent = useCallback(
+    (student: StudentClassGrade) => {
+      if (!ask()) navigate(screensKey.StudentGrade, { student, isAccessAllowNegativeScore })
+    },
+    [isAccessAllowNegativeScore],
+  )
+  const onPressLevel = useCallback(
+    (student: StudentClassGrade, gradeType: QualitativeGradeType) => {
+      if (!mayGradeOrTell()) return
+      if (!isDescriptionRecord) return pressLevel(student.StudentID, gradeType)
+      if (ask()) return
+      const dateText = t(global_in_date) + GetShamsDate8(currentDate?.date)
+      navigate(screensKey.QualitativeGradeLightBox, { student, gradeType, dateText })
+    },
+    [isDescriptionRecord, currentDate],
+  )
+  function onPressCreateExam() {
+    if (ask() || !mayGradeOrTell(menu_types.SUBMIT_EXAM)) return
+    navigate(screensKey.ExamPreview, { onGoBack: reloadRows })
+  }
+  function onPressChangeSubmitFormat(maximumText?: string) {
+    if (!mayGradeOrTell()) return
+    if (!maximumText?.trim()) return void SnackBars.show(snackBarTypes.warning, grade_fillMaxScore)
+    if (ask()) return
+    navigate(screensKey.ExamScoreViewPager, {
+      isClassGrade: true,
+      isAccessAllowNegativeScore,
+      onGoBack: reloadRows,
+      type: examTypes.QUANTITATIVE,
+    })
+  }
+
+  const rows = isChosen && isCurrent ? (shown ?? []) : []
+  const hasList = isChosen && isCurrent && hasStudents
+  return (
+    <View style={styles.tab}>
+      <View style={styles.tab}>
+        <FlashList
+          ref={list}
+          data={rows}
+          keyExtractor={({ StudentID }) => String(StudentID)}
+          extraData={isNumber}
+          renderItem={({ item, index }) =>
+            isNumber ? (
+              <QuantitativeRow
+                student={item}
+                place={index}
+                isEditable={isEditable}
+                onPressStudent={onPressStudent}
+                setField={setField}
+                onFocus={onFocus}
+                onSubmit={(place) => void focusField(place + 1)}
+              />
+            ) : (
+              <QualitativeRow student={item} onPressLevel={onPressLevel} onPressStudent={onPressStudent} />
+            )
+          }
+          ListHeaderComponent={
+            <GradeTabHead
+              {...props}
+              hasList={hasList}
+              isAccessAllowNegativeScore={isAccessAllowNegativeScore}
+              isDescriptionRecord={isDescriptionRecord}
+              maximumRef={maximum}
+              onMaximumDone={() => void focusField(0)}
+              onPressCreateExam={onPressCreateExam}
+              onPressChangeSubmitFormat={onPressChangeSubmitFormat}
+              onPressDescriptionRecord={() => setIsDescriptionRecord(!isDescriptionRecord)}
+            />
+          }
+          ListEmptyComponent={
+            isCurrent ? (
+              <LoadingView
+                status={loadingStatus.NO_DATA.normal}
+                message={isChosen ? student_noData : warning_chooseClassAndCourse}
+              />
+            ) : null
+          }
+          onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > SCREEN.HEIGHT * 0.3)}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.list}
+        />
+        {isScrolled && (
+          <Touchable name={t(spoken_toTop)} onPress={onPressArrowTop} style={styles.toTop}>
+            <Icon name={iconsName.arrowTop} width={20} height={20} fill={colors.colorPrimary} />
+          </Touchable>
+        )}
+      </View>
+      {hasList && (isNumber || !isDescriptionRecord) && <SaveBar onPress={submit} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  tab: { flex: 1 },
+  list: { paddingHorizontal: space.m, paddingTop: space.s, paddingBottom: space.xl },
+  toTop: {
+    position: 'absolute',
+    top: 0,
+    alignSelf: 'center',
+    width: SCREEN.WIDTH * 0.2,
+    height: touch.least - space.m,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomLeftRadius: corner.l,
+    borderBottomRightRadius: corner.l,
+    backgroundColor: colors.colorWhite,
+    ...shadow.low,
+  },
+})

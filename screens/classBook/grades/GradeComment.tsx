@@ -1,0 +1,23 @@
+import { CustomizeInput } from '../../../components'
+import { TEXT_SIZE } from '../../../config/sizes'
+import type { TextKey } from '../../../texts/fa'
+import { disciplinary_enterText } from '../../../texts/keys'
+import { t } from '../../../texts/translator'
+
+export interface GradeCommentProps {
+  label: TextKey
+  value: string
+  onChangeText: (typed: string) => void
+}
+
+/** A few lines about a grade. */
+export const GradeComment = ({ label, ...field }: GradeCommentProps) => (
+  <CustomizeInput
+    {...field}
+    name={t(label)}
+    placeholder={disciplinary_enterText}
+    multiline
+    textAlign="right"
+    textStyle={{ fontSize: TEXT_SIZE.MEDIUM }}
+  />
+)

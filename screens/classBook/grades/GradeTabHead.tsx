@@ -1,0 +1,149 @@
+import { StyleSheet, View, type TextInput } from 'react-native'
+import type { Ref } from 'react'
+
+import { setClassGradeMaxScore } from '../../../app/state/actions'
+import { useAppDispatch, useAppState } from '../../../app/state/store'
+import { Button, CardCustomize, CustomizeInput, ErrorInput, iconsName, SearchInput, TextComponent, TitleRow } from '../../../components'
+import { HelpButton } from '../../../components/guides'
+import { space } from '../../../components/styles'
+import { colors } from '../../../config/colors'
+import { EXAMTYPE } from '../../../database/tables/examType'
+import { GUIDE } from '../../../database/tables/guide'
+import { examTypes, ExamType } from '../../../stores/examType'
+import type { TextKey } from '../../../texts/fa'
+import {
+  assignment_course_label,
+  change_submit_mode,
+  change_submit_mode_with_negative,
+  class_label,
+  exam_submit_new_exam,
+  examType_noExamType,
+  grade_adding_with_description,
+  grade_class_selection,
+  grade_course_selection,
+  grade_fillMaxScore,
+  grade_grade_type_selection,
+  grade_type,
+  grade_weight,
+  student_search,
+  student_students,
+} from '../../../texts/keys'
+import { t } from '../../../texts/translator'
+import { ConvertNumbers2English } from '../../../utils/digits'
+import type { SessionTabProps } from '../session'
+import { SlideButton } from '../SlideButton'
+import { hasTypedGrades, searchRows } from './typedGrades'
+
+export interface GradeTabHeadProps extends Pick<SessionTabProps, 'openClassList' | 'openCourseList' | 'openGradeTypeList'> {
+  /** There are students to be found and graded. */
+  hasList: boolean
+  isAccessAllowNegativeScore: boolean
+  isDescriptionRecord: boolean
+  maximumRef: Ref<TextInput>
+  onMaximumDone: () => void
+  onPressCreateExam: () => void
+  onPressChangeSubmitFormat: () => void
+  onPressDescriptionRecord: () => void
+}
+
+/** What the grades below are for, and the ways of entering them. */
+export function GradeTabHead(props: GradeTabHeadProps) {
+  const { currentClass, currentSchool } = useAppState((state) => state.userData)
+  const course = useAppState((state) => state.classGrade.classGradeCourse)
+  const examType = useAppState((state) => state.classGrade.classGradeExamType)
+  const searchText = useAppState((state) => state.classGrade.classGradeStudentSearchText)
+  const isNumber = examType?.ScoreInputType === examTypes.QUANTITATIVE
+  const hasTypes = ExamType.GetTypeScore(currentSchool?.SchoolID ?? 0, EXAMTYPE.ISSINGLE_TYPE.CLASS)
+
+  return (
+    <View style={styles.head}>
+      <HelpButton pageName={GUIDE.GUIDE_TYPES.ClassGrade} />
+      <CardCustomize style={styles.card}>
+        <View style={styles.line}>
+          <Choice label={assignment_course_label} value={course?.Name ?? t(grade_course_selection)} onPress={props.openCourseList} />
+          <Choice label={class_label} value={currentClass?.Name ?? t(grade_class_selection)} onPress={props.openClassList} />
+        </View>
+        <View style={styles.line}>
+          {isNumber && <MaximumField fieldRef={props.maximumRef} onDone={props.onMaximumDone} />}
+          <Choice
+            label={grade_type}
+            value={hasTypes ? (examType?.Name ?? t(grade_grade_type_selection)) : t(examType_noExamType)}
+            onPress={props.openGradeTypeList}
+          />
+        </View>
+      </CardCustomize>
+      <Button type="transparent_smallText" icon={iconsName.addNote} onPress={props.onPressCreateExam}>
+        {exam_submit_new_exam}
+      </Button>
+      {props.hasList && (
+        <>
+          <SearchInput placeholder={student_search} value={searchText ?? ''} onChangeText={searchRows} />
+          {isNumber ? (
+            <TitleRow
+              title={student_students}
+              titleIcon={iconsName.students}
+              buttonText={props.isAccessAllowNegativeScore ? change_submit_mode_with_negative : change_submit_mode}
+              onPress={props.onPressChangeSubmitFormat}
+            />
+          ) : (
+            <TitleRow title={student_students} titleIcon={iconsName.students}>
+              <SlideButton
+                iconName={iconsName.description}
+                text={grade_adding_with_description}
+                isDisable={!props.isDescriptionRecord}
+                onPress={props.onPressDescriptionRecord}
+              />
+            </TitleRow>
+          )}
+        </>
+      )}
+    </View>
+  )
+}
+
+const Choice = ({ label, value, onPress }: { label: TextKey; value: string; onPress: () => void }) => (
+  <View style={styles.cell}>
+    <TextComponent type="date" style={styles.label}>
+      {label}
+    </TextComponent>
+    <Button type="spinnerButton" isTranslate={false} name={`${t(label)}: ${value}`} onPress={onPress}>
+      {value}
+    </Button>
+  </View>
+)
+
+/** Until something is typed the field shows a blank: its example would look like a maximum that is set. */
+function MaximumField({ fieldRef, onDone }: { fieldRef: Ref<TextInput>; onDone: () => void }) {
+  const dispatch = useAppDispatch()
+  const maximum = useAppState((state) => state.classGrade.classGradeMaxScore)
+  const isMissing = useAppState((state) => !state.classGrade.classGradeMaxScore?.trim() && hasTypedGrades(state))
+  return (
+    <View style={styles.cell}>
+      <TextComponent type="date" style={styles.label}>
+        {grade_weight}
+      </TextComponent>
+      <CustomizeInput
+        setRef={fieldRef}
+        name={t(grade_weight)}
+        isTranslateValue={false}
+        placeholder="20"
+        value={maximum ?? ' '}
+        onChangeText={(text) => dispatch(setClassGradeMaxScore(ConvertNumbers2English(text.trimStart())))}
+        keyboardType="decimal-pad"
+        returnKeyType="next"
+        blurOnSubmit={false}
+        onSubmitEditing={onDone}
+        textStyle={{ color: colors.colorPrimary }}
+      />
+      <ErrorInput isVisible={isMissing}>{grade_fillMaxScore}</ErrorInput>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { gap: space.s, paddingBottom: space.s },
+  card: { gap: space.s, padding: space.m },
+  line: { flexDirection: 'row', gap: space.s },
+  cell: { flex: 1, minWidth: 0, gap: 2 },
+  label: { textAlign: 'right', paddingHorizontal: space.xs },
+})

@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native'
+
+import { Button, buttonType } from '../../../components'
+import { space } from '../../../components/styles'
+import { colors } from '../../../config/colors'
+import { qualitativeBands, type QualitativeGradeType } from '../../../stores/qualitativeScale'
+import { t } from '../../../texts/translator'
+
+export interface LevelButtonsProps {
+  selected?: QualitativeGradeType | null
+  onPress: (level: QualitativeGradeType) => void
+  /** Whose level it is, for a screen reader. */
+  studentName?: string
+}
+
+/** The four levels of a grade in words, the best one first; the chosen one is filled with its colour. */
+export const LevelButtons = ({ selected, onPress, studentName }: LevelButtonsProps) => (
+  <View style={styles.levels}>
+    {qualitativeBands.map(({ type, name, color }) => (
+      <Button
+        key={type}
+        type={buttonType.cardButton.grade_process_without_icon}
+        colorTag={color}
+        name={[t(name), studentName].filter(Boolean).join(' ')}
+        helpProps={{ role: 'radio', 'aria-checked': selected === type }}
+        onPress={() => onPress(type)}
+        style={styles.level}
+        cardStyle={selected === type && { backgroundColor: color }}
+        textStyle={[styles.text, { color: selected === type ? colors.colorWhite : colors.text_BlackLight }]}
+      >
+        {name}
+      </Button>
+    ))}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  levels: { flexDirection: 'row', gap: space.xs },
+  level: { height: 64 },
+  text: { fontSize: 12, lineHeight: 16 },
+})

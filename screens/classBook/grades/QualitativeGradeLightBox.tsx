@@ -1,0 +1,82 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { useAppState } from '../../../app/state/store'
+import { Button, TextComponent, UserInfo } from '../../../components'
+import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
+import { corner, space, tint } from '../../../components/styles'
+import { colors } from '../../../config/colors'
+import { screensKey } from '../../../config/routes'
+import { LayoutSize, LayoutType } from '../../../config/sizes'
+import { useClose, useParams } from '../../../navigation/navigation'
+import { Grade } from '../../../stores/grade'
+import { grade_insertDescription, grade_submit } from '../../../texts/keys'
+import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { useKeyboardShown } from '../../../utils/useKeyboardShown'
+import { GradeComment } from './GradeComment'
+import { saveLevel } from './typedGrades'
+
+/** Stores one student's level at once, with a few words about it. */
+export function QualitativeGradeLightBox() {
+  const { student, gradeType, dateText } = useParams(screensKey.QualitativeGradeLightBox)
+  const className = useAppState((state) => state.userData.currentClass?.Name)
+  const [comment, setComment] = useState('')
+  const isKeyboardShown = useKeyboardShown()
+  const close = useClose()
+  useHardwareBack(close)
+
+  return (
+    <BaseLightBox verticalPercent={0.9} horizontalPercent={LayoutType() === LayoutSize.small ? 0.7 : 0.8}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        {!isKeyboardShown && (
+          <>
+            <UserInfo
+              type="header"
+              firstText={[student.FirstName, student.LastName].filter(Boolean).join(' ')}
+              secondText={className}
+              imageUrl={student.ImageUrl}
+              style={styles.student}
+            />
+            <TextComponent type="label" color={colors.text_Black} style={styles.prompt}>
+              {grade_insertDescription}
+            </TextComponent>
+          </>
+        )}
+        <View style={styles.what}>
+          <TextComponent isTranslate={false} numberOfLines={1} ellipsizeMode="tail">
+            {dateText}
+          </TextComponent>
+          <TextComponent type="label" color={Grade.GetQualitativeColorByType(gradeType)}>
+            {Grade.GetQualitativeNameByType(gradeType)}
+          </TextComponent>
+        </View>
+        <GradeComment label={grade_insertDescription} value={comment} onChangeText={setComment} />
+      </ScrollView>
+      <Button
+        type="submitOrSave"
+        onPress={() => {
+          if (saveLevel(student, gradeType, comment)) close()
+        }}
+        style={styles.submit}
+      >
+        {grade_submit}
+      </Button>
+    </BaseLightBox>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: space.m, padding: space.l },
+  student: { paddingHorizontal: 0 },
+  prompt: { textAlign: 'right' },
+  what: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: space.xs,
+    padding: space.m,
+    borderRadius: corner.m,
+    backgroundColor: tint(colors.text_BlueDark, 0.08),
+  },
+  submit: { margin: space.l, marginTop: 0 },
+})

@@ -1,0 +1,115 @@
+import { memo } from 'react'
+import { StyleSheet, View, type TextInput } from 'react-native'
+
+import { useAppState } from '../../../app/state/store'
+import { CustomizeInput, TextComponent } from '../../../components'
+import { corner, fontPresets, space } from '../../../components/styles'
+import { colors } from '../../../config/colors'
+import { Grade } from '../../../stores/grade'
+import type { StudentClassGrade } from '../../../stores/studentClassGrade'
+import { global_score, grade_average, grade_fillMaxScore, grade_last_grade } from '../../../texts/keys'
+import type { TextKey } from '../../../texts/fa'
+import { t } from '../../../texts/translator'
+import { ConvertNumbers2English } from '../../../utils/digits'
+import { StudentCard } from './StudentCard'
+import { rowOf, typeScore } from './typedGrades'
+
+export interface QuantitativeRowProps {
+  student: StudentClassGrade
+  place: number
+  isEditable: boolean
+  onPressStudent: (student: StudentClassGrade) => void
+  /** Hands over the field of a student, and nothing when it has gone. */
+  setField: (studentID: number, field: TextInput | null) => void
+  onFocus: (place: number) => void
+  onSubmit: (place: number) => void
+}
+
+/** One student of the class with the field for a new grade. While typing, only this row is drawn again. */
+export const QuantitativeRow = memo(function QuantitativeRow(props: QuantitativeRowProps) {
+  const { student, place, isEditable, setField, onFocus, onSubmit } = props
+  const { StudentID, FirstName, LastName } = student
+  const typed = useAppState((state) => rowOf(state, StudentID)?.NewGrade)
+  const maximum = useAppState((state) => state.classGrade.classGradeMaxScore?.trim())
+  const problem = useAppState(({ classGrade }) => {
+    const row = classGrade.classGradeStudentList?.find((entry) => entry.StudentID === StudentID)
+    return row && Grade.GetTypedGradeProblem(row, classGrade.classGradeMaxScore)
+  })
+  const isWrong = !!problem && problem !== grade_fillMaxScore // A missing maximum is marked at its own field.
+
+  return (
+    <View style={styles.row}>
+      <View style={styles.field}>
+        <CustomizeInput
+          key={StudentID} // A recycled row takes the cursor of the student before along, unless it gets a new field.
+          setRef={(field) => setField(StudentID, field)}
+          name={[t(global_score), FirstName, LastName].filter(Boolean).join(' ')}
+          value={String(typed ?? '')}
+          onChangeText={(text) => typeScore(StudentID, ConvertNumbers2English(text))}
+          onFocus={() => onFocus(place)}
+          onSubmitEditing={() => onSubmit(place)}
+          editable={isEditable}
+          keyboardType="decimal-pad"
+          returnKeyType="next"
+          blurOnSubmit={false}
+          textStyle={[styles.score, isWrong && styles.wrongScore]}
+        />
+        {!!maximum && (
+          <View style={styles.maximum}>
+            <TextComponent type="date" color={isWrong ? colors.colorRed : colors.text_GrayDark} isTranslate={false}>
+              {maximum}
+            </TextComponent>
+          </View>
+        )}
+        {isWrong && <View style={styles.wrong} />}
+      </View>
+      <StudentCard student={student} onPress={props.onPressStudent} problem={isWrong ? problem : undefined}>
+        <Fact label={grade_average} value={student.Avg} />
+        <Fact label={grade_last_grade} value={student.LastGrade} />
+      </StudentCard>
+    </View>
+  )
+})
+
+const Fact = ({ label, value }: { label: TextKey; value?: number | null }) => (
+  <View style={styles.fact}>
+    <TextComponent type="tag_small" color={colors.colorPrimary} isTranslate={false}>
+      {value ?? '-'}
+    </TextComponent>
+    <TextComponent type="CardButtonText" color={colors.text_Gray}>
+      {label}
+    </TextComponent>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingBottom: space.s },
+  field: { width: 76 },
+  score: {
+    minHeight: 62,
+    paddingHorizontal: space.xs,
+    paddingBottom: 22,
+    borderRadius: corner.m,
+    backgroundColor: colors.colorWhite,
+    ...fontPresets.bold,
+    fontSize: 22,
+  },
+  wrongScore: { color: colors.colorRed },
+  maximum: {
+    position: 'absolute',
+    left: 16,
+    right: 16,
+    bottom: 5,
+    borderTopWidth: 1,
+    borderTopColor: colors.colorGray_v4,
+    pointerEvents: 'none',
+  },
+  wrong: {
+    ...StyleSheet.absoluteFill,
+    borderWidth: 2,
+    borderColor: colors.colorRed,
+    borderRadius: corner.m,
+    pointerEvents: 'none',
+  },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+})

@@ -1,0 +1,167 @@
+import { useRef } from 'react'
+import { FlatList, StyleSheet, View } from 'react-native'
+
+import { setClassGradeCourse } from '../../../app/state/actions'
+import { useAppDispatch, useAppState } from '../../../app/state/store'
+import { Button, Header, LoadingView, loadingStatus, Page, TextComponent, TitleRow, UserInfo } from '../../../components'
+import { CourseListModal, type SheetHandle } from '../../../components/modals'
+import { corner, space } from '../../../components/styles'
+import { colors } from '../../../config/colors'
+import { screensKey } from '../../../config/routes'
+import type { GradeModel } from '../../../database/tables/grade'
+import { navigate, useClose, useParams } from '../../../navigation/navigation'
+import type { GradeChange } from '../../../navigation/params/classBook'
+import { ClassCourse } from '../../../stores/classCourse'
+import { tryToStore } from '../../../stores/common/saving'
+import { examTypes } from '../../../stores/examType'
+import { Grade } from '../../../stores/grade'
+import { Students } from '../../../stores/students'
+import { useRows } from '../../../stores/useRows'
+import type { TextKey } from '../../../texts/fa'
+import {
+  global_compare,
+  global_date,
+  global_score,
+  grade_allGradeAverage,
+  grade_askForDelete,
+  grade_noGradeExist,
+  grade_scoresEarned,
+  grade_studentGrades,
+} from '../../../texts/keys'
+import { mayGradeOrTell } from './rights'
+import { gradeColumns, StudentGradeItem } from './StudentGradeItem'
+
+const storeChange = (ClientGradeID: number, change: GradeChange & { IsDeleted?: true }) =>
+  tryToStore(() => Grade.InsertClientGrades([{ ...change, ClientGradeID }]))
+
+function askForDelete({ ClientGradeID }: GradeModel) {
+  if (!mayGradeOrTell()) return
+  const onPressSubmit = () => void storeChange(ClientGradeID, { IsDeleted: true })
+  navigate(screensKey.Dialog_alert, { title: grade_askForDelete, onPressSubmit })
+}
+
+/** A student's grades of one kind in one course, the newest first, with their average. */
+export function StudentGrades() {
+  const { student, isAccessAllowNegativeScore } = useParams(screensKey.StudentGrade)
+  const dispatch = useAppDispatch()
+  const { currentClass, currentSemesterID = 0 } = useAppState((state) => state.userData)
+  const course = useAppState((state) => state.classGrade.classGradeCourse)
+  const examType = useAppState((state) => state.classGrade.classGradeExamType)
+  const { StudentID } = student
+  const [courseID, examTypeID, classID] = [course?.CourseID ?? 0, examType?.ExamTypeID ?? 0, currentClass?.ClassID ?? 0]
+  const { Avg, GradeList, courses } = useRows(
+    ['Grade', 'ClassCourse', 'Course'],
+    () => ({
+      ...Students.GetStudentGrades(StudentID, courseID, currentSemesterID, examTypeID),
+      courses: ClassCourse.GetCourseListByClassID(classID),
+    }),
+    [StudentID, courseID, currentSemesterID, examTypeID, classID],
+  )
+  const courseSheet = useRef<SheetHandle>(null)
+  const close = useClose()
+  const isNumber = examType?.ScoreInputType === examTypes.QUANTITATIVE
+
+  function edit(grade: GradeModel) {
+    if (!mayGradeOrTell()) return
+    const onPressSubmit = (change: GradeChange) => storeChange(grade.ClientGradeID, change)
+    if (isNumber) {
+      navigate(screensKey.EditQuantitativeGradeLightBox, { grade, isAccessAllowNegativeScore, onPressSubmit })
+    } else {
+      navigate(screensKey.EditQualitativeGradeLightBox, { grade, onPressSubmit })
+    }
+  }
+
+  return (
+    <Page>
+      <Header type="Header" hideShadow onPressBackIcon={close}>
+        {grade_studentGrades}
+      </Header>
+      <UserInfo
+        type="header"
+        firstText={[student.FirstName, student.LastName].filter(Boolean).join(' ')}
+        secondText={currentClass?.Name}
+        imageUrl={student.ImageUrl}
+        style={styles.head}
+      >
+        {isNumber && (
+          <View style={styles.average}>
+            <TextComponent type="title" color={colors.colorGreen_v4} isTranslate={false}>
+              {Avg ?? '-'}
+            </TextComponent>
+            <TextComponent type="date">{grade_allGradeAverage}</TextComponent>
+          </View>
+        )}
+      </UserInfo>
+      <FlatList
+        data={GradeList}
+        keyExtractor={({ ClientGradeID }) => String(ClientGradeID)}
+        renderItem={({ item, index }) => (
+          <StudentGradeItem
+            grade={item}
+            index={index}
+            compare={Grade.CompareWithAvg(item, Avg)}
+            scoreInputType={examType?.ScoreInputType}
+            onPressEdit={edit}
+            onPressDelete={askForDelete}
+          />
+        )}
+        ListHeaderComponent={
+          <>
+            <TitleRow title={grade_scoresEarned}>
+              <Button
+                type="classOrCourseChoose"
+                isTranslate={false}
+                onPress={() => courseSheet.current?.open()}
+                style={styles.course}
+              >
+                {course?.Name}
+              </Button>
+            </TitleRow>
+            {GradeList.length > 0 && <ColumnLabels names={[...(isNumber ? [global_compare] : []), global_score, global_date]} />}
+          </>
+        }
+        ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.normal} message={grade_noGradeExist} />}
+        contentContainerStyle={styles.list}
+      />
+      <CourseListModal
+        setRef={(sheet) => (courseSheet.current = sheet)}
+        courseList={courses}
+        onPress={({ CourseID, Name }) => {
+          dispatch(setClassGradeCourse(CourseID, Name))
+          courseSheet.current?.close()
+        }}
+      />
+    </Page>
+  )
+}
+
+const ColumnLabels = ({ names }: { names: readonly TextKey[] }) => (
+  <View style={styles.labels}>
+    {names.map((name) => (
+      <TextComponent key={name} type="date" style={styles.label}>
+        {name}
+      </TextComponent>
+    ))}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  head: { paddingBottom: space.m, backgroundColor: colors.colorWhite },
+  average: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minWidth: 96,
+    padding: space.s,
+    borderRadius: corner.m,
+    backgroundColor: colors.colorBackgroundMedium,
+  },
+  list: { flexGrow: 1, gap: space.s, padding: space.m, paddingBottom: space.xxl },
+  course: { maxWidth: '60%' },
+  labels: {
+    flexDirection: 'row',
+    paddingTop: space.s,
+    paddingLeft: gradeColumns.buttons + 2 * space.s,
+    paddingRight: gradeColumns.place + 2 * space.s,
+  },
+  label: { flex: 1 },
+})

@@ -1,0 +1,81 @@
+import type { FlashListRef } from '@shopify/flash-list'
+import { useCallback, useEffect, useRef } from 'react'
+import { Keyboard, type TextInput } from 'react-native'
+
+import { store } from '../../../app/state/store'
+import { Grade } from '../../../stores/grade'
+import type { StudentClassGrade } from '../../../stores/studentClassGrade'
+import { grade_fillMaxScore } from '../../../texts/keys'
+import { useKeyboardShown } from '../../../utils/useKeyboardShown'
+import { saveGrades, searchRows } from './typedGrades'
+
+/** Where a field stands that is being typed in: the student before stays in view, and those after. */
+const typingPosition = 0.2
+
+/** Leads the cursor through the fields of a list: from student to student, and to what is wrong. */
+export function useGradeEntry(setStateMenuIsShow: (isShown: boolean) => void) {
+  const list = useRef<FlashListRef<StudentClassGrade>>(null)
+  const maximum = useRef<TextInput>(null)
+  const fields = useRef(new Map<number, TextInput>())
+  const focused = useRef<number>(undefined)
+  const isKeyboardShown = useKeyboardShown()
+
+  const bring = useCallback(
+    (index: number) => list.current?.scrollToIndex({ index, animated: true, viewPosition: typingPosition }),
+    [],
+  )
+
+  // A keyboard covers half of a small phone: the bar of tabs gives its room away, and the field comes clear.
+  useEffect(() => {
+    setStateMenuIsShow(!isKeyboardShown)
+    if (isKeyboardShown && focused.current !== undefined) void bring(focused.current)
+    return () => setStateMenuIsShow(true)
+  }, [isKeyboardShown, setStateMenuIsShow, bring])
+
+  const setField = useCallback((studentID: number, field: TextInput | null) => {
+    if (field) fields.current.set(studentID, field)
+    else fields.current.delete(studentID)
+  }, [])
+
+  /** After the last student nothing happens. */
+  const focusField = useCallback(
+    async (place: number) => {
+      const student = store.getState().classGrade.classGradeStudentSearchList?.[place]
+      if (!student) return
+      if (!fields.current.has(student.StudentID)) await bring(place) // The list draws only what is near.
+      fields.current.get(student.StudentID)?.focus()
+    },
+    [bring],
+  )
+
+  const onFocus = useCallback(
+    (place: number) => {
+      focused.current = place
+      if (isKeyboardShown) void bring(place)
+    },
+    [isKeyboardShown, bring],
+  )
+
+  /** Stores all grades, or leads to the first one that can't be stored. */
+  const submit = useCallback(() => {
+    if (saveGrades()) return
+    const { classGradeStudentList = [], classGradeStudentSearchList = [], classGradeMaxScore } = store.getState().classGrade
+    const wrong = classGradeStudentList.find((row) => Grade.GetTypedGradeProblem(row, classGradeMaxScore))
+    if (!wrong) return
+    if (Grade.GetTypedGradeProblem(wrong, classGradeMaxScore) === grade_fillMaxScore) {
+      list.current?.scrollToTop({ animated: true })
+      maximum.current?.focus()
+      return
+    }
+    const isSame = ({ StudentID }: StudentClassGrade) => StudentID === wrong.StudentID
+    if (!classGradeStudentSearchList.some(isSame)) searchRows('')
+    void focusField(store.getState().classGrade.classGradeStudentSearchList?.findIndex(isSame) ?? 0)
+  }, [focusField])
+
+  const onPressArrowTop = useCallback(() => {
+    Keyboard.dismiss()
+    list.current?.scrollToTop({ animated: true })
+  }, [])
+
+  return { list, maximum, setField, focusField, onFocus, submit, onPressArrowTop }
+}

@@ -1,0 +1,44 @@
+import { useEffect, useLayoutEffect, useRef } from 'react'
+
+import { useAppState } from '../../../app/state/store'
+import { useIsFocused } from '../../../navigation/navigation'
+import { Students } from '../../../stores/students'
+import { useRows } from '../../../stores/useRows'
+import { askAboutGrades, hasTypedGrades, isListCurrent, returnToOwner, takeRows } from './typedGrades'
+
+/**
+ * Keeps the list of grades in line with the chosen class, course and type and with the stored records. Typed grades of
+ * another choice are never replaced unasked: whoever keeps them is led back to where they belong.
+ */
+export function useGradeList() {
+  const { currentClass, currentSemesterID = 0 } = useAppState((state) => state.userData)
+  const courseID = useAppState((state) => state.classGrade.classGradeCourse?.CourseID) ?? 0
+  const examTypeID = useAppState((state) => state.classGrade.classGradeExamType?.ExamTypeID) ?? 0
+  const isCurrent = useAppState(isListCurrent)
+  const isLeftOver = useAppState((state) => !isListCurrent(state) && hasTypedGrades(state))
+
+  const ids = [currentClass?.ClassID ?? 0, courseID, currentSemesterID, examTypeID] as const
+  const isChosen = ids.every((id) => id !== 0)
+  const stored = useRows(
+    ['Class', 'Student', 'Grade'],
+    () => (isChosen ? Students.GetClassGradeStudent(...ids) : undefined),
+    ids,
+  )
+  // Before the screen is painted: nobody sees the students of another class.
+  const taken = useRef<typeof stored | null>(null)
+  useLayoutEffect(() => {
+    if (isLeftOver || (isCurrent && taken.current === stored)) return
+    taken.current = stored
+    takeRows(stored)
+  }, [stored, isCurrent, isLeftOver])
+
+  const isFocused = useIsFocused()
+  const wasAsked = useRef(false)
+  useEffect(() => {
+    if (!isLeftOver) wasAsked.current = false
+    else if (!wasAsked.current) wasAsked.current = askAboutGrades()
+    else if (isFocused) returnToOwner()
+  }, [isLeftOver, isFocused])
+
+  return { isChosen, isCurrent }
+}
