@@ -19,6 +19,7 @@ import { keepForOfflineStart } from '../platform/offlineStart'
 import { restart } from '../platform/restart'
 import { translator } from '../texts/translator'
 import { mask } from '../utils/masking'
+import { offerStores } from './offerStores'
 import { OpenElsewhere } from './OpenElsewhere'
 import { Router } from './Router'
 import { store } from './state/store'
@@ -28,6 +29,7 @@ I18nManager.allowRTL(false)
 LogBox.ignoreAllLogs()
 startCrashReports(mask)
 keepForOfflineStart()
+offerStores()
 
 const storedLanguage = keyValueStore.get('locale')
 if (storedLanguage === 'fa' || storedLanguage === 'en' || storedLanguage === 'dari') translator.locale = storedLanguage

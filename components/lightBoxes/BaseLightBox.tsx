@@ -62,7 +62,7 @@ export function BaseLightBox(props: BaseLightBoxProps) {
               color={colors.text_Black}
               isTranslate={false}
               numberOfLines={1}
-              style={styles.title}
+              style={[styles.title, !isShowBackButton && styles.alone]}
             >
               {title}
             </TextComponent>
@@ -93,6 +93,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.colorBackgroundDark,
   },
   title: { flex: 1, textAlign: 'right' },
+  alone: { marginRight: space.l },
   back: { height: '100%', width: touch.main, alignItems: 'center', justifyContent: 'center' },
   content: { flex: 1 },
 })

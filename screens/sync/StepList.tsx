@@ -1,4 +1,4 @@
-import { useEffect, useRef, type ReactNode } from 'react'
+import { useRef, type ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { space } from '../../components/styles'
@@ -7,23 +7,27 @@ import { state, type DataType } from '../../server/sync/progress'
 interface StepListProps {
   rows: readonly DataType[]
   isRunning: boolean
+  hasEnded: boolean
   renderRow: (row: DataType) => ReactNode
 }
 
 /** The steps of a run. The newest stays in view; when the run has ended, the first that failed does. */
-export function StepList({ rows, isRunning, renderRow }: StepListProps) {
+export function StepList({ rows, isRunning, hasEnded, renderRow }: StepListProps) {
   const list = useRef<ScrollView>(null)
   const places = useRef(new Map<number, number>())
-  const failed = isRunning ? undefined : rows.find((row) => row.State === state.failed)?.DataTypeID
 
-  useEffect(() => {
-    if (failed !== undefined) list.current?.scrollTo({ y: places.current.get(failed) })
-  }, [failed])
+  function follow() {
+    const failed = hasEnded && rows.find((row) => row.State === state.failed)
+    if (failed) list.current?.scrollTo({ y: places.current.get(failed.DataTypeID) })
+    else if (isRunning || hasEnded) list.current?.scrollToEnd()
+  }
 
   return (
     <ScrollView
       ref={list}
-      onContentSizeChange={() => isRunning && list.current?.scrollToEnd()}
+      onContentSizeChange={follow}
+      // Buttons appear below when the run has ended.
+      onLayout={follow}
       contentContainerStyle={styles.content}
     >
       {rows.map((row) => (

@@ -43,7 +43,7 @@ export function SyncAttachment() {
         {rows.length > 0 ? (
           <>
             <ProgressHead progress={progress} />
-            <StepList rows={rows} isRunning={isRunning} renderRow={(row) => <SyncAttachmentItem data={row} removeData={isRunning ? undefined : removeData} />} />
+            <StepList rows={rows} isRunning={isRunning} hasEnded={hasEnded} renderRow={(row) => <SyncAttachmentItem data={row} removeData={isRunning ? undefined : removeData} />} />
           </>
         ) : (
           <LoadingView status={loadingStatus.NO_DATA.normal} message={attachment_noData} />

@@ -74,6 +74,7 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
         <StepList
           rows={isRunning || hasEnded ? rows : prepared}
           isRunning={isRunning}
+          hasEnded={hasEnded}
           renderRow={(row) => <SyncDataItem {...row} />}
         />
       </CardCustomize>

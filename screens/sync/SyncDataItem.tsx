@@ -34,7 +34,7 @@ export function SyncDataItem({ State, Name, Message }: DataType) {
           {t(Name)}
         </TextComponent>
         {reason && (
-          <TextComponent type="error" isTranslate={false} numberOfLines={2} style={styles.text}>
+          <TextComponent type="error" isTranslate={false} numberOfLines={3} style={styles.text}>
             {reason}
           </TextComponent>
         )}

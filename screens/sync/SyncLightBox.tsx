@@ -43,7 +43,7 @@ export function SyncLightBox() {
   return (
     <BaseLightBox title={getting_data} isShowBackButton={false} verticalPercent={0.9} horizontalPercent={0.7}>
       <ProgressHead progress={progress} />
-      <StepList rows={rows} isRunning={isRunning} renderRow={(row) => <SyncDataItem {...row} />} />
+      <StepList rows={rows} isRunning={isRunning} hasEnded={hasEnded} renderRow={(row) => <SyncDataItem {...row} />} />
       {hasEnded && (
         <View style={styles.buttons}>
           <Button type="submitOrSave" onPress={closePopUp} style={styles.button}>
