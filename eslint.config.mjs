@@ -1,7 +1,7 @@
 import tseslint from 'typescript-eslint'
 
 export default tseslint.config(
-  { ignores: ['dist/', 'build/', 'pictures/', 'node_modules/', 'bench/node_modules/', '*.config.js', '**/*.cjs', 'public/'] },
+  { ignores: ['dist/', 'build/', 'pictures/', 'test-results/', 'node_modules/', 'bench/node_modules/', '*.config.js', '**/*.cjs', 'public/'] },
   ...tseslint.configs.recommended,
   {
     languageOptions: { parserOptions: { projectService: true, tsconfigRootDir: import.meta.dirname } },

@@ -118,11 +118,11 @@ test('a new number gets its code, registers and finds a school of its own; a wro
   const first = credentialsOf((await ask('GET', `${v2}/Login?cellphone=${freeCellphone}`, nobody)).Value)
   const newest = credentialsOf((await ask('GET', `${v2}/ResendToken?cellphone=${freeCellphone}`, first)).Value)
   expect(await check(first, confirmationCode)).toMatchObject({ IsError: true })
-  expect(await check(newest, '11111')).toMatchObject({ IsError: true })
+  expect(await check(newest, '1111')).toMatchObject({ IsError: true })
 
   const names = { FirstName: 'لیلا', LastName: 'سعیدی', Cellphone: freeCellphone, Type: 3 }
   expect(await ask('POST', `${v2}/UserRegister`, newest, names)).toMatchObject({ IsError: true })
-  expect(await check(newest, '۱۲۳۴۵')).toMatchObject({ IsError: false, Code: 10 })
+  expect(await check(newest, '۱۲۳۴')).toMatchObject({ IsError: false, Code: 10 })
   const teacher = credentialsOf((await ask('POST', `${v2}/UserRegister`, newest, names)).Value)
   expect(objectsOf((await ask('GET', `Api/Teacher/v1/School/GetSchools?${page()}`, teacher)).Value)).toMatchObject([{ Type: 1 }])
 })
