@@ -11,5 +11,7 @@ export const home = (page: Page) => {
     signIn: button(fa.login_label),
     support: button('پشتیبانی'),
     menu: button(fa.spoken_menu),
+    /** Shows while something hasn't been sent, and leads to where it is. */
+    unsent: page.getByRole('button', { name: fa.sending_notSync }),
   }
 }

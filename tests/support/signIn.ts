@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test'
 import { teachers } from '../../standin/world/accounts'
 import { home } from '../pages/home'
 import { loginConfirm, loginForm, presentation } from '../pages/start'
+import { syncBox } from '../pages/sync'
 
 /** From the slides through the forms, up to the download that follows. */
 export async function signInByPhone(page: Page, { cellphone }: { cellphone: string } = teachers.maryam) {
@@ -13,9 +14,9 @@ export async function signInByPhone(page: Page, { cellphone }: { cellphone: stri
   await loginConfirm(page).code.waitFor({ state: 'hidden' })
 }
 
-/** A teacher who has been signed in for a while: the home screen is on view, and the records follow. */
+/** The teacher's data have arrived, and the home screen is on view. */
 export async function signInToHome(page: Page) {
   await signInByPhone(page)
-  await page.reload()
+  await syncBox(page).done.click()
   await home(page).menu.waitFor()
 }

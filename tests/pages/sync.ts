@@ -1,0 +1,39 @@
+import { expect, type Page } from '@playwright/test'
+
+import { fa } from '../../texts/fa'
+import { home } from './home'
+import { onView } from './onView'
+
+/** What the list of a download or an upload shows. */
+const list = (page: Page) => ({
+  row: (kind: keyof typeof fa) => page.getByText(String(fa[kind]), { exact: true }),
+  /** The mark that explains why a kind has failed. */
+  reason: (kind: keyof typeof fa) => onView(page).button(`${fa.global_information}: ${String(fa[kind])}`),
+  isFull: () => expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', '100'),
+})
+
+/** The box in which the school's data arrive. */
+export const syncBox = (page: Page) => ({
+  ...list(page),
+  retry: onView(page).button(fa.global_retry),
+  done: onView(page).button(fa.global_done),
+})
+
+/** Where everything is sent. */
+export const syncScreen = (page: Page) => {
+  const { button } = onView(page)
+  return {
+    ...list(page),
+    open: () => home(page).unsent.click(),
+    start: button(fa.global_sync),
+    again: button(fa.global_sync_again),
+    back: button(fa.global_back),
+    files: page.getByRole('tab', { name: fa.global_files }),
+    sendFiles: button(fa.send_files),
+    /** Sends everything and waits for the end. */
+    async send() {
+      await button(fa.global_sync).click()
+      await button(fa.global_sync_again).waitFor()
+    },
+  }
+}

@@ -1,0 +1,188 @@
+import type { Page } from '@playwright/test'
+
+import { NOTE } from '../../database/tables/note'
+import type { Standin } from '../../standin/server'
+import { schools, teachers } from '../../standin/world/accounts'
+import { fa } from '../../texts/fa'
+import { home } from '../pages/home'
+import { syncBox, syncScreen } from '../pages/sync'
+import { expect, test } from '../support/scenario'
+import { signInByPhone, signInToHome } from '../support/signIn'
+import { storesOf } from '../support/stores'
+
+const { schoolID, semesterID } = schools.ordinary
+const refusal = 'فهرست دانش‌آموزان اکنون در دسترس نیست.'
+
+const noted = '2026-12-23 08:00:00.000'
+
+/** The student about whom all notes are written. */
+const studentOf = (service: Standin) => Number(service.rows('Student', { FK_CurrentSemesterID: semesterID })[0]?.StudentID)
+
+/** Writes notes as the class book does, whatever the connection. */
+async function writeNotes(page: Page, service: Standin, descriptions: readonly string[]) {
+  const note = { FK_SemesterID: semesterID, FK_StudentID: studentOf(service), Date: noted, Type: NOTE.NOTE_TYPE.STUDENT, Status: 1 }
+  const notes = descriptions.map((Description) => ({ ...note, Description }))
+  await (await storesOf(page)).evaluate(({ Note }, records) => Note.InsertClientNotes(records), notes)
+}
+
+/** Replaces the words of a note on the device. */
+async function rewrite(page: Page, service: Standin, before: string, after: string) {
+  const change = { studentID: studentOf(service), semesterID, before, after }
+  await (await storesOf(page)).evaluate(({ Note }, { studentID, semesterID, before, after }) => {
+    const note = Note.GetNoteByStudentID(studentID, semesterID)?.NoteList.find(({ Description }) => Description === before)
+    Note.InsertClientNotes([{ ClientNoteID: note?.ClientNoteID, Description: after }])
+  }, change)
+}
+
+/** The words of all notes about the student, on the device and on the server. */
+async function notesOf(page: Page, service: Standin) {
+  const asked = { studentID: studentOf(service), semesterID }
+  const here = await (await storesOf(page)).evaluate(
+    ({ Note }, { studentID, semesterID }) =>
+      Note.GetNoteByStudentID(studentID, semesterID)?.NoteList.map(({ Description }) => Description ?? '') ?? [],
+    asked,
+  )
+  const there = service.rows('Note', { FK_StudentID: asked.studentID }).map(({ Description }) => String(Description))
+  return { here: here.sort(), there: there.sort() }
+}
+
+test('a first download says what failed, and brings it at the next try', async ({ page, service, picture }) => {
+  service.misbehave({ path: 'GetStudentsBySemesterID', message: refusal, times: 2 })
+  // Only the first of two schools.
+  service.misbehave({ path: 'GetCoursesBySemesterID', query: { semesterID: String(semesterID) }, status: 500, times: 1 })
+  await signInByPhone(page)
+  const box = syncBox(page)
+  await box.done.waitFor()
+  await box.isFull()
+  await expect(page.getByText(refusal)).toBeVisible()
+  await picture('dialog_sync-failed')
+  await expect(box.reason('syncDialog_getCourse')).toBeVisible()
+  await expect(box.reason('syncDialog_getSchools')).toBeHidden()
+  await box.reason('syncDialog_getStudents').click()
+  await expect(page.getByRole('alertdialog').getByText(refusal)).toBeVisible()
+  await page.getByRole('alertdialog').getByRole('button').click()
+
+  const studentsHere = async () => (await storesOf(page)).evaluate(({ Students }) => Students.GetAllStudents().length)
+  expect(await studentsHere()).toBe(0)
+  await box.retry.click()
+  await expect(box.retry).toBeHidden()
+  await box.done.waitFor()
+  await expect(box.retry).toBeHidden()
+  const ofMaryam = [schools.ordinary, schools.maryamsOwn].flatMap((school) =>
+    service.rows('Student', { FK_CurrentSemesterID: school.semesterID }),
+  )
+  expect(await studentsHere()).toBe(ofMaryam.length)
+  await box.done.click()
+  await home(page).menu.waitFor()
+})
+
+test('sixty records entered without a connection outlive a restart and leave in three posts', async ({ page, service, context, picture }) => {
+  await signInToHome(page)
+  const before = (await notesOf(page, service)).there
+  const notes = Array.from({ length: 60 }, (_, at) => `یادداشت ${at}`)
+  await context.setOffline(true)
+  await writeNotes(page, service, notes)
+  const screen = syncScreen(page)
+  await screen.open()
+  await expect(screen.row('syncDialog_PostNote')).toBeVisible()
+  await screen.start.click()
+  await expect(page.getByText(fa.global_NoInternet)).toBeVisible()
+  await expect(screen.row('syncDialog_PostNote')).toBeVisible()
+
+  await page.reload()
+  await context.setOffline(false)
+  await screen.open()
+  await picture('sync-waiting')
+  await screen.send()
+  await screen.isFull()
+  await picture('sync-sent')
+  expect(service.requests('PostNotes').map(({ body }) => (Array.isArray(body) ? body.length : 0))).toEqual([25, 25, 10])
+  expect(await notesOf(page, service)).toEqual({ here: [...before, ...notes].sort(), there: [...before, ...notes].sort() })
+
+  await screen.back.click()
+  await expect(home(page).unsent).toBeHidden()
+})
+
+test('records whose answer was lost are on the server once after the next run', async ({ page, service }) => {
+  await signInToHome(page)
+  const before = (await notesOf(page, service)).there
+  await writeNotes(page, service, ['یک', 'دو'])
+  service.misbehave({ path: 'PostNotes', loseAnswer: true })
+  const screen = syncScreen(page)
+  await screen.open()
+  await screen.send()
+  await expect(screen.reason('syncDialog_PostNote')).toBeVisible()
+  service.behave()
+  await screen.again.click()
+  await expect(screen.again).toBeHidden()
+  await screen.again.waitFor()
+  await expect(screen.reason('syncDialog_PostNote')).toBeHidden()
+  const all = [...before, 'یک', 'دو'].sort()
+  expect(await notesOf(page, service)).toEqual({ here: all, there: all })
+})
+
+test('a record that changes while it is being sent keeps its newer words, and sends them next time', async ({ page, service }) => {
+  await signInToHome(page)
+  await writeNotes(page, service, ['پیش‌نویس'])
+  service.misbehave({ path: 'PostNotes', wait: 2000, times: 1 })
+  const screen = syncScreen(page)
+  await screen.open()
+  await screen.start.click()
+  await expect.poll(() => service.requests('PostNotes').length).toBe(1)
+  await screen.back.click()
+  await rewrite(page, service, 'پیش‌نویس', 'متن نهایی')
+
+  // The run under way shows again; it can't be started twice.
+  await screen.open()
+  await expect(screen.row('syncDialog_PostNote')).toBeVisible()
+  await expect(screen.start).toBeHidden()
+  await screen.again.waitFor()
+  const { here, there } = await notesOf(page, service)
+  expect([here.includes('متن نهایی'), there.includes('پیش‌نویس')]).toEqual([true, true])
+
+  await screen.again.click()
+  await expect.poll(async () => (await notesOf(page, service)).there).toContain('متن نهایی')
+  expect((await notesOf(page, service)).there).not.toContain('پیش‌نویس')
+})
+
+test("a colleague's change reaches what was sent, and never replaces what waits", async ({ page, service }) => {
+  const [own, other] = ['یادداشت من', 'یادداشت دیگر'].map((Description) => {
+    const values = { FK_SemesterID: semesterID, FK_StudentID: studentOf(service), Date: noted, Type: NOTE.NOTE_TYPE.STUDENT, Status: 1, Description }
+    return Number(service.insert('Note', values).NoteID)
+  })
+  await signInToHome(page)
+  await rewrite(page, service, 'یادداشت من', 'نوشتهٔ معلم')
+  service.change('Note', own ?? 0, { Description: 'نوشتهٔ همکار' })
+  service.change('Note', other ?? 0, { Description: 'نوشتهٔ تازهٔ همکار' })
+  const screen = syncScreen(page)
+  await screen.open()
+  await screen.send()
+  const { here, there } = await notesOf(page, service)
+  expect(here).toEqual(there)
+  expect(here).toEqual(expect.arrayContaining(['نوشتهٔ معلم', 'نوشتهٔ تازهٔ همکار']))
+  expect(here).not.toContain('نوشتهٔ همکار')
+})
+
+test('a new semester arrives, and what was entered in the old one still reaches the server', async ({ page, service, picture }) => {
+  await signInToHome(page)
+  const grade = { FK_SchoolID: schoolID, FK_SemesterID: semesterID, FK_StudentID: studentOf(service), Score: 13.37, MaxScore: 20 }
+  await (await storesOf(page)).evaluate(({ Grade }, record) => void Grade.InsertClientGrades([record]), grade)
+  const next = service.startSemester(schoolID)
+  await page.reload()
+
+  const alert = page.getByRole('alertdialog')
+  await expect(alert.getByText(fa.school_your_ter_has_been_changed)).toBeVisible()
+  await picture('new-semester')
+  await alert.getByRole('button', { name: fa.school_change_term }).click()
+  await syncBox(page).done.click()
+  const classes = await (await storesOf(page)).evaluate(({ Class }, id) => Class.GetBySchoolID(id)?.map(({ FK_SemesterID }) => FK_SemesterID), schoolID)
+  expect(classes).toEqual(service.rows('Class', { FK_SemesterID: next }).map(() => next))
+  await expect(page.getByText(String(service.rows('School', { SchoolID: schoolID })[0]?.CurrentSemesterName))).toBeVisible()
+
+  const screen = syncScreen(page)
+  await screen.open()
+  await screen.send()
+  expect(service.rows('Grade', { Score: 13.37, FK_SemesterID: semesterID })).toHaveLength(1)
+  await screen.back.click()
+  await expect(home(page).unsent).toBeHidden()
+})
