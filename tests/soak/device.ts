@@ -29,6 +29,7 @@ export const wordsOf = {
   Assignment: 'Title',
 } as const satisfies Partial<Record<TableName, string>>
 export type Worded = keyof typeof wordsOf
+export const worded = Object.keys(wordsOf) as Worded[] // The type of `keys` loses the names.
 
 export interface Place {
   semesterID: number
@@ -36,6 +37,8 @@ export interface Place {
   courseID: number
   classIDs: readonly number[]
   studentIDs: readonly number[]
+  /** Marks of one day replace each other, so every mark is for a day of its own, on each phone from another year on. */
+  firstYear: number
 }
 
 /**
@@ -44,7 +47,7 @@ export interface Place {
  */
 export function startDevice(url: string, session: { userID: number; token: string }, place: Place) {
   const storage = openTestDatabase()
-  const { semesterID: FK_SemesterID, schoolID, courseID, classIDs, studentIDs } = place
+  const { semesterID: FK_SemesterID, schoolID, courseID, classIDs, studentIDs, firstYear } = place
   let day = 0
 
   function signIn() {
@@ -56,8 +59,7 @@ export function startDevice(url: string, session: { userID: number; token: strin
   signIn()
   db.InsertItem('School', { SchoolID: schoolID, FK_CurrentSemesterID: FK_SemesterID })
 
-  /** Every mark is for a day of its own: marks of one day replace each other. */
-  const nextDay = () => new Date(Date.UTC(2030, 0, ++day)).toISOString().slice(0, 10)
+  const nextDay = () => new Date(Date.UTC(firstYear, 0, ++day)).toISOString().slice(0, 10)
   const own = { FK_SemesterID, FK_CreatorUserID: session.userID }
 
   /** A test of the course with the grades of some students. */
@@ -147,6 +149,8 @@ export function startDevice(url: string, session: { userID: number; token: strin
 
     synchronise: () => synchronise(session.userID, session.token),
     refresh: () => getBaseData(session.userID, session.token, false),
+    /** Before everything is downloaded again. */
+    wipe: () => db.DeleteAllTableExpectUser(),
     /** The application ends at once, whatever it was doing, and is opened again. */
     restart() {
       storage.restart()

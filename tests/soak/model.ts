@@ -1,6 +1,5 @@
 import type { Standin } from '../../standin/server'
-import type { Device, Worded } from './device'
-import { wordsOf } from './device'
+import { worded, wordsOf, type Device, type Worded } from './device'
 
 /** Every text says which record it belongs to and which writing of it this is: "r7 v12". */
 const recordOf = (words: string) => words.split(' ')[0] ?? ''
@@ -8,8 +7,6 @@ const recordOf = (words: string) => words.split(' ')[0] ?? ''
 const removed = 'removed'
 /** A writing as it counts here: the words, and whether the record was taken back. */
 const writing = (words: unknown, isDeleted: unknown) => `${String(words)}${isDeleted ? ' deleted' : ''}`
-
-const kinds = Object.keys(wordsOf) as Worded[] // The type of `keys` loses the names.
 
 interface Seen {
   table: Worded
@@ -33,12 +30,19 @@ export function createModel(devices: readonly Device[]) {
   const newWords = (record = `r${++records}`) => `${record} v${++writings}`
 
   const seenOn = (device: Device): Seen[] =>
-    kinds.flatMap((table) =>
+    worded.flatMap((table) =>
       device
         .rows(table)
         .map((row) => ({ table, row, words: String(valueOf(row, wordsOf[table]) ?? '') }))
         .filter(({ row, words }) => latest.has(recordOf(words)) && !valueOf(row, 'IsDeleted')),
     )
+
+  function pick(device: Device, at: number, sent?: readonly object[]) {
+    const seen = seenOn(device).filter(
+      ({ table, words }) => !sent || sent.some((record) => valueOf(record, wordsOf[table]) === words),
+    )
+    return seen[at % seen.length]
+  }
 
   /** A writing that still waits on another phone is not replaced: that phone doesn't know of the new one. */
   function replace(before: string, after: string, by?: Device) {
@@ -62,9 +66,9 @@ export function createModel(devices: readonly Device[]) {
       }
     },
 
-    change(device: Device, at: number) {
-      const seen = seenOn(device)
-      const found = seen[at % seen.length]
+    /** Among all records, or among those that are being sent right now. */
+    change(device: Device, at: number, sent?: readonly object[]) {
+      const found = pick(device, at, sent)
       if (!found) return
       const { table, row, words } = found
       const after = newWords(recordOf(words))
@@ -73,9 +77,8 @@ export function createModel(devices: readonly Device[]) {
       entered.set(`${devices.indexOf(device)} ${recordOf(words)}`, after)
     },
 
-    takeBack(device: Device, at: number) {
-      const seen = seenOn(device)
-      const found = seen[at % seen.length]
+    takeBack(device: Device, at: number, sent?: readonly object[]) {
+      const found = pick(device, at, sent)
       if (!found) return
       const { table, row, words } = found
       const key = Number(valueOf(row, `Client${table}ID`))
@@ -89,7 +92,7 @@ export function createModel(devices: readonly Device[]) {
 
     /** A colleague changes something on the server. */
     changeOnServer(service: Standin, at: number) {
-      const rows = kinds.flatMap((table) =>
+      const rows = worded.flatMap((table) =>
         service
           .rows(table)
           .filter((row) => latest.has(recordOf(String(row[wordsOf[table]]))) && !row.IsDeleted)
@@ -113,11 +116,17 @@ export function createModel(devices: readonly Device[]) {
       }
     },
 
+    /** Records that a phone shows twice. */
+    shownTwice(device: Device) {
+      const records = seenOn(device).map(({ words }) => recordOf(words))
+      return records.filter((record, at) => records.indexOf(record) !== at).map((record) => `shown twice: ${record}`)
+    },
+
     /** What is wrong with the server's records, now that every phone has sent everything. */
     problems(service: Standin): string[] {
       const found: string[] = []
       const onServer = new Map<string, string[]>()
-      for (const table of kinds) {
+      for (const table of worded) {
         for (const row of service.rows(table)) {
           const words = String(row[wordsOf[table]])
           const record = recordOf(words)

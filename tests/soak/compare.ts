@@ -1,0 +1,55 @@
+import type { Row } from '../../standin/json'
+import type { Standin } from '../../standin/server'
+import { worded, wordsOf, type Device } from './device'
+
+const links = ['ExamClass', 'AssignmentClass', 'AssignmentStudent', 'AssignmentAttachment'] as const
+const references = ['FK_StudentID', 'FK_ClassID', 'FK_ExamID', 'FK_AssignmentID', 'FK_AttachmentID']
+
+/** Records as texts, without what the sides may tell in their own way. */
+const essence = (table: string, rows: readonly object[]) => {
+  const columns = [`${table}ID`, ...references, ...worded.filter((kind) => kind === table).map((kind) => wordsOf[kind])]
+  const present = rows.filter((row) => !Reflect.get(row, 'IsDeleted'))
+  return present.map((row) => columns.map((column) => `${column}: ${String(Reflect.get(row, column) || '')}`).join(', '))
+}
+
+/** Every test was entered for all classes, all homework for one class and one student and with one file. */
+export function wrongLinks(service: Standin, classIDs: readonly number[]) {
+  const isOwn = ({ Name, Title }: { Name?: unknown; Title?: unknown }) => /^r\d+ v/.test(String(Name ?? Title))
+  const count = (table: (typeof links)[number], wanted: Row) => service.rows(table, { ...wanted, IsDeleted: false }).length
+  const exams = service.rows('Exam').filter(isOwn)
+  const homework = service.rows('Assignment').filter(isOwn)
+  return [
+    ...exams.flatMap(({ Name, ExamID }) =>
+      classIDs.some((FK_ClassID) => count('ExamClass', { FK_ExamID: ExamID, FK_ClassID }) !== 1)
+        ? [`the classes of ${String(Name)} are wrong`]
+        : [],
+    ),
+    ...homework.flatMap(({ Title, AssignmentID }) =>
+      links.slice(1).some((table) => count(table, { FK_AssignmentID: AssignmentID }) !== 1)
+        ? [`the links of ${String(Title)} are wrong`]
+        : [],
+    ),
+  ]
+}
+
+/** A phone must hold what the server holds, record by record. */
+export function differences(service: Standin, semesterID: number, { db }: Device, name: string) {
+  const own = new Set(
+    [service.rows('Exam', { FK_SemesterID: semesterID }), service.rows('Assignment', { FK_SemesterID: semesterID })]
+      .flat()
+      .map(({ ExamID, AssignmentID }) => ExamID ?? AssignmentID),
+  )
+  return [...worded, ...links].flatMap((table) => {
+    const stored = service.rows(table)
+    const there = essence(
+      table,
+      stored.filter((row) => row.FK_SemesterID === semesterID || own.has(row.FK_ExamID ?? row.FK_AssignmentID)),
+    )
+    const here = essence(table, db.query(table))
+    return [
+      ...essence(table, db.notSynced(table)).map((row) => `${name} hasn't sent ${row}`),
+      ...here.filter((row, at) => !there.includes(row) || here.indexOf(row) !== at).map((row) => `only ${name} has ${row}`),
+      ...there.filter((row) => !here.includes(row)).map((row) => `${name} lacks ${row}`),
+    ]
+  })
+}
