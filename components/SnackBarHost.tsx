@@ -50,6 +50,8 @@ function Bar({ bar }: { bar: SnackBar }) {
   return (
     <View pointerEvents="box-none" style={[styles.foot, { bottom: raised + (insets?.bottom ?? 0) }]}>
       <Animated.View
+        // A message alone hides a button for a while, but doesn't keep anyone from pressing it.
+        pointerEvents={bar.action ? 'auto' : 'none'}
         role="alert"
         aria-live="polite"
         style={[styles.bar, { backgroundColor: color, opacity: place, transform: [{ translateY }] }]}

@@ -77,8 +77,11 @@ const hasNewLevel = ({ NewGradeType, OldGradeType }: StudentClassGrade) =>
   (NewGradeType || undefined) !== (OldGradeType || undefined)
 const hasNewScore = ({ NewGrade, OldGrade }: StudentClassGrade) => scoreOf(NewGrade) !== scoreOf(OldGrade)
 
+/** The button that saves stands at the foot of the screen: it stays in reach. */
+const place = { aboveFooter: true }
+
 function warn(key: TextKey) {
-  SnackBars.show(snackBarTypes.warning, key)
+  SnackBars.show(snackBarTypes.warning, key, place)
   return undefined
 }
 
@@ -160,7 +163,7 @@ export const gradeRules = {
   InsertGradeListAndCheckData(entry: ClassGradeEntry): StudentClassGrade[] | undefined {
     const records = CheckGradeListValidation(entry)
     if (!records || !tryToStore(() => GradeQuery.InsertClientGrades(records))) return undefined
-    SnackBars.show(snackBarTypes.success, global_insertSuccessfully)
+    SnackBars.show(snackBarTypes.success, global_insertSuccessfully, place)
     const { schoolClass, course, semesterID, examType } = entry
     const ids = [schoolClass?.ClassID ?? 0, course?.CourseID ?? 0, semesterID ?? 0, examType?.ExamTypeID ?? 0] as const
     return Students.GetClassGradeStudent(...ids) ?? []

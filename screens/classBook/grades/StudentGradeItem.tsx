@@ -7,7 +7,7 @@ import { colors } from '../../../config/colors'
 import { grade_compare, type GradeModel } from '../../../database/tables/grade'
 import { examTypes } from '../../../stores/examType'
 import { Grade } from '../../../stores/grade'
-import { global_delete, global_edit } from '../../../texts/keys'
+import { global_delete, global_edit, spoken_aboveAverage, spoken_belowAverage } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { GetShamsDate10 } from '../../../utils/dates'
 
@@ -52,7 +52,7 @@ export const StudentGradeItem = memo(function StudentGradeItem(props: StudentGra
       <CardCustomize type="white" style={styles.card}>
         <View style={styles.line}>
           {isNumber && (
-            <View style={styles.cell}>
+            <View role="img" aria-label={t(isAbove ? spoken_aboveAverage : spoken_belowAverage)} style={styles.cell}>
               <Icon
                 name={isAbove ? iconsName.arrowTopTwo : iconsName.arrowDownTwo}
                 width={18}

@@ -28,6 +28,7 @@ import {
   grade_scoresEarned,
   grade_studentGrades,
 } from '../../../texts/keys'
+import { t } from '../../../texts/translator'
 import { mayGradeOrTell } from './rights'
 import { gradeColumns, StudentGradeItem } from './StudentGradeItem'
 
@@ -84,7 +85,7 @@ export function StudentGrades() {
         style={styles.head}
       >
         {isNumber && (
-          <View style={styles.average}>
+          <View role="group" aria-label={t(grade_allGradeAverage)} style={styles.average}>
             <TextComponent type="title" color={colors.colorGreen_v4} isTranslate={false}>
               {Avg ?? '-'}
             </TextComponent>

@@ -10,7 +10,7 @@ import { useKeyboardShown } from '../../../utils/useKeyboardShown'
 import { saveGrades, searchRows } from './typedGrades'
 
 /** Where a field stands that is being typed in: the student before stays in view, and those after. */
-const typingPosition = 0.2
+const typingPosition = 0.3
 
 /** Leads the cursor through the fields of a list: from student to student, and to what is wrong. */
 export function useGradeEntry(setStateMenuIsShow: (isShown: boolean) => void) {
@@ -58,7 +58,7 @@ export function useGradeEntry(setStateMenuIsShow: (isShown: boolean) => void) {
 
   /** Stores all grades, or leads to the first one that can't be stored. */
   const submit = useCallback(() => {
-    if (saveGrades()) return
+    if (saveGrades()) return Keyboard.dismiss()
     const { classGradeStudentList = [], classGradeStudentSearchList = [], classGradeMaxScore } = store.getState().classGrade
     const wrong = classGradeStudentList.find((row) => Grade.GetTypedGradeProblem(row, classGradeMaxScore))
     if (!wrong) return

@@ -1,0 +1,50 @@
+import type { Page } from '@playwright/test'
+
+import { fa } from '../../texts/fa'
+import { onView } from './onView'
+
+/** The grades tab of the class book, and what opens from it. */
+export const grades = (page: Page) => {
+  const { button, field } = onView(page)
+  const fields = page.getByRole('textbox', { name: new RegExp(`^${fa.global_score} `) })
+  const choice = (label: string) => page.getByRole('button', { name: new RegExp(`^${label}: `) })
+  return {
+    open: () => button(fa.global_score).click(),
+    tab: (name: string) => page.getByRole('tab', { name }),
+    /** In a new lesson the class is chosen first. */
+    chooseClass: (name: string) => button(name).click(),
+    async choose(kind: { type?: string; course?: string; class?: string }) {
+      const labels = { type: fa.grade_type, course: fa.assignment_course_label, class: fa.class_label }
+      for (const what of ['type', 'course', 'class'] as const) {
+        const name = kind[what]
+        if (!name) continue
+        await choice(labels[what]).click()
+        await page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
+        await page.getByRole('dialog').waitFor({ state: 'hidden' })
+      }
+    },
+    class: choice(fa.class_label),
+    maximum: field(fa.grade_weight),
+    /** The fields of the students in their order. */
+    fields,
+    search: field(fa.student_search),
+    save: page.getByRole('button', { name: new RegExp(`^${fa.grade_submit}`) }),
+    level: (name: string) => page.getByRole('radio', { name: new RegExp(`^${name} `) }),
+    back: button(fa.global_back),
+    /** The cards of the students; a press shows all their grades. */
+    student: (name: string) => button(name),
+  }
+}
+
+/** All grades of one student. */
+export const studentGrades = (page: Page) => {
+  const starting = (word: string) => page.getByRole('button', { name: new RegExp(`^${word} `) })
+  return {
+    average: page.getByRole('group', { name: fa.grade_allGradeAverage }),
+    /** How each grade stands against the average. */
+    marks: page.getByRole('img', { name: new RegExp(`^(${fa.spoken_aboveAverage}|${fa.spoken_belowAverage})$`) }),
+    edit: starting(fa.global_edit),
+    remove: starting(fa.global_delete),
+    back: onView(page).button(fa.global_back),
+  }
+}

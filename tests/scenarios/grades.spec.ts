@@ -1,0 +1,160 @@
+import type { Locator, Page } from '@playwright/test'
+
+import type { Standin } from '../../standin/server'
+import { fa } from '../../texts/fa'
+import { question } from '../pages/drawer'
+import { grades, studentGrades } from '../pages/grades'
+import { onView } from '../pages/onView'
+import { syncScreen } from '../pages/sync'
+import { expect, test } from '../support/scenario'
+import { signInToHome } from '../support/signIn'
+import { storesOf } from '../support/stores'
+
+const [first, second] = ['هفتم الف', 'هفتم ب']
+const oral = { type: 'پرسش شفاهی', course: 'ریاضی' }
+
+/** A teacher at home, in a school without a single grade. */
+async function signInWithoutGrades(page: Page, service: Standin) {
+  for (const { GradeID } of service.rows('Grade')) service.remove('Grade', Number(GradeID))
+  await signInToHome(page)
+  const isHere = async () => (await storesOf(page)).evaluate(({ Class }) => (Class.getClassList(101) ?? []).length)
+  await expect.poll(isHere).toBeGreaterThan(0)
+}
+
+async function openClass(page: Page, name: string, kind = oral) {
+  const tab = grades(page)
+  await tab.open()
+  await tab.chooseClass(name)
+  await tab.choose(kind)
+  return tab
+}
+
+const valuesOf = (fields: Locator, count: number) =>
+  Promise.all(Array.from({ length: count }, (_, at) => fields.nth(at).inputValue()))
+const namesOf = (fields: Locator) => fields.evaluateAll((all) => all.map((field) => field.getAttribute('aria-label') ?? ''))
+const unsentScores = async (page: Page) =>
+  (await storesOf(page)).evaluate(({ Grade }) => Grade.GetNotSynced().map(({ Score }) => Score))
+
+test('grades typed one after the other are stored together or not at all, and never get lost', async ({ page, service, picture }) => {
+  await signInWithoutGrades(page, service)
+  const tab = await openClass(page, first)
+  await picture('grades')
+  await tab.maximum.click()
+  for (const text of ['20', '18', '25', '۱۲']) {
+    await page.keyboard.insertText(text)
+    await page.keyboard.press('Enter')
+  }
+  await expect(tab.fields.nth(3)).toBeFocused()
+  await tab.save.click()
+  await expect(page.getByRole('alert').getByText(fa.grade_maxScoreWarning)).toBeVisible()
+  await expect(tab.fields.nth(1)).toBeFocused()
+  await picture('grades-wrong')
+  expect(await unsentScores(page)).toEqual([])
+
+  // The browser is closed and opened again.
+  await page.reload()
+  await tab.open()
+  await expect.poll(() => valuesOf(tab.fields, 4)).toEqual(['18', '25', '12', ''])
+  await tab.fields.nth(1).fill('15')
+  await tab.fields.nth(3).fill('0')
+  await tab.save.click()
+  await expect(page.getByText(fa.global_insertSuccessfully)).toBeVisible()
+  expect(await unsentScores(page)).toEqual([18, 15, 12, 0])
+  expect(await valuesOf(tab.fields, 4)).toEqual(['', '', '', ''])
+  const [student = ''] = (await namesOf(tab.fields)).map((name) => name.replace(`${fa.global_score} `, ''))
+  await expect(tab.student(student)).toContainText(`18${fa.grade_last_grade}`)
+  await picture('grades-saved')
+
+  // 8 of 10 is 16 of 20.
+  await tab.maximum.fill('10')
+  await tab.fields.nth(0).fill('8')
+  await tab.fields.nth(1).fill('7.5')
+  await tab.search.fill('کسی با این نام نیست')
+  await expect(page.getByText(fa.student_noData)).toBeVisible()
+  await tab.back.click()
+  await picture('grades-question')
+  await question(page).answer(fa.global_no).click()
+  await tab.search.fill('')
+  await expect.poll(() => valuesOf(tab.fields, 2)).toEqual(['8', '7.5'])
+  await tab.back.click()
+  await question(page).answer(fa.global_yes).click()
+  await tab.student(student).click()
+  const list = studentGrades(page)
+  await expect(list.average).toContainText('17')
+  await expect(list.marks.nth(0)).toHaveAccessibleName(fa.spoken_belowAverage)
+  await expect(list.marks.nth(1)).toHaveAccessibleName(fa.spoken_aboveAverage)
+
+  await list.back.last().click()
+  await tab.back.click()
+  const sync = syncScreen(page)
+  await sync.open()
+  await sync.send()
+  expect(service.rows('Grade').map(({ Score, MaxScore }) => `${String(Score)}/${String(MaxScore)}`)).toEqual([
+    '18/20', '15/20', '12/20', '0/20', '8/10', '7.5/10',
+  ])
+})
+
+test('the list is always that of the chosen class, and typed grades stay with theirs', async ({ page, service }) => {
+  await signInWithoutGrades(page, service)
+  const tab = await openClass(page, first)
+  const ofFirst = await namesOf(tab.fields)
+  expect(ofFirst.length).toBeGreaterThan(3)
+
+  await tab.tab(fa.attendance_label).click()
+  await onView(page).button(first).click()
+  await page.getByRole('dialog').getByRole('button', { name: second }).click()
+  await tab.tab(fa.global_score).click()
+  await expect(page.getByText(fa.warning_chooseClassAndCourse)).toBeVisible()
+  await tab.choose(oral)
+  const ofSecond = await namesOf(tab.fields)
+  expect(ofSecond.length).toBeGreaterThan(3)
+  expect(ofSecond.filter((name) => ofFirst.includes(name))).toEqual([])
+
+  // The application is closed with a grade typed; at home the teacher then turns to another class.
+  await tab.fields.first().fill('14')
+  await page.reload()
+  await onView(page).button(second).click()
+  await page.getByRole('dialog').getByRole('button', { name: first }).click()
+  await tab.open()
+  await question(page).answer(fa.global_no).click()
+  await expect(tab.class).toHaveAccessibleName(new RegExp(second))
+  await expect(tab.fields.first()).toHaveValue('14')
+  await tab.back.click()
+  await question(page).answer(fa.global_delete).click()
+  await expect(tab.fields.first()).toHaveValue('')
+})
+
+test('levels are chosen, taken back, and stored at once with a few words; a correction keeps the rest', async ({ page, service, picture }) => {
+  await signInWithoutGrades(page, service)
+  const tab = await openClass(page, first, { type: 'ارزشیابی توصیفی', course: 'ریاضی' })
+  const good = tab.level(fa.grade_qualitative_good).first()
+  await good.click()
+  await good.click()
+  await tab.save.click()
+  await expect(page.getByText(fa.grade_noGradeChanged)).toBeVisible()
+  await picture('grades-levels')
+
+  await page.getByRole('switch').click()
+  await good.click()
+  const box = page.getByRole('dialog')
+  await box.getByRole('textbox').fill('پیشرفت خوبی دارد')
+  await picture('grades-level-box')
+  await box.getByRole('button', { name: fa.grade_submit }).click()
+  await box.waitFor({ state: 'hidden' })
+  await expect(good).not.toBeChecked()
+
+  const name = ((await good.getAttribute('aria-label')) ?? '').replace(`${fa.grade_qualitative_good} `, '')
+  await tab.student(name).click()
+  await picture('student-levels')
+  await studentGrades(page).edit.click()
+  await picture('edit-level')
+  await box.getByRole('radio', { name: fa.grade_qualitative_best }).click()
+  await box.getByRole('button', { name: fa.grade_submit }).click()
+  await expect(studentGrades(page).edit).toHaveAccessibleName(new RegExp(fa.grade_qualitative_best))
+  const stored = await (await storesOf(page)).evaluate(({ Grade }) => Grade.GetNotSynced())
+  expect(stored).toMatchObject([{ Score: 18, MaxScore: 20, ScoreInputType: 0, Description: 'پیشرفت خوبی دارد' }])
+
+  await studentGrades(page).remove.click()
+  await question(page).answer(fa.global_yes).click()
+  await expect(page.getByText(fa.grade_noGradeExist)).toBeVisible()
+})
