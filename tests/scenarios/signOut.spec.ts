@@ -1,14 +1,15 @@
 import { schools, teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { drawer, question } from '../pages/drawer'
-import { onView } from '../pages/onView'
 import { loginConfirm, loginForm } from '../pages/start'
-import { openedRoutes } from '../support/routes'
+import { syncScreen } from '../pages/sync'
+import { writeNotes } from '../support/notes'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
-import { keepFile, storedOnDevice, writeUnsentNote } from '../support/storedOnDevice'
+import { keepFile, storedOnDevice } from '../support/storedOnDevice'
 
 const pupil = 'شیرین‌گل'
+const sentNote = 'یادداشت فرستاده‌شده'
 const note = 'یادداشت فرستاده‌نشده'
 const letter = 'نامه به خانواده'
 
@@ -18,10 +19,7 @@ test('signing out warns of unsent work and leaves nothing of the teacher, also w
   await signInToHome(page)
   await expect.poll(() => storedOnDevice(page)).toContain(pupil)
   await keepFile(page, '/documents/letter.txt', letter)
-  // A download that answers only after the teacher has gone.
-  service.misbehave({ path: 'GetStudentsBySemesterID', wait: 4000 })
-  service.forgetRequests()
-  await writeUnsentNote(page, note)
+  await writeNotes(page, service, [sentNote])
 
   await drawer(page).open()
   await picture('drawer')
@@ -29,19 +27,25 @@ test('signing out warns of unsent work and leaves nothing of the teacher, also w
   await expect(question(page).text(fa.sending_notSync)).toBeVisible()
   await picture('signOut-unsent')
   await question(page).answer(fa.sending_data).click()
-  await expect.poll(() => openedRoutes(service).at(-1)).toBe('Sync')
-  await onView(page).button(fa.global_back).click()
+  await syncScreen(page).send()
+  expect(service.rows('Note', { Description: sentNote })).toHaveLength(1)
+  await syncScreen(page).back.click()
 
+  // A download that answers only after the teacher has gone.
+  service.misbehave({ path: 'GetStudentsBySemesterID', wait: 4000 })
+  service.forgetRequests()
+  await writeNotes(page, service, [note])
+  await page.reload()
+
+  await expect.poll(() => service.requests('GetStudentsBySemesterID').length).toBe(1)
   const { userID, cellphone } = teachers.maryam
-  const token = String(service.requests('GetAll')[0]?.headers.key)
-  const ofFirst = [pupil, note, letter, token, String(userID), cellphone]
+  const token = String(service.requests('GetStudentsBySemesterID')[0]?.headers.key)
+  const ofFirst = [pupil, sentNote, note, letter, token, String(userID), cellphone]
   const found = async () => {
     const stored = await storedOnDevice(page)
     return ofFirst.filter((words) => stored.includes(words))
   }
   expect(await found()).toEqual(ofFirst)
-
-  await expect.poll(() => service.requests('GetStudentsBySemesterID').length).toBe(1)
   await drawer(page).open()
   await drawer(page).exit.click()
   await question(page).answer(fa.global_back).click() // The arrow changes nothing.

@@ -1,50 +1,14 @@
-import type { Page } from '@playwright/test'
-
-import { NOTE } from '../../database/tables/note'
-import type { Standin } from '../../standin/server'
-import { schools, teachers } from '../../standin/world/accounts'
+import { schools } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { home } from '../pages/home'
 import { syncBox, syncScreen } from '../pages/sync'
+import { newNote, notesOf, rewriteNote, studentOf, writeNotes } from '../support/notes'
 import { expect, test } from '../support/scenario'
 import { signInByPhone, signInToHome } from '../support/signIn'
 import { storesOf } from '../support/stores'
 
 const { schoolID, semesterID } = schools.ordinary
 const refusal = 'فهرست دانش‌آموزان اکنون در دسترس نیست.'
-
-const noted = '2026-12-23 08:00:00.000'
-
-/** The student about whom all notes are written. */
-const studentOf = (service: Standin) => Number(service.rows('Student', { FK_CurrentSemesterID: semesterID })[0]?.StudentID)
-
-/** Writes notes as the class book does, whatever the connection. */
-async function writeNotes(page: Page, service: Standin, descriptions: readonly string[]) {
-  const note = { FK_SemesterID: semesterID, FK_StudentID: studentOf(service), Date: noted, Type: NOTE.NOTE_TYPE.STUDENT, Status: 1 }
-  const notes = descriptions.map((Description) => ({ ...note, Description }))
-  await (await storesOf(page)).evaluate(({ Note }, records) => Note.InsertClientNotes(records), notes)
-}
-
-/** Replaces the words of a note on the device. */
-async function rewrite(page: Page, service: Standin, before: string, after: string) {
-  const change = { studentID: studentOf(service), semesterID, before, after }
-  await (await storesOf(page)).evaluate(({ Note }, { studentID, semesterID, before, after }) => {
-    const note = Note.GetNoteByStudentID(studentID, semesterID)?.NoteList.find(({ Description }) => Description === before)
-    Note.InsertClientNotes([{ ClientNoteID: note?.ClientNoteID, Description: after }])
-  }, change)
-}
-
-/** The words of all notes about the student, on the device and on the server. */
-async function notesOf(page: Page, service: Standin) {
-  const asked = { studentID: studentOf(service), semesterID }
-  const here = await (await storesOf(page)).evaluate(
-    ({ Note }, { studentID, semesterID }) =>
-      Note.GetNoteByStudentID(studentID, semesterID)?.NoteList.map(({ Description }) => Description ?? '') ?? [],
-    asked,
-  )
-  const there = service.rows('Note', { FK_StudentID: asked.studentID }).map(({ Description }) => String(Description))
-  return { here: here.sort(), there: there.sort() }
-}
 
 test('a first download says what failed, and brings it at the next try', async ({ page, service, picture }) => {
   service.misbehave({ path: 'GetStudentsBySemesterID', message: refusal, times: 2 })
@@ -130,7 +94,7 @@ test('a record that changes while it is being sent keeps its newer words, and se
   await screen.start.click()
   await expect.poll(() => service.requests('PostNotes').length).toBe(1)
   await screen.back.click()
-  await rewrite(page, service, 'پیش‌نویس', 'متن نهایی')
+  await rewriteNote(page, service, 'پیش‌نویس', 'متن نهایی')
 
   // The run under way shows again; it can't be started twice.
   await screen.open()
@@ -146,12 +110,11 @@ test('a record that changes while it is being sent keeps its newer words, and se
 })
 
 test("a colleague's change reaches what was sent, and never replaces what waits", async ({ page, service }) => {
-  const [own, other] = ['یادداشت من', 'یادداشت دیگر'].map((Description) => {
-    const values = { FK_SemesterID: semesterID, FK_StudentID: studentOf(service), Date: noted, Type: NOTE.NOTE_TYPE.STUDENT, Status: 1, Description }
-    return Number(service.insert('Note', values).NoteID)
-  })
+  const [own, other] = ['یادداشت من', 'یادداشت دیگر'].map((words) =>
+    Number(service.insert('Note', newNote(service, words)).NoteID),
+  )
   await signInToHome(page)
-  await rewrite(page, service, 'یادداشت من', 'نوشتهٔ معلم')
+  await rewriteNote(page, service, 'یادداشت من', 'نوشتهٔ معلم')
   service.change('Note', own ?? 0, { Description: 'نوشتهٔ همکار' })
   service.change('Note', other ?? 0, { Description: 'نوشتهٔ تازهٔ همکار' })
   const screen = syncScreen(page)

@@ -41,11 +41,3 @@ export const keepFile = (page: Page, path: string, content: string) =>
       }),
     [path, content] as const,
   )
-
-/** A note written without a connection, as the journal of the browser's storage holds it until the next start. */
-export const writeUnsentNote = async (page: Page, Title: string) => {
-  const row = { ClientNoteID: 900_001, Title, Type: 1, IsSync: false, IsDeleted: false, CreateDate: '2024-01-02 08:00:00.000' }
-  const commit = { greatestIds: { Note: row.ClientNoteID }, clearedMarks: [], tables: [{ table: 'Note', isWhole: false, rows: [[99, row]] }] }
-  await page.evaluate((text) => localStorage.setItem('records.journal.1000000', text), JSON.stringify(commit))
-  await page.reload()
-}
