@@ -13,7 +13,6 @@ import { screensKey } from '../config/routes'
 import { settings } from '../config/settings'
 import { GUIDE } from '../database/tables/guide'
 import { closeDrawer, navigate } from '../navigation/navigation'
-import { HeaderModel } from '../server/header'
 import { School } from '../stores/school'
 import type { TextKey } from '../texts/fa'
 import {
@@ -106,7 +105,7 @@ function Menu() {
   )
 }
 
-const openProfile = () => navigate(screensKey.Profile, { onGoBack: HeaderModel.getRefreshDashboardProfile() })
+const openProfile = () => navigate(screensKey.Profile)
 
 const openRegistration = () =>
   navigate(screensKey.ShowWebView, { url: kelvoraRegisterSchool, title: DrawerMenu_registerSchool })

@@ -43,7 +43,6 @@ interface State {
   userAgent?: string
   pressedUrlCopy: boolean
   refreshDashboard?: () => void
-  refreshProfile?: (user?: object) => void
 }
 
 /** Kept for the life of the process; what is missing is worked out when somebody asks for it. */
@@ -142,8 +141,6 @@ export const HeaderModel = {
   getPressedUrlCopy: () => state.pressedUrlCopy,
   setRefreshDashboard: (refresh?: () => void) => void (state.refreshDashboard = refresh),
   getRefreshDashboard: () => state.refreshDashboard,
-  setRefreshDashboardProfile: (refresh?: (user?: object) => void) => void (state.refreshProfile = refresh),
-  getRefreshDashboardProfile: () => state.refreshProfile,
 }
 
 /** Puts the service's stored settings into force; true when they name the offered languages. */

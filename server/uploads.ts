@@ -5,7 +5,7 @@ import { files } from '../platform/files'
 import { AppVariable } from '../stores/appVariable'
 import { global_uploadError } from '../texts/keys'
 import { t } from '../texts/translator'
-import { nameOfFile } from '../utils/files'
+import { GetNormalisedSource_forFastImage, nameOfFile } from '../utils/files'
 import { mask } from '../utils/masking'
 import { mimeTypeOf } from '../utils/mimeTypes'
 import { secureAddress } from '../utils/secureAddress'
@@ -54,10 +54,16 @@ function fileID(answer: unknown) {
 const image = record({ ImageID: number, Url: text })
 export type StoredImage = NonNullable<ReturnType<typeof image>>
 
+/** The address of a stored profile picture, plain or in a record. Hosts also answer with words, which are no picture. */
+function pictureAddress(answer: unknown) {
+  const address = text(answer) ?? record({ ImageUrl: text })(answer)?.ImageUrl
+  return GetNormalisedSource_forFastImage(address)?.uri
+}
+
 const readers = {
   [upload_code.attachment]: fileID,
   [upload_code.gallery]: image,
-  [upload_code.ProfileImage]: (answer: unknown) => text(answer) || undefined,
+  [upload_code.ProfileImage]: pictureAddress,
 }
 type StoredFile<Code extends UploadCode> = NonNullable<ReturnType<(typeof readers)[Code]>>
 

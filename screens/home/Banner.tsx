@@ -13,38 +13,49 @@ import { t } from '../../texts/translator'
 import { column, rowGap } from './look'
 import type { Home } from './useDashboard'
 
-/** A picture of the service that leads to one of its pages. */
+/** A picture of the service that leads to one of its pages. Until the picture is there, only its place is kept. */
 export function Banner({ isBannerShown, closeBanner, onGoBack }: Home) {
   const [banner] = useState(() => AppVariable.GetSliderTchrDataList()?.[0])
-  if (!isBannerShown || !banner?.Img || !banner.Link) return null
+  const [picture, setPicture] = useState<'loading' | 'shown' | 'missing'>('loading')
+  if (!isBannerShown || !banner?.Img || !banner.Link || picture === 'missing') return null
   return (
-    <View style={styles.banner}>
-      <Touchable name={banner.Title || t(spoken_banner)} onPress={() => navigate(screensKey.ContentWebApp, { onGoBack })}>
-        <Image source={banner.Img} contentFit="fill" style={styles.picture} />
+    <View style={[styles.banner, picture === 'loading' && styles.hidden]}>
+      <Touchable
+        name={banner.Title || t(spoken_banner)}
+        onPress={() => navigate(screensKey.ContentWebApp, { onGoBack })}
+        style={styles.picture}
+      >
+        <Image
+          source={banner.Img}
+          contentFit="fill"
+          onLoad={() => setPicture('shown')}
+          onError={() => setPicture('missing')}
+          style={styles.picture}
+        />
       </Touchable>
       <Touchable name={t(spoken_close)} onPress={closeBanner} style={styles.closeArea}>
         <View style={styles.close}>
-          <Icon name={iconsName.closeMessageEdit} width={16} height={16} fill={colors.colorWhite} />
+          <Icon name={iconsName.closeMessageEdit} width={14} height={14} fill={colors.colorWhite} />
         </View>
       </Touchable>
     </View>
   )
 }
 
-const height = 60
-
 const styles = StyleSheet.create({
   banner: {
     alignSelf: 'center',
     width: column,
-    height,
-    marginVertical: rowGap,
+    height: 60,
+    marginTop: 'auto',
+    marginBottom: rowGap,
     borderRadius: corner.s,
     borderWidth: 1,
     borderColor: colors.colorGray_v5,
     backgroundColor: colors.colorGray_v5,
     overflow: 'hidden',
   },
+  hidden: { opacity: 0 },
   picture: { width: '100%', height: '100%' },
   closeArea: { position: 'absolute', top: 0, left: 0, width: touch.least, height: touch.least },
   close: {

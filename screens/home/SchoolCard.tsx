@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { setCurrentClass } from '../../app/state/actions'
 import { useAppDispatch } from '../../app/state/store'
-import { CardCustomize, Icon, iconsName, TextComponent, Touchable, type IconName } from '../../components'
+import { CardCustomize, Icon, iconsName, TextComponent, TextComponentWithoutView, Touchable, type IconName } from '../../components'
 import { ClassListModal, SchoolListModal, type SheetHandle } from '../../components/modals'
 import { corner, space } from '../../components/styles'
 import type { GuidKey } from '../../config/appTour'
@@ -25,15 +25,15 @@ export function SchoolCard({ home }: { home: Home }) {
   const classSheet = useRef<SheetHandle>(null)
 
   const semester = currentSchool?.CurrentSemesterName
-  const school = semester ? `${currentSchool.Name}- ${semester}` : currentSchool?.Name
   return (
-    <>
+    <View>
       <CardCustomize type={isPublicSchool ? 'gradientTwoCornerRadius' : 'gradient'} style={styles.card}>
         <Line
           icon={iconsName.dashboardSchool}
           tourKey="SchoolList"
           onPress={currentSchoolList && home.openSchoolList}
-          text={school ?? t(school_notSchoolExist)}
+          text={currentSchool?.Name ?? t(school_notSchoolExist)}
+          detail={semester && `- ${semester}`}
         />
         <View style={styles.divider} />
         <Line
@@ -47,10 +47,12 @@ export function SchoolCard({ home }: { home: Home }) {
       {isPublicSchool && (
         <Touchable onPress={() => navigate(screensKey.ClassesManagePages.Classes, { onGoBack })}>
           <CardCustomize type="gradientGreen" style={styles.ownClasses}>
-            <TextComponent type="label" color={colors.text_White}>
-              {Dashboard_personalClasses}
-            </TextComponent>
-            <Icon name={iconsName.personalClass} width={22} height={22} fill={colors.colorWhite} />
+            <View style={styles.ownClassesLine}>
+              <TextComponent type="label" color={colors.text_White}>
+                {Dashboard_personalClasses}
+              </TextComponent>
+              <Icon name={iconsName.personalClass} width={22} height={22} fill={colors.colorWhite} />
+            </View>
           </CardCustomize>
         </Touchable>
       )}
@@ -76,18 +78,20 @@ export function SchoolCard({ home }: { home: Home }) {
           navigate(screensKey.ClassesManagePages.AddEditClass, { onGoBack, isFromDashboard: true })
         }}
       />
-    </>
+    </View>
   )
 }
 
 interface LineProps {
   icon: IconName
   text: string
+  /** Follows the text in a quieter voice. */
+  detail?: string
   tourKey: GuidKey
   onPress?: () => void
 }
 
-function Line({ icon, text, tourKey, onPress }: LineProps) {
+function Line({ icon, text, detail, tourKey, onPress }: LineProps) {
   const target = useTourTarget(tourKey)
   return (
     <Touchable ref={target} onPress={onPress} style={styles.line}>
@@ -101,6 +105,11 @@ function Line({ icon, text, tourKey, onPress }: LineProps) {
         style={styles.text}
       >
         {text}
+        {!!detail && (
+          <TextComponentWithoutView type="date" isTranslate={false} color={colors.text_White}>
+            {detail}
+          </TextComponentWithoutView>
+        )}
       </TextComponent>
       <Icon name={icon} width={22} height={22} fill={colors.colorWhite} />
     </Touchable>
@@ -113,19 +122,18 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: space.m,
-    minHeight: isTall ? 60 : 48,
+    minHeight: isTall ? 64 : 48,
     paddingHorizontal: space.l,
   },
   text: { flex: 1, textAlign: 'right' },
   divider: { height: 1, marginHorizontal: space.l, backgroundColor: colors.colorWhite, opacity: 0.16 },
-  ownClasses: {
+  ownClasses: { borderBottomLeftRadius: corner.xl, borderBottomRightRadius: corner.xl },
+  ownClassesLine: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'flex-end',
     gap: space.m,
     minHeight: isTall ? 52 : 44,
     paddingHorizontal: space.l,
-    borderBottomLeftRadius: corner.xl,
-    borderBottomRightRadius: corner.xl,
   },
 })

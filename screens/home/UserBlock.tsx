@@ -1,13 +1,15 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Button, TextComponent, Touchable } from '../../components'
+import { Button, Icon, iconsName, TextComponent, Touchable } from '../../components'
 import { space, touch } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { settings } from '../../config/settings'
+import { SCREEN } from '../../config/sizes'
 import { navigate } from '../../navigation/navigation'
 import { HeaderModel } from '../../server/header'
-import { login_label, login_register_label } from '../../texts/keys'
+import { login_label, login_register_label, presentation_text2, splash_title } from '../../texts/keys'
+import { isTall, rowGap } from './look'
 import { SchoolCard } from './SchoolCard'
 import type { Home } from './useDashboard'
 import { useTourTarget } from './useTourTarget'
@@ -20,11 +22,19 @@ export function UserBlock({ home }: { home: Home }) {
 
   const isByCellphone = HeaderModel.getIsLoginCellphone()
   return (
-    <View>
+    <View style={styles.invitation}>
+      <Icon name={iconsName.presentation1} width={pictureSize} height={pictureSize} />
+      <View style={styles.words}>
+        <TextComponent type="title">{splash_title}</TextComponent>
+        <TextComponent type="description" style={styles.offer}>
+          {presentation_text2}
+        </TextComponent>
+      </View>
       <Button
         type="gradientColor_lowRadius"
         helpProps={{ ref: signInTarget }}
         onPress={() => navigate(isByCellphone ? screensKey.LoginForm : screensKey.LoginEmailForm, { onGoBack })}
+        style={styles.signIn}
       >
         {login_label}
       </Button>
@@ -39,7 +49,13 @@ export function UserBlock({ home }: { home: Home }) {
   )
 }
 
+const pictureSize = SCREEN.HEIGHT * (isTall ? 0.26 : 0.2)
+
 const styles = StyleSheet.create({
-  register: { alignSelf: 'center', justifyContent: 'center', minHeight: touch.least, paddingHorizontal: space.l },
+  invitation: { alignItems: 'center', gap: rowGap },
+  words: { alignItems: 'center', gap: space.xs, paddingHorizontal: space.l },
+  offer: { lineHeight: 24 },
+  signIn: { alignSelf: 'stretch' },
+  register: { justifyContent: 'center', minHeight: touch.least, marginTop: -space.s, paddingHorizontal: space.l },
   underlined: { color: colors.text_Blue, textDecorationLine: 'underline' },
 })

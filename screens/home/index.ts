@@ -1,6 +1,12 @@
 import { screensKey } from '../../config/routes'
+import { AboutUs } from './about/AboutUs'
+import { NewIdeas } from './about/NewIdeas'
 import { Dashboard } from './Dashboard'
+import { Profile } from './profile/Profile'
 
 export const homeScreens = {
   [screensKey.Dashboard]: Dashboard,
+  [screensKey.Profile]: Profile,
+  [screensKey.AboutUs]: AboutUs,
+  [screensKey.NewIdeas]: NewIdeas,
 }

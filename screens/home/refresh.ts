@@ -8,9 +8,7 @@ import {
 import { store } from '../../app/state/store'
 import { APP_VARIABLE_TYPE_MANAGEMENT, ChannelTopic } from '../../config/constants'
 import { settings } from '../../config/settings'
-import { IsEmptyAccessToken } from '../../database/tables/authentication'
 import { pushTopics } from '../../platform/pushTopics'
-import { fetchAccessToken } from '../../server/accessToken'
 import { callPostUserAppActivity } from '../../server/endpoints/accessToken'
 import { callGetAppVariable, callGetUserInfo } from '../../server/endpoints/account'
 import { callGetClassCourse, callGetSchoolClass, callGetStudents, class_course_response } from '../../server/endpoints/classes'
@@ -65,16 +63,15 @@ async function refreshRecords() {
   if (changed) dispatch(setChangeSemester({ isChangeSemester: true, ...changed }))
 }
 
-/** Whenever the device comes online with a teacher signed in: settings, access token, the teacher, then all records. */
+/** Whenever the device comes online with a teacher signed in: settings, the teacher, then all records. */
 export async function refreshAll() {
   const session = currentSession()
-  const { userID, token, authenticationResultModel } = userData()
+  const { userID, token } = userData()
   if (isCheckIsEmptyAppVariableTable()) {
     const { IsError } = await callGetAppVariable(userID, token, APP_VARIABLE_TYPE_MANAGEMENT)
     if (session.isEnded) return
     if (!IsError) alignHeader()
   }
-  if (IsEmptyAccessToken(authenticationResultModel)) void fetchAccessToken()
   if (settings.DEFAULT_LOCALE === 'fa') await refreshUser()
   if (session.isEnded) return
   reportActivity()

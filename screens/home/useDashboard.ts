@@ -22,7 +22,7 @@ import { processFlags } from '../../utils/processFlags'
 import type { OnGoBack } from './features'
 import { fillValues } from './selection'
 import { useReminders } from './useReminders'
-import { useConnection, useMainSchoolQuestion, useUpkeep } from './useUpkeep'
+import { useAccessToken, useConnection, useMainSchoolQuestion, useUpkeep } from './useUpkeep'
 
 const written = { Exam, ExamClass, Grade, Attendance, Assignment, AssignmentClass, AssignmentStudent, Disciplinary, Attachment, Note }
 const writtenTables = Object.keys(written) as (keyof typeof written)[] // The type of `keys` loses the names.
@@ -50,6 +50,7 @@ export function useDashboard() {
 
   const connection = useConnection()
   useUpkeep(onGoBack)
+  useAccessToken(connection.isConnected)
   useMainSchoolQuestion(openSchoolList)
 
   const hasUnsent = useRows(writtenTables, isAnythingUnsent) && isSignedIn
@@ -58,11 +59,13 @@ export function useDashboard() {
   // Whoever has just signed in is greeted, until the greeting is closed.
   const [isWelcome, setWelcome] = useState(processFlags.showWelcome)
   useFocusEffect(useCallback(() => setWelcome(processFlags.showWelcome), []))
-  const closeWelcome = () => setWelcome((processFlags.showWelcome = false))
-
   // In the public school teachers begin by making a class.
   const needsClass = isPublicSchool && !hasClass
   const [isAddClassWanted, setAddClassWanted] = useState(needsClass)
+  const closeWelcome = () => {
+    setWelcome((processFlags.showWelcome = false))
+    if (needsClass) setAddClassWanted(true)
+  }
   const isAddClassGuide = isAddClassWanted && needsClass && !isWelcome
 
   // A closed banner comes back with the next look at the reminders that finds none.

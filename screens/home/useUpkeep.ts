@@ -2,16 +2,20 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 're
 import { AppState } from 'react-native'
 
 import { setClassGradeClear, setIsUpdatedCapability, setUserUsesAppCount } from '../../app/state/actions'
-import { useAppDispatch, useAppState } from '../../app/state/store'
+import { store, useAppDispatch, useAppState } from '../../app/state/store'
+import { loginStep } from '../../app/state/userData'
 import { USER_USES_COUNT_TO_SHOW_SURVEY } from '../../config/constants'
 import { screensKey } from '../../config/routes'
+import { IsEmptyAccessToken } from '../../database/tables/authentication'
 import { navigate, useIsFocused } from '../../navigation/navigation'
 import { getConnectivity } from '../../platform/connectivity'
 import { deviceFacts } from '../../platform/deviceFacts'
+import { fetchAccessToken } from '../../server/accessToken'
 import { HeaderModel } from '../../server/header'
 import { global_errorHasMainSchool } from '../../texts/keys'
 import { notConnected, watchConnection } from '../../utils/connectionWatch'
 import { processFlags } from '../../utils/processFlags'
+import { hasTypedGrades } from '../classBook/grades/typedGrades'
 import { alignHeader, followChannels, isSignedIn, refreshAll, refreshGuides, refreshOwnClasses } from './refresh'
 import { fillValues, isInPublicSchool } from './selection'
 
@@ -48,7 +52,8 @@ export function useUpkeep(onGoBack: () => void) {
     HeaderModel.setRefreshDashboard(onGoBack)
     HeaderModel.setUserAgent(deviceFacts.userAgent())
     alignHeader()
-    dispatch(setClassGradeClear())
+    // Grades that stood typed when the application was closed are still there.
+    if (!hasTypedGrades(store.getState())) dispatch(setClassGradeClear())
     if (userUsesAppCount <= USER_USES_COUNT_TO_SHOW_SURVEY) dispatch(setUserUsesAppCount(userUsesAppCount + 1))
     if (isSignedIn()) fillValues()
     void refreshGuides()
@@ -67,6 +72,19 @@ export function useUpkeep(onGoBack: () => void) {
     void refreshOwnClasses({ isForced: isFirst.current })
     isFirst.current = false
   }, [isFocused, addedNewPersonalClass, addedNewStudent])
+}
+
+/** The web sections open without a wait when their token is there. It is given for a school, so that one must be known. */
+export function useAccessToken(isConnected: boolean) {
+  const isMissing = useAppState(
+    ({ userData: { loginStep: step, currentSchool, authenticationResultModel } }) =>
+      step === loginStep.LoginConfirmSuccess &&
+      currentSchool?.SchoolID !== undefined &&
+      IsEmptyAccessToken(authenticationResultModel),
+  )
+  useEffect(() => {
+    if (isConnected && isMissing) void fetchAccessToken()
+  }, [isConnected, isMissing])
 }
 
 const beforeQuestion = 1000

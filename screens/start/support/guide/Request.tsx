@@ -1,9 +1,10 @@
 import { useRef, useState } from 'react'
-import { ScrollView, StyleSheet, View, type TextInput } from 'react-native'
+import { ScrollView, StyleSheet, type TextInput } from 'react-native'
 
 import { useAppState } from '../../../../app/state/store'
-import { CustomizeImage, CustomizeInput, Icon, TextComponent, Touchable } from '../../../../components'
-import { corner, space } from '../../../../components/styles'
+import { ContactRow, CustomizeInput, TextComponent } from '../../../../components'
+import { addressFor, contactType, type Contact } from '../../../../components/contacts'
+import { space } from '../../../../components/styles'
 import { colors } from '../../../../config/colors'
 import type { GuideLightBoxParams } from '../../../../navigation/params/start'
 import { copyText } from '../../../../platform/clipboard'
@@ -19,7 +20,6 @@ import {
 import { Alerts } from '../../../../utils/alerts'
 import { openLink } from '../../../../utils/links'
 import { SnackBars, snackBarTypes } from '../../../../utils/snackBars'
-import { addressFor, supportContacts, type Contact } from './contacts'
 import { supportText } from './supportText'
 
 const copied = ' لطفا مشخصات و توضیحات کپی شده را در پیامرسان ارسال کنید '
@@ -45,7 +45,6 @@ export function Request({ PageName, isCourseSuggestion, classBaseName = '' }: Gu
   const [classBase, setClassBase] = useState(classBaseName)
   const [description, setDescription] = useState('')
   const [height, setHeight] = useState(0)
-  const [contacts] = useState(supportContacts)
   const descriptionField = useRef<TextInput>(null)
 
   async function onPressUrl(contact: Contact) {
@@ -90,37 +89,14 @@ export function Request({ PageName, isCourseSuggestion, classBaseName = '' }: Gu
         textStyle={{ minHeight: Math.max(leastHeight, height) }}
       />
       <TextComponent type="description">{global_sendTicket}</TextComponent>
-      <View style={styles.contacts}>
-        {contacts.map((contact) => (
-          <ContactButton key={contact.name} contact={contact} onPress={() => void onPressUrl(contact)} />
-        ))}
-      </View>
+      <ContactRow type={contactType.suppurt} onPress={(contact) => void onPressUrl(contact)} />
     </ScrollView>
   )
 }
 
-const ContactButton = ({ contact, onPress }: { contact: Contact; onPress: () => void }) => (
-  <Touchable name={contact.name} onPress={onPress} style={[styles.contact, { backgroundColor: contact.color }]}>
-    <Icon name={contact.icon} width={28} height={28} fill={colors.colorWhite} />
-    {!!contact.picture && (
-      <CustomizeImage source={contact.picture} type="ok" viewStyle={StyleSheet.absoluteFill} resizeMode="cover" />
-    )}
-  </Touchable>
-)
-
 const leastHeight = 96
-const contactSize = 56
 
 const styles = StyleSheet.create({
   column: { flexGrow: 1, justifyContent: 'center', gap: space.l, padding: space.l },
   note: { textAlign: 'right', lineHeight: 24 },
-  contacts: { flexDirection: 'row', justifyContent: 'center', flexWrap: 'wrap', gap: space.l },
-  contact: {
-    width: contactSize,
-    height: contactSize,
-    alignItems: 'center',
-    justifyContent: 'center',
-    overflow: 'hidden',
-    borderRadius: corner.round,
-  },
 })

@@ -1,4 +1,4 @@
-import { addressFor } from './contacts'
+import { addressFor } from '../../../../components/contacts'
 import { supportText } from './supportText'
 
 jest.mock('../../../../platform/deviceFacts', () => ({

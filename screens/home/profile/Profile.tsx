@@ -1,0 +1,121 @@
+import { Image } from 'expo-image'
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { Button, CustomizeInput, Header, Icon, iconsName, LoadingView, loadingStatus, Page, Touchable } from '../../../components'
+import { LoadingLightBox } from '../../../components/lightBoxes/LoadingLightBox'
+import { logo_splash_kelvora, logo_splash_veltor } from '../../../components/pictures'
+import { space } from '../../../components/styles'
+import { colors } from '../../../config/colors'
+import { settings } from '../../../config/settings'
+import { SCREEN } from '../../../config/sizes'
+import { HeaderModel } from '../../../server/header'
+import {
+  getting_data,
+  global_edit,
+  global_profile,
+  profile_firstName,
+  profile_lastName,
+  profile_mobileNumber,
+  spoken_changePicture,
+} from '../../../texts/keys'
+import { t } from '../../../texts/translator'
+import { GetNormalisedSource_forFastImage } from '../../../utils/files'
+import { useProfile } from './useProfile'
+
+/** The teacher's own name and picture. */
+export function Profile() {
+  const { view, retry, close, ...form } = useProfile()
+  return (
+    <Page>
+      <Header type="Header" onPressBackIcon={close}>
+        {global_profile}
+      </Header>
+      {view === 'loading' && <LoadingView status={loadingStatus.LOADING.normal} message={getting_data} />}
+      {view === 'failed' && <LoadingView status={loadingStatus.RETRY.fullScreen} onPress={retry} />}
+      {view === 'sending' && <LoadingLightBox onPressBack={close} />}
+      {view === 'page' && <Form {...form} />}
+    </Page>
+  )
+}
+
+const cover = settings.IS_KELVORA_APP === 0 ? logo_splash_veltor : logo_splash_kelvora
+
+type FormProps = Pick<ReturnType<typeof useProfile>, 'profile' | 'change' | 'save' | 'choosePicture'>
+
+const Form = ({ profile, change, save, choosePicture }: FormProps) => (
+  <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+    <Image source={cover} contentFit="cover" style={styles.cover} />
+    <Touchable name={t(spoken_changePicture)} onPress={choosePicture} style={styles.picture}>
+      <Icon name={iconsName.user} width={size / 2} height={size / 2} fill={colors.text_Gray} />
+      <Image source={GetNormalisedSource_forFastImage(profile.ImageUrl)} contentFit="cover" style={styles.photo} />
+      {choosePicture && (
+        <View style={styles.pen}>
+          <Icon name={iconsName.pen} width={16} height={16} fill={colors.colorWhite} />
+        </View>
+      )}
+    </Touchable>
+    <View style={styles.fields}>
+      <CustomizeInput
+        label={profile_firstName}
+        value={profile.FirstName ?? ''}
+        onChangeText={(FirstName) => change({ FirstName })}
+      />
+      <CustomizeInput
+        label={profile_lastName}
+        value={profile.LastName ?? ''}
+        onChangeText={(LastName) => change({ LastName })}
+      />
+      {HeaderModel.getIsLoginCellphone() && (
+        <CustomizeInput
+          label={profile_mobileNumber}
+          value={profile.Cellphone ?? ''}
+          keyboardType="numeric"
+          editable={false}
+          textStyle={styles.fixed}
+        />
+      )}
+    </View>
+    {save && (
+      <Button type="submitOrSave" onPress={save} style={styles.save}>
+        {global_edit}
+      </Button>
+    )}
+  </ScrollView>
+)
+
+const size = SCREEN.WIDTH * 0.26
+const border = 4
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, backgroundColor: colors.colorBackground },
+  cover: { width: '100%', height: Math.min(SCREEN.WIDTH * 0.5, SCREEN.HEIGHT * 0.22) },
+  picture: {
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: size,
+    height: size,
+    marginTop: -size / 2,
+    borderRadius: size / 2,
+    borderWidth: border,
+    borderColor: colors.colorWhite,
+    backgroundColor: colors.backgroundUserImage,
+  },
+  photo: { ...StyleSheet.absoluteFill, borderRadius: size / 2 },
+  pen: {
+    position: 'absolute',
+    right: -border,
+    bottom: -border,
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    borderWidth: 2,
+    borderColor: colors.colorWhite,
+    backgroundColor: colors.button_Blue,
+  },
+  fields: { gap: space.m, padding: space.l },
+  fixed: { color: colors.text_GrayDark },
+  save: { marginTop: 'auto', marginHorizontal: space.l, marginBottom: space.l },
+})

@@ -1,0 +1,96 @@
+import { useEffect, useState } from 'react'
+import { Keyboard } from 'react-native'
+
+import { setUserData } from '../../../app/state/actions'
+import { store, useAppState } from '../../../app/state/store'
+import { loginStep } from '../../../app/state/userData'
+import { screensKey } from '../../../config/routes'
+import { navigate, useClose } from '../../../navigation/navigation'
+import { callGetProfile, callPatchProfile, type Profile } from '../../../server/endpoints/account'
+import { currentSession } from '../../../server/session'
+import { upload_code, uploadFile } from '../../../server/uploads'
+import {
+  assignment_add_alert_maxSize,
+  connectionAlert_title,
+  global_permission_storage_error,
+  global_uploadError,
+} from '../../../texts/keys'
+import { maxFileSize, type FileRecord } from '../../../utils/files'
+import { RequestPermissionStorage } from '../../../utils/permissions'
+import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { useConnected } from '../../../utils/useConnected'
+
+/** The signed-in teacher as the service knows them now. The session's ids stay, whatever the answer holds. */
+function keepTeacher(profile: Profile) {
+  const { data, userID, token } = store.getState().userData
+  store.dispatch(setUserData({ ...data, ...profile, UserID: userID, Token: token }))
+}
+
+const showError = (text: Parameters<typeof SnackBars.show>[1]) => SnackBars.show(snackBarTypes.error, text)
+
+/** The profile as it is loaded, changed and saved. */
+export function useProfile() {
+  const { userID, token, loginStep: step } = useAppState((state) => state.userData)
+  const isConnected = useConnected()
+  const close = useClose()
+  const [view, setView] = useState<'loading' | 'failed' | 'sending' | 'page'>('loading')
+  const [profile, setProfile] = useState<Profile>({})
+  const mayEdit = step !== loginStep.FistLogin
+
+  async function load() {
+    const session = currentSession()
+    const { value } = await callGetProfile(userID, token)
+    if (session.isEnded) return
+    if (!value) return setView('failed')
+    const loaded = { ...value, ImageUrl: value.ImageUrl || store.getState().userData.data?.ImageUrl || undefined }
+    keepTeacher(loaded)
+    setProfile(loaded)
+    setView('page')
+  }
+  useEffect(() => void load(), [])
+
+  async function save() {
+    if (!isConnected) return showError(connectionAlert_title)
+    const session = currentSession()
+    setView('loading')
+    const { value } = await callPatchProfile(userID, token, profile)
+    if (session.isEnded) return
+    if (!value) return setView('failed')
+    const { FirstName, LastName, Cellphone, ImageUrl } = profile
+    keepTeacher({ FirstName, LastName, Cellphone, ImageUrl })
+    close()
+  }
+
+  async function upload({ fileInfo, res }: FileRecord) {
+    if (fileInfo.fileSize > maxFileSize) return showError(assignment_add_alert_maxSize)
+    setView('sending')
+    const { fileSize: Length, mimeType: MimeType, sendType: SendType } = fileInfo
+    const session = currentSession()
+    const sent = await uploadFile(res, { Length, MimeType, SendType }, upload_code.ProfileImage, userID, token)
+    if (session.isEnded) return
+    setView('page')
+    if (sent.type !== 'completed') return showError(global_uploadError)
+    // The page may be closed by now; the picture still counts.
+    keepTeacher({ ImageUrl: sent.result })
+    setProfile((now) => ({ ...now, ImageUrl: sent.result }))
+  }
+
+  async function choosePicture() {
+    Keyboard.dismiss()
+    if (!(await RequestPermissionStorage())) return showError(global_permission_storage_error)
+    navigate(screensKey.ChooseFileLightBox, {
+      isImage: true,
+      onGoBack: (answer) => void (answer.isChooseFile && upload(answer)),
+    })
+  }
+
+  return {
+    view,
+    profile,
+    change: (changes: Profile) => setProfile((now) => ({ ...now, ...changes })),
+    retry: () => void load(),
+    save: mayEdit ? () => void save() : undefined,
+    choosePicture: mayEdit ? () => void choosePicture() : undefined,
+    close,
+  }
+}
