@@ -30,19 +30,19 @@ export function DisciplinaryItem({ disciplinary, student, isAccess }: Disciplina
           <AttendanceButton
             type="grayCard"
             icon={iconsName.trash}
-            name={`${t(global_delete)} ${scoreText}${dateText}`}
+            name={`${t(global_delete)} ${scoreText} ${dateText}`}
             onPress={() => openRemark(student, disciplinary, true)}
           />
           <AttendanceButton
             type="grayCard"
             icon={iconsName.pen}
-            name={`${t(global_edit)} ${scoreText}${dateText}`}
+            name={`${t(global_edit)} ${scoreText} ${dateText}`}
             onPress={() => openRemark(student, disciplinary)}
           />
         </>
       )}
       <Touchable
-        name={`${scoreText}${dateText}`}
+        name={`${scoreText} ${dateText}`}
         onPress={() => openRemark(student, disciplinary)}
         style={[styles.card, { borderRightColor: color }]}
       >

@@ -120,6 +120,7 @@ export function DisciplinaryLightBox() {
                 editable={editable}
                 multiline
                 textAlign="right"
+                textStyle={styles.description}
               />
             </>
           )}
@@ -137,12 +138,13 @@ export function DisciplinaryLightBox() {
 }
 
 const styles = StyleSheet.create({
-  content: { gap: space.m, padding: space.m },
+  content: { gap: space.s, padding: space.m, paddingBottom: 0 },
   student: { paddingHorizontal: 0 },
   card: { gap: space.s, padding: space.m, borderRadius: corner.m, backgroundColor: colors.colorBackgroundMedium },
   sentence: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: space.s },
   date: { flex: 1, textAlign: 'right' },
   score: { width: 64, alignSelf: 'center' },
   scoreText: { fontSize: 18, paddingHorizontal: space.xs },
-  submit: { margin: space.m, marginTop: 0 },
+  description: { minHeight: 72 },
+  submit: { margin: space.m },
 })

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 import { Animated, StyleSheet } from 'react-native'
 
 import { iconsName } from '../../../components'
-import { corner, touch } from '../../../components/styles'
+import { space, touch } from '../../../components/styles'
 import { isBrowser } from '../../../config/platform'
 import { SCREEN } from '../../../config/sizes'
 import { disciplinary_adding_fast } from '../../../texts/keys'
@@ -47,10 +47,16 @@ export function FastRecordSwitch({ isOn, isShown, onPress, onSlideBack }: FastRe
   )
 }
 
-const width = 140
+const width = 148
 const parked = width - touch.least
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', right: 0, bottom: SCREEN.WIDTH * 0.16, width },
-  pill: { borderRightWidth: 0, borderTopRightRadius: 0, borderBottomRightRadius: 0, borderRadius: corner.round },
+  pill: {
+    gap: space.m,
+    paddingLeft: space.l,
+    borderRightWidth: 0,
+    borderTopRightRadius: 0,
+    borderBottomRightRadius: 0,
+  },
 })

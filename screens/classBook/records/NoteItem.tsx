@@ -14,11 +14,11 @@ export interface NoteItemProps {
   note: NoteModel
   onPressStatus: Press
   onPressDelete: Press
-  onPressEdit: Press
+  onPress: () => void
 }
 
 /** One note: done or not, when it was written and what it says. */
-export function NoteItem({ note, onPressStatus, onPressDelete, onPressEdit }: NoteItemProps) {
+export function NoteItem({ note, onPressStatus, onPressDelete, onPress }: NoteItemProps) {
   const { Description, Date } = note
   const isDone = note.Status === NOTE.NOTE_STATUS.DONE
   return (
@@ -36,7 +36,7 @@ export function NoteItem({ note, onPressStatus, onPressDelete, onPressEdit }: No
         name={`${t(global_delete)}، ${Description}`}
         onPress={() => onPressDelete(note)}
       />
-      <Touchable onPress={() => onPressEdit(note)} style={styles.card}>
+      <Touchable onPress={onPress} style={styles.card}>
         <TextComponent type="date" isTranslate={false} style={styles.line}>
           {dateTextOf(Date)}
         </TextComponent>

@@ -11,6 +11,7 @@ import { Disciplinary } from '../../../stores/disciplinary'
 import { useRows } from '../../../stores/useRows'
 import { disciplinary_noData, disciplinary_title } from '../../../texts/keys'
 import { GetShamsDate8 } from '../../../utils/dates'
+import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { DisciplinaryItem } from './DisciplinaryItem'
 import { DisciplinaryTotals } from './DisciplinaryTotals'
 import { mayRemark } from './remarks'
@@ -29,9 +30,11 @@ export function StudentDisciplinary() {
     [student.StudentID, currentSemesterID],
   )
   const isAccess = mayRemark()
+  const close = useClose()
+  useHardwareBack(close)
   return (
     <Page>
-      <Header type="Header" hideShadow onPressBackIcon={useClose()} />
+      <Header type="Header" hideShadow onPressBackIcon={close} />
       <UserInfo
         type="header"
         firstText={[student.FirstName, student.LastName].filter(Boolean).join(' ')}

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
 import { useAppState } from '../../../app/state/store'
@@ -16,7 +16,7 @@ import {
 import { corner, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
-import { NOTE } from '../../../database/tables/note'
+import { NOTE, type NoteModel } from '../../../database/tables/note'
 import { useClose, useParams } from '../../../navigation/navigation'
 import {
   disciplinary_enterText,
@@ -40,6 +40,7 @@ export function StudentOrClassNotes() {
   const notes = useNotes()
   const { summary } = notes
   const [isFirstNote] = useState(!summary)
+  const list = useRef<FlatList<NoteModel>>(null)
   const close = useClose()
   const leave = () => {
     onGoBack?.()
@@ -51,9 +52,20 @@ export function StudentOrClassNotes() {
       <Header type="Header" hideShadow onPressBackIcon={leave} />
       <Head doneCount={summary?.DoneCount} />
       <FlatList
+        ref={list}
         data={summary?.NoteList}
         keyExtractor={({ ClientNoteID }) => String(ClientNoteID)}
-        renderItem={({ item }) => <NoteItem note={item} {...notes} />}
+        renderItem={({ item }) => (
+          <NoteItem
+            note={item}
+            onPressStatus={notes.onPressStatus}
+            onPressDelete={notes.onPressDelete}
+            onPress={() => {
+              notes.onPressEdit(item)
+              list.current?.scrollToOffset({ offset: 0 }) // Its whole text stands in the field.
+            }}
+          />
+        )}
         ListHeaderComponent={
           <>
             {isAccess && (

@@ -13,7 +13,8 @@ import { isAllowed, tellNoAccess } from '../rights'
 
 export const mayRemark = () => isAllowed(menu_types.SUBMIT_DISCIPLINARY)
 
-export const dateTextOf = (date?: string | null) => t(global_in_date) + GetShamsDate8(date)
+/** The day as the words that follow what happened on it. */
+export const dateTextOf = (date?: string | null) => `${t(global_in_date).trim()} ${GetShamsDate8(date)}`
 
 /** What a teacher writes about a student; the score as it was typed. */
 export interface Remark {

@@ -1,0 +1,43 @@
+import type { Page } from '@playwright/test'
+
+import { fa } from '../../texts/fa'
+import { onView } from './onView'
+
+/** The class book's tab for praise and punishment, with what opens from it. */
+export const discipline = (page: Page) => {
+  const { button } = onView(page)
+  const box = page.getByRole('dialog')
+  return {
+    open: () => button(fa.disciplinary).click(),
+    /** Together with the sums of the day. */
+    student: (name: string) => button(name),
+    praise: (name: string) => button(`${fa.positive} ${name}`),
+    punish: (name: string) => button(`${fa.negative} ${name}`),
+    fast: page.getByRole('switch', { name: fa.adding_fast }),
+    /** The records on a student's own page, from "3 points for the better" on. */
+    record: (words: string) => page.getByRole('button', { name: new RegExp(`^${words} `) }),
+    score: box.getByRole('textbox', { name: fa.dash }),
+    title: box.getByRole('textbox', { name: fa.global_title }),
+    description: box.getByRole('textbox', { name: fa.global_description }),
+    answer: (name: string) => box.getByRole('button', { name, exact: true }),
+  }
+}
+
+/** The notes about a student or a class. */
+export const notes = (page: Page) => {
+  const { button, field } = onView(page)
+  const starting = (word: string) => (text: string) => page.getByRole('button', { name: `${word}، ${text}` })
+  return {
+    open: () => button(fa.note_submit).first().click(),
+    ofClass: button(fa.note_addForClass),
+    of: (name: string) => button(`${fa.note_text} ${name}`),
+    field: field(fa.note_text),
+    save: button(fa.note_submit).last(),
+    saveChange: button(fa.note_edit),
+    cancel: button(fa.global_cancel),
+    /** A press puts its words into the field. */
+    note: (text: string) => page.getByRole('button', { name: new RegExp(`^${fa.global_in_date.trim()} .*${text}`) }),
+    tick: starting(fa.note_done),
+    remove: starting(fa.global_delete),
+  }
+}

@@ -1,0 +1,238 @@
+import type { Page } from '@playwright/test'
+
+import { menu_types } from '../../database/tables/capability'
+import type { Standin } from '../../standin/server'
+import { schools } from '../../standin/world/accounts'
+import { fa } from '../../texts/fa'
+import { question } from '../pages/drawer'
+import { home } from '../pages/home'
+import { onView } from '../pages/onView'
+import { discipline, notes } from '../pages/records'
+import { syncScreen } from '../pages/sync'
+import { expect, test } from '../support/scenario'
+import { openSecondPhone } from '../support/secondPhone'
+import { signInToHome } from '../support/signIn'
+
+const { schoolID, semesterID } = schools.ordinary
+const className = 'هفتم الف'
+
+const isIn = (classID: number) => (student: ReturnType<Standin['rows']>[number]) =>
+  Array.isArray(student.ClassIDs) && student.ClassIDs.includes(classID)
+
+const classIDOf = (service: Standin) =>
+  Number(service.rows('Class', { Name: className, FK_SemesterID: semesterID })[0]?.ClassID)
+
+/** Two students of the class about whom nothing is written yet. */
+function newcomers(service: Standin) {
+  const isKnown = (id: unknown) =>
+    [...service.rows('Disciplinary'), ...service.rows('Note')].some(({ FK_StudentID }) => FK_StudentID === id)
+  const [first, second] = service
+    .rows('Student', { FK_CurrentSemesterID: semesterID })
+    .filter(isIn(classIDOf(service)))
+    .filter(({ StudentID }) => !isKnown(StudentID))
+    .map(({ StudentID, FirstName, LastName }) => ({ id: Number(StudentID), name: `${String(FirstName)} ${String(LastName)}` }))
+  if (!first || !second) throw new Error('The class has no such students.')
+  return [first, second] as const
+}
+
+/** The greeting after a sign-in lies over the reminders. */
+const closeGreeting = (page: Page) => onView(page).button(fa.global_cancel).last().click()
+
+/** Leaves whatever is open, and sends what waits. */
+async function synchronise(page: Page) {
+  const { button } = onView(page)
+  while (await button(fa.global_back).count()) await button(fa.global_back).last().click()
+  const screen = syncScreen(page)
+  await screen.open()
+  await screen.send()
+  await screen.back.click()
+  await expect(home(page).unsent).toBeHidden()
+}
+
+test('praise and punishment count at once, are corrected and taken back, and reach a second phone', async ({
+  page,
+  service,
+  browser,
+  picture,
+}) => {
+  const [first, second] = newcomers(service)
+  const today = String(service.rows('Disciplinary').at(-1)?.Date)
+  const written = { FK_SemesterID: semesterID, FK_StudentID: second.id, Date: today, Type: 1, Score: 1.5, Title: 'نظم' }
+  const { DisciplinaryID } = service.insert('Disciplinary', written)
+  await signInToHome(page)
+  const tab = discipline(page)
+  await tab.open()
+  await onView(page).button(className).click()
+
+  // With a reason and a typed score: it counts up to its separator, and none is no score.
+  await tab.praise(first.name).click()
+  await tab.answer(fa.disciplinary_submit_single).click()
+  await expect(page.getByText(fa.disciplinary_enterScore)).toBeVisible()
+  await tab.score.fill('۱۲٫۵')
+  await expect(tab.score).toHaveValue('12٫5')
+  await tab.title.fill('کمک به هم‌کلاسی')
+  await picture('DisciplinaryLightBox-typed')
+  await tab.answer(fa.disciplinary_submit_single).click()
+  await expect(tab.student(first.name)).toHaveText(new RegExp(`^12${fa.positive}0${fa.negative}`))
+
+  // One point with each press, on a day that the teacher has chosen.
+  await tab.fast.click()
+  await tab.punish(first.name).click()
+  await tab.punish(first.name).click()
+  await expect(tab.student(first.name)).toHaveText(new RegExp(`^12${fa.positive}2${fa.negative}`))
+  await picture('Process-discipline')
+  await page.getByRole('tab', { name: fa.note_text }).click()
+  await page.getByRole('tab', { name: fa.disciplinary }).click()
+  await expect(tab.fast).toBeChecked()
+
+  await tab.student(first.name).click()
+  await tab.record(`${fa.global_delete} 1 ${fa.score}`).first().click()
+  await picture('DisciplinaryLightBox-delete')
+  await tab.answer(fa.disciplinary_delete_button).click()
+  await expect(tab.record(`1 ${fa.score}`)).toHaveCount(1)
+  await tab.record(`12 ${fa.score}`).click()
+  await tab.score.fill('0')
+  await tab.answer(fa.disciplinary_edit).click()
+  await expect(tab.record(`0 ${fa.score}`)).toHaveText(/کمک به هم‌کلاسی/)
+  await onView(page).button(fa.global_back).last().click()
+
+  // A score that nobody has touched keeps its fraction.
+  await tab.student(second.name).click()
+  await tab.record(`${fa.global_edit} 1.5`).click()
+  await tab.description.fill('در کلاس و حیاط')
+  await tab.answer(fa.disciplinary_edit).click()
+  await expect(page.getByText('نظم : در کلاس و حیاط')).toBeVisible()
+
+  await synchronise(page)
+  const sent = service.rows('Disciplinary', { FK_StudentID: first.id })
+  expect(sent.map(({ Score, Type, IsDeleted }) => [Score, Type, IsDeleted]).sort()).toEqual([
+    [0, 1, false],
+    [1, 0, false],
+    [1, 0, true],
+  ])
+  expect(service.rows('Disciplinary', { DisciplinaryID })).toMatchObject([{ Score: 1.5, Description: 'در کلاس و حیاط', Type: 1 }])
+
+  const other = await openSecondPhone(browser)
+  const otherTab = discipline(other)
+  await otherTab.open()
+  await onView(other).button(className).click()
+  await expect(otherTab.student(first.name)).toHaveText(new RegExp(`^0${fa.positive}1${fa.negative}`))
+  await otherTab.student(second.name).click()
+  await expect(otherTab.record(`1.5 ${fa.score}`)).toHaveText(/نظم : در کلاس و حیاط/)
+})
+
+test('notes are written, ticked off, changed and deleted, remind on their day, and reach a second phone', async ({
+  page,
+  service,
+  browser,
+  picture,
+}) => {
+  const [student] = newcomers(service)
+  const [call, book, plan] = ['با مادرش صحبت کنم', 'دفترش را ببینم', 'فردا آزمون بگیرم']
+  await signInToHome(page)
+  const tab = notes(page)
+  await tab.open()
+  await onView(page).button(className).click()
+  await picture('Process-notes')
+
+  // Two taps and the words.
+  await tab.of(student.name).click()
+  await expect(tab.field).toBeFocused()
+  await expect(tab.save).toBeHidden()
+  await page.keyboard.insertText(call)
+  await tab.save.click()
+  await expect(tab.note(call)).toBeVisible()
+  await tab.field.fill('دفترش')
+  await tab.save.click()
+
+  await tab.note('دفترش').click()
+  await tab.field.fill('')
+  await tab.saveChange.click()
+  await expect(page.getByText(fa.note_noNote)).toBeVisible()
+  await tab.field.fill(book)
+  await tab.saveChange.click()
+  await expect(tab.note(book)).toBeVisible()
+  await tab.tick(call).click()
+  await expect(page.getByText(`${fa.note_done}1`)).toBeVisible()
+  await picture('studentOrClassNotes-done')
+  await onView(page).button(fa.global_back).last().click()
+
+  await tab.ofClass.click()
+  await tab.field.fill(plan)
+  await tab.save.click()
+  await tab.field.fill('نیمه‌کاره')
+  await tab.remove(plan).click()
+  await question(page).answer(fa.global_no).click()
+  await expect(tab.field).toHaveValue('نیمه‌کاره')
+
+  await synchronise(page)
+  const sent = service.rows('Note').filter(({ Description }) => [call, book, plan].includes(String(Description)))
+  expect(sent).toMatchObject([
+    { Description: call, FK_StudentID: student.id, Type: 0, Status: 1 },
+    { Description: book, FK_StudentID: student.id, Type: 0, Status: 0 },
+    { Description: plan, FK_ClassID: classIDOf(service), Type: 1, Status: 0 },
+  ])
+
+  // Both that aren't done remind the teacher, there as well.
+  const other = await openSecondPhone(browser)
+  await closeGreeting(other)
+  const reminder = (text: string) => onView(other).button(text)
+  await expect(reminder(plan)).toBeVisible()
+  await expect(reminder(call)).toBeHidden()
+  await reminder(book).click()
+  await expect(notes(other).note(call)).toBeVisible()
+  await notes(other).remove(book).click()
+  await question(other).answer(fa.global_yes).click()
+  await expect(notes(other).note(book)).toBeHidden()
+  await onView(other).button(fa.global_back).last().click()
+  await expect(reminder(book)).toBeHidden()
+})
+
+test('a note from the home screen is of today, whatever day the class book was opened on', async ({ page, service }) => {
+  const [student] = newcomers(service)
+  const today = String(service.insert('Note', { FK_SemesterID: semesterID }).CreateDate).slice(0, 10)
+  const reminder = { FK_SemesterID: semesterID, FK_StudentID: student.id, Type: 0, Status: 0, Description: 'یادآوری' }
+  service.insert('Note', { ...reminder, Date: `${today} 08:00:00.000` })
+  await signInToHome(page)
+  await discipline(page).open()
+  await onView(page).button(className).click()
+  await page.getByRole('button', { name: /^\d+ \S+ \d+$/ }).click()
+  await onView(page).button(fa.calendar_next_month).click()
+  await page.getByRole('button', { name: /^1 / }).click()
+  await discipline(page).fast.click()
+  await discipline(page).praise(student.name).click()
+  await onView(page).button(fa.global_back).click()
+
+  await closeGreeting(page)
+  await onView(page).button('یادآوری').click()
+  await notes(page).field.fill('از خانه')
+  await notes(page).save.click()
+  await synchronise(page)
+  expect(service.rows('Note', { Description: 'از خانه' })[0]?.Date).toMatch(new RegExp(`^${today}`))
+  const [praise] = service.rows('Disciplinary', { FK_StudentID: student.id })
+  expect(String(praise?.Date).slice(0, 10) > today).toBe(true)
+})
+
+test('without the right to write, records open to be read and refuse every change', async ({ page, service, picture }) => {
+  const [{ id, name }] = newcomers(service)
+  service.insert('Disciplinary', { FK_SemesterID: semesterID, FK_StudentID: id, Type: 0, Score: 2, Title: 'بی‌نظمی' })
+  for (const { CapabilityID, GrantID } of service.rows('Capability', { FK_SchoolID: schoolID })) {
+    if (CapabilityID === Number(menu_types.SUBMIT_DISCIPLINARY)) service.remove('Capability', Number(GrantID))
+  }
+  await signInToHome(page)
+  const tab = discipline(page)
+  await tab.open()
+  await onView(page).button(className).click()
+  await tab.praise(name).click()
+  await expect(page.getByText(fa.capability_dontAccess)).toBeVisible()
+  await expect(page.getByRole('dialog')).toBeHidden()
+
+  await tab.student(name).click()
+  await expect(page.getByRole('button', { name: new RegExp(`^${fa.global_delete}`) })).toBeHidden()
+  await tab.record(`2 ${fa.score}`).click()
+  await expect(tab.title).toHaveValue('بی‌نظمی')
+  await expect(tab.title).not.toBeEditable()
+  await picture('DisciplinaryLightBox-read')
+  await tab.answer(fa.disciplinary_edit).click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+})
