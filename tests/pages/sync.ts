@@ -30,6 +30,7 @@ export const syncScreen = (page: Page) => {
     back: button(fa.global_back),
     files: page.getByRole('tab', { name: fa.global_files }),
     sendFiles: button(fa.send_files),
+    removeFile: (name: string) => button(`${fa.global_delete}: ${name}`),
     /** Sends everything and waits for the end. */
     async send() {
       await button(fa.global_sync).click()
@@ -37,3 +38,6 @@ export const syncScreen = (page: Page) => {
     },
   }
 }
+
+/** The box that fetches older records. */
+export const olderBox = (page: Page) => ({ start: page.getByRole('dialog').getByRole('button', { name: fa.global_sync }) })

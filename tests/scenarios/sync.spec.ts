@@ -1,10 +1,14 @@
 import { schools } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
+import { FILE_TYPES } from '../../utils/fileTypes'
 import { home } from '../pages/home'
-import { syncBox, syncScreen } from '../pages/sync'
+import { onView } from '../pages/onView'
+import { discipline } from '../pages/records'
+import { olderBox, syncBox, syncScreen } from '../pages/sync'
 import { newNote, notesOf, rewriteNote, studentOf, writeNotes } from '../support/notes'
 import { expect, test } from '../support/scenario'
 import { signInByPhone, signInToHome } from '../support/signIn'
+import { keepFile } from '../support/storedOnDevice'
 import { storesOf } from '../support/stores'
 
 const { schoolID, semesterID } = schools.ordinary
@@ -148,4 +152,54 @@ test('a new semester arrives, and what was entered in the old one still reaches 
   expect(service.rows('Grade', { Score: 13.37, FK_SemesterID: semesterID })).toHaveLength(1)
   await screen.back.click()
   await expect(home(page).unsent).toBeHidden()
+})
+
+test('files leave one by one; one that was taken back stays, and one that failed can go again', async ({ page, service, picture }) => {
+  await signInToHome(page)
+  const kindsOfFiles = [FILE_TYPES.PDF, FILE_TYPES.IMAGE, FILE_TYPES.TEXT, FILE_TYPES.AUDIO]
+  const names = ['برگهٔ تمرین.pdf', 'عکس تخته.jpg', 'اشتباه.txt', 'صدای درس.mp3']
+  const files = names.map((Name, at) => ({ Name, Uri: `/documents/${at}`, Length: 4, ExtensionType: kindsOfFiles[at] }))
+  for (const { Uri } of files) await keepFile(page, Uri, 'text')
+  await (await storesOf(page)).evaluate(({ Attachment }, records) => Attachment.InsertClientAttachment(records), files)
+
+  const screen = syncScreen(page)
+  await screen.open()
+  await screen.files.click()
+  await picture('sync-files')
+  await screen.removeFile('اشتباه.txt').click()
+  await expect(page.getByText('اشتباه.txt')).toBeHidden()
+  service.misbehave({ path: 'GetFile.aspx', message: 'نه', after: 1, times: 1 })
+  await screen.sendFiles.click()
+  await expect(page.getByText(fa.sync_sent_successfully)).toHaveCount(2)
+  await expect(page.getByText(fa.sync_sent_with_failure)).toHaveCount(1)
+  await picture('sync-files-sent')
+  expect(service.requests('GetFile.aspx')).toHaveLength(3)
+
+  await screen.sendFiles.click()
+  await expect(screen.sendFiles).toBeHidden()
+  await expect(page.getByText(fa.sync_sent_successfully)).toHaveCount(1)
+  expect(service.requests('GetFile.aspx')).toHaveLength(4)
+})
+
+test('older records come from the day that the teacher chooses', async ({ page, service, picture }) => {
+  const [student] = service.rows('Student', { StudentID: studentOf(service) })
+  const long = '2026-08-01 08:00:00'
+  const values = { FK_SemesterID: semesterID, FK_StudentID: student?.StudentID ?? 0, Title: 'کمک به کتابخانه', Type: 0, Score: 2 }
+  service.insert('Disciplinary', { ...values, Date: long, CreateDate: long, UpdateDate: long })
+  await signInToHome(page)
+  const tab = discipline(page)
+  await tab.open()
+  await onView(page).button(String(service.rows('Class', { FK_SemesterID: semesterID })[0]?.Name)).click()
+  await tab.student(`${String(student?.FirstName)} ${String(student?.LastName)}`).click()
+  await expect(page.getByText('کمک به کتابخانه')).toBeHidden()
+
+  await page.getByRole('button', { name: /^از تاریخ/ }).click()
+  const box = olderBox(page)
+  await picture('SyncWithDateLightBox')
+  service.misbehave({ path: 'GetDisciplinariesBySemesterID', message: refusal, times: 1 })
+  await box.start.click()
+  await expect(page.getByText(fa.global_getErrorData)).toBeVisible()
+  await box.start.click()
+  await expect(page.getByText(fa.global_getSuccessData)).toBeVisible()
+  await expect(page.getByText('کمک به کتابخانه')).toBeVisible()
 })
