@@ -1,0 +1,78 @@
+import { act, render, screen, userEvent } from '@testing-library/react-native'
+import type { ReactNode } from 'react'
+import { Provider } from 'react-redux'
+
+import { store } from '../../app/state/store'
+import { Type_Sync } from '../../config/constants'
+import { screensKey } from '../../config/routes'
+import type { SyncLightBoxParams } from '../../navigation/params/sync'
+import { currentSession } from '../../server/session'
+import * as kinds from '../../server/sync/progress'
+import { Note } from '../../stores/note'
+import { Attendance } from '../../stores/attendance'
+import * as keys from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { openTestDatabase } from '../../tests/support/database'
+import { SyncData } from './SyncData'
+import { SyncLightBox } from './SyncLightBox'
+
+let mockParams: SyncLightBoxParams = {}
+const mockSteps: unknown[] = []
+const mockRun = jest.fn()
+jest.mock('../../navigation/navigation', () => ({
+  useParams: () => mockParams,
+  useClose: () => () => mockSteps.push('closed'),
+  navigate: (name: string, params: object) => mockSteps.push(name, Object.keys(params)),
+}))
+jest.mock('../../server/sync/download', () => ({ getBaseData: () => mockRun() }))
+jest.mock('../../server/sync/upload', () => ({
+  ...jest.requireActual<object>('../../server/sync/upload'),
+  synchronise: (_userID: number, _token: string, type: number) => mockRun(type),
+}))
+jest.mock('../../utils/useConnected', () => ({ useConnected: () => true }))
+
+const show = (content: ReactNode) => render(<Provider store={store}>{content}</Provider>)
+const press = (key: string) => userEvent.press(screen.getByRole('button', { name: t(key) }))
+
+beforeEach(() => {
+  openTestDatabase()
+  mockSteps.length = 0
+  mockRun.mockReset()
+})
+
+const onGoBack = (isRefresh: true) => mockSteps.push(isRefresh)
+
+test.each<[string, SyncLightBoxParams, unknown[]]>([
+  ['home', { onGoBack, isSync: true }, [true, screensKey.Dashboard, ['refresh', 'isFromLogin']]],
+  ['home without anybody to tell', {}, [screensKey.Dashboard, ['refresh', 'isFromLogin']]],
+  ['to the classes of a new teacher', { onGoBack, isNewTeacher: true }, [screensKey.ClassesManagePages.Classes, ['isNewTeacher', 'onGoBack']]],
+  ['back to whoever opened it', { onGoBack, isNewTeacher: true, isComeFromDrawer: true }, [true, 'closed']],
+])('the finished download leads %s', async (_case, params, steps) => {
+  mockParams = params
+  mockRun.mockImplementation(() => kinds.GetProgressListener.begin(currentSession())())
+  await show(<SyncLightBox />)
+  expect(screen.queryByText(t(keys.global_retry))).toBeNull()
+  await press(keys.global_done)
+  expect(mockSteps).toEqual(steps)
+  expect(store.getState().userData.isFirstLogin).toBe(false)
+})
+
+test('before the end of attendance only attendance is listed, and the button leads back after the run', async () => {
+  Attendance.InsertStudentAttendance([{ FK_StudentID: 1, Date: '2026-12-23', Type: 1 }])
+  Note.InsertClientNotes([{ FK_StudentID: 1, Description: 'a' }])
+  const onPressBack = jest.fn()
+  await show(<SyncData type={Type_Sync.attendance} onPressBack={onPressBack} />)
+  expect(screen.getByText(t(keys.syncDialog_PostAttendance))).toBeVisible()
+  expect(screen.queryByText(t(keys.syncDialog_PostNote))).toBeNull()
+  expect(screen.queryByRole('progressbar')).toBeNull()
+
+  await press(keys.global_sync)
+  expect(mockRun).toHaveBeenCalledWith(Type_Sync.attendance)
+  let end = () => {}
+  await act(() => void (end = kinds.SyncDataListener.begin(currentSession())))
+  expect(screen.queryByRole('button')).toBeNull()
+  await act(() => end())
+  await press(keys.global_back)
+  expect(onPressBack).toHaveBeenCalledTimes(1)
+  expect(mockRun).toHaveBeenCalledTimes(1)
+})
