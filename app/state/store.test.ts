@@ -1,0 +1,50 @@
+import { keyValueStore } from '../../platform/keyValueStore'
+import { secureStore } from '../../platform/secureStore'
+import * as actions from './actions'
+import { createStore } from './store'
+
+const restart = async () => {
+  await Promise.resolve() // The state is written at the end of the step that changed it.
+  return createStore()
+}
+
+const clear = () => {
+  for (const slice of ['userData', 'classGrade', 'examGrade', 'settingData']) keyValueStore.remove(`primary.${slice}`)
+  secureStore.remove('primary.secrets')
+}
+beforeEach(clear)
+
+test('the state survives a restart; a field that an older version did not store keeps its default', async () => {
+  const store = createStore()
+  store.dispatch(actions.setToken('secret'))
+  store.dispatch(actions.setCurrentClass(0, 'all'))
+  store.dispatch(actions.setSettingDisplayPresentation(false))
+  const { userData, settingData } = (await restart()).getState()
+  expect(userData).toMatchObject({ token: 'secret', currentClass: { ClassID: 0 } })
+  expect(settingData.displayPresentation).toBe(false)
+  expect(keyValueStore.get('primary.userData')).not.toContain('secret')
+
+  keyValueStore.set('primary.userData', '{"userUsesAppCount":7}')
+  expect(createStore().getState().userData).toMatchObject({ userUsesAppCount: 7, loginStep: 'firstLogin', isCompress: true })
+})
+
+test('secrets of a deleted installation and a record that is no JSON are passed over', () => {
+  secureStore.set('primary.secrets', '{"token":"of somebody else"}')
+  expect(createStore().getState().userData.token).not.toBe('of somebody else')
+  keyValueStore.set('primary.userData', '{"token":')
+  expect(createStore().getState()).toMatchObject({ rehydrated: true, userData: { loginStep: 'firstLogin' } })
+})
+
+test('the type and the course of the grades ask for a new reading, everything else does not', () => {
+  const store = createStore()
+  const isChanged = () => store.getState().classGrade.isChangeFields
+  store.dispatch(actions.setClassGradeMaxScore('20'))
+  expect(isChanged()).toBe(false)
+  store.dispatch(actions.setClassGradeCourse(1, 'a'))
+  expect(isChanged()).toBe(true)
+  store.dispatch(actions.setClassGradeStudentList([]))
+  expect(isChanged()).toBe(false)
+  const before = store.getState()
+  store.dispatch({ type: 'constructor' })
+  expect(store.getState()).toBe(before)
+})

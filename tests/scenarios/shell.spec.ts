@@ -1,0 +1,41 @@
+import { fa } from '../../texts/fa'
+import { home } from '../pages/home'
+import { presentation } from '../pages/start'
+import { notesOf, writeNotes } from '../support/notes'
+import { expect, test } from '../support/scenario'
+import { signInToHome } from '../support/signIn'
+
+test('what was entered right before the page was closed is there again', async ({ page, context, service }) => {
+  await signInToHome(page)
+  const before = (await notesOf(page, service)).here
+  const notes = Array.from({ length: 20 }, (_, at) => `آخرین یادداشت ${at}`)
+  await writeNotes(page, service, notes)
+  await page.close()
+
+  const reopened = await context.newPage()
+  await reopened.goto('/')
+  await home(reopened).menu.waitFor()
+  expect((await notesOf(reopened, service)).here).toEqual([...before, ...notes].sort())
+})
+
+test('a second tab waits until the first one is closed', async ({ page, context }) => {
+  await signInToHome(page)
+  const second = await context.newPage()
+  await second.goto('/')
+  await expect(second.getByText(fa.global_openElsewhere)).toBeVisible()
+  await page.close()
+  await expect(home(second).menu).toBeVisible()
+})
+
+test('after the first visit the application opens without a network', async ({ page, context }) => {
+  await presentation(page).enter()
+  await page.evaluate(async () => {
+    await navigator.serviceWorker.ready
+    const page = async () => (await (await caches.open('application')).keys()).length
+    while ((await page()) < 3) await new Promise((resolve) => setTimeout(resolve, 100))
+  })
+  await context.setOffline(true)
+  await page.reload()
+  await presentation(page).enter()
+  await expect(home(page).signIn).toBeVisible()
+})
