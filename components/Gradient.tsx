@@ -22,4 +22,5 @@ export function Gradient({ shades }: { shades: readonly string[] }) {
   )
 }
 
-const styles = StyleSheet.create({ fill: { ...StyleSheet.absoluteFill } })
+// In a browser what is laid out over the parent would also cover plain drawings beside it.
+const styles = StyleSheet.create({ fill: { ...StyleSheet.absoluteFill, zIndex: -1 } })

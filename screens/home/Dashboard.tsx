@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { IsDebugMode, Page, TextComponent } from '../../components'
 import { Guide } from '../../components/guides'
-import { space, touch } from '../../components/styles'
+import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { navigate } from '../../navigation/navigation'
@@ -11,7 +11,7 @@ import { Banner } from './Banner'
 import { ClassOffice } from './ClassOffice'
 import { HomeFooter } from './HomeFooter'
 import { HomeHeader } from './HomeHeader'
-import { rowGap, side } from './look'
+import { footerHeight, rowGap, side } from './look'
 import { MenuTiles, MoreArrow } from './MenuTiles'
 import { UnsentBar } from './UnsentBar'
 import { useDashboard } from './useDashboard'
@@ -79,7 +79,7 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     justifyContent: 'center',
-    minHeight: touch.main,
+    height: footerHeight,
     paddingHorizontal: space.l,
     backgroundColor: colors.colorYellow,
   },

@@ -10,7 +10,7 @@ import { navigate } from '../../navigation/navigation'
 import { Capability } from '../../stores/capability'
 import { capability_dontAccess, class_notExistClass, dashboard_support_title } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-import { isTall } from './look'
+import { footerHeight } from './look'
 import type { Home } from './useDashboard'
 
 /** Four ways that are always within the thumb's reach. */
@@ -64,13 +64,12 @@ const Tab = ({ icon, text, onPress, isNew }: { icon: IconName; text: string; onP
 )
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', gap: 2, paddingTop: space.xs, backgroundColor: colors.colorBackgroundDark },
+  bar: { flexDirection: 'row', gap: 2, height: footerHeight, paddingTop: space.xs, backgroundColor: colors.colorBackgroundDark },
   tab: {
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
     gap: space.xs,
-    height: isTall ? 72 : 60,
     borderTopLeftRadius: corner.l,
     borderTopRightRadius: corner.l,
     backgroundColor: colors.colorWhite,

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Button, Icon, iconsName } from '../../components'
+import { Button, Icon, iconsName, TextComponent } from '../../components'
 import { space, tint } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { BUTTON, ICON, TEXT_SIZE } from '../../config/sizes'
@@ -22,17 +22,24 @@ export function MainItem({ type, isNew, home }: MenuItem & { home: Home }) {
   const feature = features[type]
   if (!feature) return null
 
+  // Whoever isn't signed in sees what there is, and nothing that looks like a closed door.
+  if (!home.isSignedIn) {
+    return (
+      <View style={styles.offer}>
+        <Icon name={feature.icon} width={tile.icon} height={tile.icon} fill={colors.text_Blue} />
+        <TextComponent style={styles.name}>{feature.name}</TextComponent>
+      </View>
+    )
+  }
+
   const isMain = isAccess && type === menu_types.ATTENDANCE
-  // Whoever isn't signed in sees what there is; a wall of locks would tell nothing.
-  const isOffered = isAccess || !home.isSignedIn
-  const color = isMain ? colors.colorWhite : isAccess ? colors.text_Blue : colors.text_GrayDark
   return (
-    <View style={!isOffered && styles.locked}>
+    <View style={!isAccess && styles.locked}>
       <Button
         type="transparent_withBorder"
-        icon={isOffered ? feature.icon : iconsName.lock}
+        icon={isAccess ? feature.icon : iconsName.lock}
         iconSize={tile.icon}
-        fill={color}
+        fill={isMain ? colors.colorWhite : colors.text_Blue}
         disabled={!isAccess}
         activeOpacity={BUTTON.OPACITY}
         onPress={() => open(feature, home)}
@@ -41,11 +48,6 @@ export function MainItem({ type, isNew, home }: MenuItem & { home: Home }) {
       >
         {feature.name}
       </Button>
-      {isOffered && !isAccess && (
-        <View style={styles.lock}>
-          <Icon name={iconsName.lock} width={14} height={14} fill={colors.text_GrayDark} />
-        </View>
-      )}
       {isNew && isAccess && (
         <View style={styles.badge}>
           <Icon name={iconsName.balloon_new} width={ICON.HEIGHT.MEDIUM} height={ICON.HEIGHT.MEDIUM} />
@@ -79,13 +81,12 @@ const styles = StyleSheet.create({
     paddingTop: (tile.height - tile.icon - space.s - tile.line) / 2,
     paddingHorizontal: 2,
     backgroundColor: tint(colors.colorPrimary, 0.06),
-    boxShadow: undefined,
   },
   /** What most teachers come for. */
   main: { backgroundColor: colors.button_Blue },
   mainName: { color: colors.text_White },
   name: { fontSize: TEXT_SIZE.SMALL, lineHeight: tile.line },
-  lock: { position: 'absolute', top: space.s, left: space.s, pointerEvents: 'none' },
+  offer: { alignItems: 'center', gap: space.s, width: tile.width, paddingVertical: space.m },
   locked: { opacity: BUTTON.OPACITY },
   isNew: { color: colors.text_red },
   badge: { position: 'absolute', top: -space.xs, right: -space.xs, pointerEvents: 'none' },

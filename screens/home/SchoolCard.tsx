@@ -47,12 +47,10 @@ export function SchoolCard({ home }: { home: Home }) {
       {isPublicSchool && (
         <Touchable onPress={() => navigate(screensKey.ClassesManagePages.Classes, { onGoBack })}>
           <CardCustomize type="gradientGreen" style={styles.ownClasses}>
-            <View style={styles.ownClassesLine}>
-              <TextComponent type="label" color={colors.text_White}>
-                {Dashboard_personalClasses}
-              </TextComponent>
-              <Icon name={iconsName.personalClass} width={22} height={22} fill={colors.colorWhite} />
-            </View>
+            <TextComponent type="label" color={colors.text_White}>
+              {Dashboard_personalClasses}
+            </TextComponent>
+            <Icon name={iconsName.personalClass} width={22} height={22} fill={colors.colorWhite} />
           </CardCustomize>
         </Touchable>
       )}
@@ -127,13 +125,14 @@ const styles = StyleSheet.create({
   },
   text: { flex: 1, textAlign: 'right' },
   divider: { height: 1, marginHorizontal: space.l, backgroundColor: colors.colorWhite, opacity: 0.16 },
-  ownClasses: { borderBottomLeftRadius: corner.xl, borderBottomRightRadius: corner.xl },
-  ownClassesLine: {
+  ownClasses: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'flex-end',
     gap: space.m,
     minHeight: isTall ? 52 : 44,
     paddingHorizontal: space.l,
+    borderBottomLeftRadius: corner.xl,
+    borderBottomRightRadius: corner.xl,
   },
 })

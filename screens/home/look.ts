@@ -10,6 +10,8 @@ export const column = SCREEN.WIDTH - 2 * side
 
 export const rowGap = isTall ? space.l : space.m
 
+export const footerHeight = isTall ? 76 : 64
+
 export const tileGap = space.s
 const tileWidth = (column - 3 * tileGap) / 4
 

@@ -2,11 +2,10 @@ import { Image } from 'expo-image'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Button, CustomizeInput, Header, Icon, iconsName, LoadingView, loadingStatus, Page, Touchable } from '../../../components'
+import { blueGradient, Gradient } from '../../../components/Gradient'
 import { LoadingLightBox } from '../../../components/lightBoxes/LoadingLightBox'
-import { logo_splash_kelvora, logo_splash_veltor } from '../../../components/pictures'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
-import { settings } from '../../../config/settings'
 import { SCREEN } from '../../../config/sizes'
 import { HeaderModel } from '../../../server/header'
 import {
@@ -38,13 +37,13 @@ export function Profile() {
   )
 }
 
-const cover = settings.IS_KELVORA_APP === 0 ? logo_splash_veltor : logo_splash_kelvora
-
 type FormProps = Pick<ReturnType<typeof useProfile>, 'profile' | 'change' | 'save' | 'choosePicture'>
 
 const Form = ({ profile, change, save, choosePicture }: FormProps) => (
   <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-    <Image source={cover} contentFit="cover" style={styles.cover} />
+    <View style={styles.cover}>
+      <Gradient shades={blueGradient} />
+    </View>
     <Touchable name={t(spoken_changePicture)} onPress={choosePicture} style={styles.picture}>
       <Icon name={iconsName.user} width={size / 2} height={size / 2} fill={colors.text_Gray} />
       <Image source={GetNormalisedSource_forFastImage(profile.ImageUrl)} contentFit="cover" style={styles.photo} />
@@ -88,7 +87,7 @@ const border = 4
 
 const styles = StyleSheet.create({
   page: { flexGrow: 1, backgroundColor: colors.colorBackground },
-  cover: { width: '100%', height: Math.min(SCREEN.WIDTH * 0.5, SCREEN.HEIGHT * 0.22) },
+  cover: { height: SCREEN.HEIGHT * 0.18 },
   picture: {
     alignSelf: 'center',
     alignItems: 'center',
