@@ -13,9 +13,11 @@ function listen() {
   if (listening) return
   listening = true
   guard()
-  window.addEventListener('keydown', (event) => {
+  // Heard on its way down, because text fields keep their keys to themselves.
+  const onKey = (event: KeyboardEvent) => {
     if (event.key === 'Escape' && handled()) event.preventDefault()
-  })
+  }
+  window.addEventListener('keydown', onKey, { capture: true })
   window.addEventListener('popstate', () => {
     if (handled()) guard()
     else history.back()

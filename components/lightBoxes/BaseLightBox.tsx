@@ -83,7 +83,8 @@ const styles = StyleSheet.create({
   backdrop: { ...StyleSheet.absoluteFill, alignItems: 'center', backgroundColor: 'rgba(93, 109, 125, 0.6)' },
   centred: { justifyContent: 'center' },
   atTop: { justifyContent: 'flex-start', paddingTop: 30 },
-  panel: { overflow: 'hidden', borderRadius: corner.l, backgroundColor: colors.colorBackground, ...shadow.high },
+  // A browser's keyboard makes the window lower than it was at the start.
+  panel: { maxHeight: '100%', overflow: 'hidden', borderRadius: corner.l, backgroundColor: colors.colorBackground, ...shadow.high },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -29,6 +29,7 @@ import {
   grade_studentGrades,
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
+import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { mayGradeOrTell } from './rights'
 import { gradeColumns, StudentGradeItem } from './StudentGradeItem'
 
@@ -60,6 +61,7 @@ export function StudentGrades() {
   )
   const courseSheet = useRef<SheetHandle>(null)
   const close = useClose()
+  useHardwareBack(close)
   const isNumber = examType?.ScoreInputType === examTypes.QUANTITATIVE
 
   function edit(grade: GradeModel) {

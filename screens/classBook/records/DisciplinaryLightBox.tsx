@@ -57,7 +57,7 @@ export function DisciplinaryLightBox() {
     <BaseLightBox
       title={isAccess ? heading : disciplinary_title}
       verticalPercent={0.9}
-      horizontalPercent={LayoutType() === LayoutSize.small ? 0.7 : 0.8}
+      horizontalPercent={isSmall ? 0.7 : 0.8}
     >
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {!isKeyboardShown && (
@@ -137,6 +137,8 @@ export function DisciplinaryLightBox() {
   )
 }
 
+const isSmall = LayoutType() === LayoutSize.small
+
 const styles = StyleSheet.create({
   content: { gap: space.s, padding: space.m, paddingBottom: 0 },
   student: { paddingHorizontal: 0 },
@@ -145,6 +147,6 @@ const styles = StyleSheet.create({
   date: { flex: 1, textAlign: 'right' },
   score: { width: 64, alignSelf: 'center' },
   scoreText: { fontSize: 18, paddingHorizontal: space.xs },
-  description: { minHeight: 72 },
+  description: { minHeight: isSmall ? 72 : 160 },
   submit: { margin: space.m },
 })
