@@ -10,6 +10,16 @@ export const home = (page: Page) => {
     /** Shows only while nobody is signed in. */
     signIn: button(fa.login_label),
     support: button('پشتیبانی'),
+    reports: button('گزارشات'),
+    classes: button('کلاس ها'),
+    messenger: button('پیام رسان'),
+    connection: (isOnline: boolean) => button(isOnline ? fa.global_online : fa.global_offline),
+    /** The lines with the current school and class, and what their sheets offer. */
+    current: (name: string | RegExp) => page.getByRole('button', { name }),
+    choice: (name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }),
+    tile: (name: string) => button(name),
+    more: button('موارد بیشتر'),
+    profile: button(fa.global_profile),
     menu: button(fa.spoken_menu),
     /** Shows while something hasn't been sent, and leads to where it is. */
     unsent: page.getByRole('button', { name: fa.sending_notSync }),

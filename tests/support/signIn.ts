@@ -15,8 +15,8 @@ export async function signInByPhone(page: Page, { cellphone }: { cellphone: stri
 }
 
 /** The teacher's data have arrived, and the home screen is on view. */
-export async function signInToHome(page: Page) {
-  await signInByPhone(page)
+export async function signInToHome(page: Page, teacher?: { cellphone: string }) {
+  await signInByPhone(page, teacher)
   await syncBox(page).done.click()
   await home(page).menu.waitFor()
 }

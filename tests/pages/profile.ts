@@ -1,0 +1,16 @@
+import type { Page } from '@playwright/test'
+
+import { fa } from '../../texts/fa'
+import { onView } from './onView'
+
+/** The teacher's own name and picture. */
+export const profile = (page: Page) => {
+  const { button, field } = onView(page)
+  return {
+    firstName: field(fa.profile_firstName),
+    save: button(fa.global_edit),
+    retry: button(fa.global_retry),
+    back: button(fa.global_back),
+    changePicture: button(fa.spoken_changePicture),
+  }
+}

@@ -1,0 +1,107 @@
+import { NOTE } from '../../database/tables/note'
+import { schools, teachers } from '../../standin/world/accounts'
+import { fa } from '../../texts/fa'
+import { home } from '../pages/home'
+import { onView } from '../pages/onView'
+import { profile } from '../pages/profile'
+import { expect, test } from '../support/scenario'
+import { writeNotes } from '../support/notes'
+import { signInToHome } from '../support/signIn'
+
+const { semesterID } = schools.ordinary
+
+const usual = [
+  fa.attendance_label,
+  fa.global_score,
+  fa.assignmentProfessional_label,
+  fa.onlineExam_label,
+  fa.disciplinary,
+  fa.exam_label,
+  fa.note_submit,
+  fa.gallery_gallery,
+]
+const others = [fa.news_label.trim(), fa.assignment_label, fa.tamrik_label]
+
+test('the home screen shows school, class and what the school has opened for the teacher', async ({ page, picture }) => {
+  await signInToHome(page, teachers.omid)
+  const view = home(page)
+  await onView(page).button(fa.global_cancel).click() // the greeting
+  await picture('home-locked')
+
+  await expect(view.connection(true)).toBeVisible()
+  await expect(view.current('دبیرستان کوشش- سال تحصیلی ۱۴۰۵-۱۴۰۶')).toBeVisible()
+  await expect(view.current(fa.allClasses)).toBeVisible()
+  for (const name of usual) await expect(view.tile(name)).toBeVisible()
+  for (const button of [view.support, view.reports, view.classes, view.messenger]) await expect(button).toBeVisible()
+
+  for (const name of others) await expect(view.tile(name)).toBeHidden()
+  await view.more.click()
+  for (const name of others) await expect(view.tile(name)).toBeVisible()
+
+  const albums = view.tile(fa.gallery_gallery)
+  await expect(albums).toBeDisabled()
+  await albums.click({ force: true })
+  await expect(view.menu).toBeVisible()
+
+  await view.current(/^دبیرستان کوشش/).click()
+  await view.choice('کلاس‌های امید').click()
+  await expect(view.choice('کلاس‌های امید')).toBeHidden()
+  await expect(view.current('کلاس‌های امید')).toBeVisible()
+  await picture('home-publicSchool')
+  await albums.click()
+  await expect(view.menu).toBeHidden()
+})
+
+test('the connection comes and goes; then everything is refreshed once, and unsent work stays as it is', async ({
+  page,
+  context,
+  service,
+  picture,
+}) => {
+  const day = new Intl.DateTimeFormat('en-CA', { timeZone: 'Asia/Tehran' }).format()
+  const reminder = { FK_SemesterID: semesterID, FK_StudentID: 0, Type: NOTE.NOTE_TYPE.STUDENT, Status: NOTE.NOTE_STATUS.UNDONE }
+  service.insert('Note', { ...reminder, Date: `${day} 08:00:00.000`, Description: 'رضایت‌نامهٔ اردو' })
+  await signInToHome(page)
+  const view = home(page)
+  await onView(page).button(fa.global_cancel).click()
+  await expect(onView(page).button('رضایت‌نامهٔ اردو')).toBeVisible()
+  await expect(view.unsent).toBeHidden()
+
+  await context.setOffline(true)
+  await expect(view.connection(false)).toBeVisible()
+  await writeNotes(page, service, ['هنوز نرفته'])
+  await expect(view.unsent).toBeVisible()
+  await picture('home-offline')
+  await view.messenger.click()
+  await expect(onView(page).text(fa.global_NoInternet)).toBeVisible()
+
+  service.forgetRequests()
+  await context.setOffline(false)
+  await expect(view.connection(true)).toBeVisible()
+  await expect.poll(() => service.requests('Note/GetNotesBySemesterID').length).toBe(2) // one for each school
+  expect(service.requests('School/GetSchools')).toHaveLength(1)
+  expect(service.rows('Note', { Description: 'هنوز نرفته' })).toEqual([])
+  await expect(view.unsent).toBeVisible()
+})
+
+test('a teacher changes their name, and hears when the service refuses it', async ({ page, service, picture }) => {
+  await signInToHome(page)
+  const form = profile(page)
+  await home(page).profile.click()
+  await expect(form.firstName).toHaveValue('مریم')
+
+  service.misbehave({ path: `Users/Profiles/${teachers.maryam.userID}`, message: 'نام درست نیست.', times: 1 })
+  await form.firstName.fill('مریم‌سادات')
+  await form.save.click()
+  await form.retry.waitFor()
+  await picture('profile-refused')
+  await form.retry.click()
+  await expect(form.firstName).toHaveValue('مریم')
+
+  await form.firstName.fill('مریم‌سادات')
+  await form.save.click()
+  await expect(onView(page).text('مریم‌سادات رضایی')).toBeVisible() // in the greeting
+  await home(page).profile.click()
+  await expect(form.firstName).toHaveValue('مریم‌سادات')
+  expect(service.rows('User', { FirstName: 'مریم‌سادات' })).toHaveLength(1)
+})
