@@ -4,7 +4,7 @@ import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { loginConfirm, loginForm, presentation, surveyBox, updateBox } from '../pages/start'
 import { expect, test } from '../support/scenario'
-import { signInByPhone } from '../support/signIn'
+import { signInByPhone, signInToHome } from '../support/signIn'
 
 const update = { AppType: 2, OsType: 1, LinkDownload: 'https://example.com/app.apk', IsDirectLink: true }
 
@@ -32,7 +32,7 @@ test('a session that the service no longer knows ends on the slides', async ({ p
 })
 
 test('after many uses a teacher is asked once, and a complaint reaches the support desk', async ({ page, service }) => {
-  await signInByPhone(page)
+  await signInToHome(page)
   await page.evaluate(() => {
     const stored = JSON.parse(localStorage.getItem('primary.userData') ?? '{}') as object
     localStorage.setItem('primary.userData', JSON.stringify({ ...stored, userUsesAppCount: 30 }))
