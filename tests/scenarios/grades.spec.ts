@@ -89,7 +89,7 @@ test('grades typed one after the other are stored together or not at all, and ne
   const sync = syncScreen(page)
   await sync.open()
   await sync.send()
-  expect(service.rows('Grade').map(({ Score, MaxScore }) => `${String(Score)}/${String(MaxScore)}`)).toEqual([
+  expect(service.rows('Grade', { IsDeleted: false }).map(({ Score, MaxScore }) => `${String(Score)}/${String(MaxScore)}`)).toEqual([
     '18/20', '15/20', '12/20', '0/20', '8/10', '7.5/10',
   ])
 })
