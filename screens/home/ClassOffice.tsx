@@ -11,8 +11,9 @@ import { navigate } from '../../navigation/navigation'
 import { Capability } from '../../stores/capability'
 import type { NoteWithSubject } from '../../stores/note'
 import { capability_dontAccess, class_allNotes, class_reminder } from '../../texts/keys'
-import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { snackBarTypes } from '../../utils/snackBars'
 import { side } from './look'
+import { showNotice } from './notice'
 import type { Home } from './useDashboard'
 
 const { CLASS, STUDENT } = NOTE.NOTE_TYPE
@@ -23,7 +24,7 @@ export function ClassOffice({ reminders, userData, onGoBack }: Home) {
 
   const ifAllowed = (open: () => void) => () => {
     if (Capability.IsExist(userData.currentSchool, menu_types.SUBMIT_NOTE)) open()
-    else SnackBars.show(snackBarTypes.error, capability_dontAccess)
+    else showNotice(snackBarTypes.error, capability_dontAccess)
   }
   const openNote = ({ Type, Class, Student }: NoteWithSubject) => {
     const params = { isAccess: true, onGoBack }

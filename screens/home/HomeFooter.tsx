@@ -9,8 +9,9 @@ import { GUIDE } from '../../database/tables/guide'
 import { navigate } from '../../navigation/navigation'
 import { Capability } from '../../stores/capability'
 import { capability_dontAccess, class_notExistClass, dashboard_support_title } from '../../texts/keys'
-import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { snackBarTypes } from '../../utils/snackBars'
 import { footerHeight } from './look'
+import { showNotice } from './notice'
 import type { Home } from './useDashboard'
 
 /** Four ways that are always within the thumb's reach. */
@@ -18,19 +19,19 @@ export function HomeFooter(home: Home) {
   const { isConnected, hasClass, isPublicSchool, onGoBack } = home
 
   function openSupport() {
-    if (!isConnected) return void SnackBars.show(snackBarTypes.noInternet)
+    if (!isConnected) return void showNotice(snackBarTypes.noInternet)
     const PageName = GUIDE.GUIDE_TYPES.Dashboard
     navigate(screensKey.GuideLightBox, { PageName, title: dashboard_support_title, showPostTicket: true })
   }
   function openReports() {
     if (hasClass) return navigate(screensKey.StatisticalReport, { onGoBack })
-    SnackBars.show(snackBarTypes.error, class_notExistClass)
+    showNotice(snackBarTypes.error, class_notExistClass)
     if (isPublicSchool) home.onPressShowGuid()
   }
   function openMessenger() {
-    if (!isConnected) SnackBars.show(snackBarTypes.noInternet)
+    if (!isConnected) showNotice(snackBarTypes.noInternet)
     else if (Capability.IsExist(home.userData.currentSchool, menu_types.MESSAGES)) navigate(screensKey.Message)
-    else SnackBars.show(snackBarTypes.error, capability_dontAccess)
+    else showNotice(snackBarTypes.error, capability_dontAccess)
   }
 
   return (

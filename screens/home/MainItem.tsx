@@ -10,9 +10,10 @@ import { fetchAccessToken, isFetchingAccessToken } from '../../server/accessToke
 import { Capability, type MenuItem } from '../../stores/capability'
 import { useRows } from '../../stores/useRows'
 import { class_notExistClass, global_waitingForGetAccessToken } from '../../texts/keys'
-import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { snackBarTypes } from '../../utils/snackBars'
 import { features, type Feature } from './features'
 import { tile } from './look'
+import { showNotice } from './notice'
 import type { Home } from './useDashboard'
 
 /** The way to one feature; locked where the school doesn't grant it. */
@@ -59,12 +60,12 @@ export function MainItem({ type, isNew, home }: MenuItem & { home: Home }) {
 
 function open({ isWebApp, open: openFeature }: Feature, { hasClass, isPublicSchool, onPressShowGuid, ...home }: Home) {
   if (!hasClass) {
-    SnackBars.show(snackBarTypes.error, class_notExistClass)
+    showNotice(snackBarTypes.error, class_notExistClass)
     if (isPublicSchool) onPressShowGuid()
     return
   }
   if (isWebApp && (isFetchingAccessToken() || IsEmptyAccessToken(home.userData.authenticationResultModel))) {
-    SnackBars.show(snackBarTypes.warning, global_waitingForGetAccessToken)
+    showNotice(snackBarTypes.warning, global_waitingForGetAccessToken)
     void fetchAccessToken()
     return
   }
