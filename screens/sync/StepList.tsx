@@ -1,8 +1,11 @@
 import { useRef, type ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
+import { LoadingView, loadingStatus } from '../../components'
 import { space } from '../../components/styles'
+import { colors } from '../../config/colors'
 import { state, type DataType } from '../../server/sync/progress'
+import { global_pleaseWaite } from '../../texts/keys'
 
 interface StepListProps {
   rows: readonly DataType[]
@@ -22,6 +25,10 @@ export function StepList({ rows, isRunning, hasEnded, renderRow }: StepListProps
     else if (isRunning || hasEnded) list.current?.scrollToEnd()
   }
 
+  // Another run is still under way.
+  if (isRunning && rows.length === 0) {
+    return <LoadingView status={loadingStatus.LOADING.normal} isSmall message={global_pleaseWaite} style={styles.waiting} />
+  }
   return (
     <ScrollView
       ref={list}
@@ -42,4 +49,7 @@ export function StepList({ rows, isRunning, hasEnded, renderRow }: StepListProps
   )
 }
 
-const styles = StyleSheet.create({ content: { paddingHorizontal: space.l, paddingBottom: space.m } })
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: space.l, paddingBottom: space.m },
+  waiting: { backgroundColor: colors.colorWhite },
+})

@@ -40,7 +40,7 @@ export function SyncAttachment() {
     <View style={styles.tab}>
       <CardCustomize style={styles.card}>
         <FileProgress />
-        {rows.length > 0 ? (
+        {isRunning || rows.length > 0 ? (
           <>
             <ProgressHead progress={progress} />
             <StepList rows={rows} isRunning={isRunning} hasEnded={hasEnded} renderRow={(row) => <SyncAttachmentItem data={row} removeData={isRunning ? undefined : removeData} />} />
