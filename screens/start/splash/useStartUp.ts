@@ -6,13 +6,9 @@ import { useAppDispatch } from '../../../app/state/store'
 import { isiOS } from '../../../config/platform'
 import { screensKey } from '../../../config/routes'
 import { useParams } from '../../../navigation/navigation'
-import { onConnectivity } from '../../../platform/connectivity'
-import { global_offVpn } from '../../../texts/keys'
+import { watchConnection } from '../../../utils/connectionWatch'
 import { processFlags } from '../../../utils/processFlags'
-import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { createStartUp } from './startUp'
-
-const vpnWarningLasts = 100_000
 
 /** Runs the start-up while the first screen shows, and again when the application returns or a VPN ends. */
 export function useStartUp() {
@@ -25,27 +21,18 @@ export function useStartUp() {
 
   useEffect(() => {
     dispatch(setSettingSplashLoadFinish(false))
-    const now = { isConnected: false, isVpn: false, isVpnWarned: false }
-    const startUp = createStartUp(() => now.isConnected)
+    let isConnected = false
+    const startUp = createStartUp(() => isConnected)
     const timers = new Set<ReturnType<typeof setTimeout>>()
     const begin = (isFirst: boolean) => {
       startUp.getInfo({ isFirst, isFromSecretLogin: isLeavingDemo() })
       setShown({ hasTitle: !isiOS || !processFlags.isEnglishSchoolForIOS })
     }
 
-    const ignoreConnectivity = onConnectivity((connectivity) => {
-      now.isConnected = connectivity.isConnected
-      if (connectivity.isVpn && !now.isVpnWarned) {
-        now.isVpn = true
-        now.isVpnWarned = true
-        setIsVpn(true)
-        SnackBars.show(snackBarTypes.warning, global_offVpn)
-        timers.add(setTimeout(() => void (now.isVpnWarned = false), vpnWarningLasts))
-      } else if (connectivity.isConnected && now.isVpn && !connectivity.isVpn) {
-        now.isVpn = false
-        setIsVpn(false)
-        begin(false)
-      }
+    const ignoreConnection = watchConnection((now, before) => {
+      isConnected = now.isConnected
+      setIsVpn(now.isVpn)
+      if (before.isVpn && !now.isVpn) begin(false)
     })
 
     let appState = AppState.currentState
@@ -57,7 +44,7 @@ export function useStartUp() {
     timers.add(setTimeout(() => begin(true), 100))
     return () => {
       startUp.leave()
-      ignoreConnectivity()
+      ignoreConnection()
       foreground.remove()
       timers.forEach(clearTimeout)
     }
