@@ -58,6 +58,7 @@ test('changing the status of a mark leaves the others alone', () => {
     { AttendanceID: 71, ...mark({ BellId: 3 }) },
   ])
   Attendance.InsertStudentAttendance([{ ...db.get('Attendance', 1), Status: 2 }])
+  Attendance.InsertStudentAttendance([{ ClientAttendanceID: 1, IsTeacherSee: true }])
   expect(shown()).toMatchObject([{ IsDeleted: false, IsSync: false }, { IsDeleted: false, IsSync: true }])
 })
 

@@ -63,7 +63,8 @@ export const Attendance = {
           if (stored) db.InsertItem('Attendance', Object.assign(record, { IsSync: true }))
           continue
         }
-        const isSet = !isDeleting && !record.IsDeleted && (!stored || stored.IsDeleted || stored.Type !== record.Type)
+        const { Type = stored?.Type } = record
+        const isSet = !isDeleting && !record.IsDeleted && (!stored || stored.IsDeleted || stored.Type !== Type)
         if (isSet) Object.assign(record, makeRoom({ ...stored, ...record }, Boolean(stored)))
         storeOwn('Attendance', [record])
       }

@@ -27,7 +27,7 @@ export type BaseLightBoxProps = ({ isTranslate?: true; title?: TextKey } | { isT
 }
 
 /** The height of the on-screen keyboard; nothing while it is hidden. A browser never reports one. */
-function useKeyboardHeight() {
+export function useKeyboardHeight() {
   const [height, setHeight] = useState<number>()
   useEffect(() => {
     const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => setHeight(endCoordinates.height))

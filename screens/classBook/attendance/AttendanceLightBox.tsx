@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { useAppState } from '../../../app/state/store'
 import { AttendanceButton, CardCustomize, CustomizeImage, CustomizeInput, iconsName, Line, TextComponent, UserInfo } from '../../../components'
-import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
+import { BaseLightBox, useKeyboardHeight } from '../../../components/lightBoxes/BaseLightBox'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
@@ -33,6 +33,7 @@ export function AttendanceLightBox() {
   const { ParentComment, TeacherComment } = record
   const [answer, setAnswer] = useState('')
   useHardwareBack(useClose())
+  const isTyping = useKeyboardHeight() !== undefined
 
   const isNewToTeacher = isAccess && !!ParentComment && record.IsTeacherSee === false
   useEffect(() => {
@@ -50,12 +51,14 @@ export function AttendanceLightBox() {
 
   return (
     <BaseLightBox verticalPercent={0.9} horizontalPercent={LayoutType() === LayoutSize.small ? 0.7 : 0.8}>
-      <UserInfo
-        type="header"
-        firstText={[student?.FirstName, student?.LastName].filter(Boolean).join(' ')}
-        secondText={currentClass?.Name}
-        imageUrl={student?.ImageUrl}
-      />
+      {!isTyping && (
+        <UserInfo
+          type="header"
+          firstText={[student?.FirstName, student?.LastName].filter(Boolean).join(' ')}
+          secondText={currentClass?.Name}
+          imageUrl={student?.ImageUrl}
+        />
+      )}
       <Line />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <View style={styles.bar}>

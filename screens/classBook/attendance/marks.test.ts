@@ -1,0 +1,69 @@
+import { setCurrentSchool } from '../../../app/state/actions'
+import { store } from '../../../app/state/store'
+import { Attendance } from '../../../stores/attendance'
+import { Capability } from '../../../stores/capability'
+import { openTestDatabase } from '../../../tests/support/database'
+import { attendance_errorNanAttendance, capability_dontAccess } from '../../../texts/keys'
+import { SnackBars } from '../../../utils/snackBars'
+import { pressAbsent, pressDelay } from './marks'
+
+let mockSubmit: (minutes: string) => void = () => undefined
+const mockClose = jest.fn()
+jest.mock('../../../navigation/navigation', () => ({
+  navigate: (_name: string, params: { onClickSubmit: typeof mockSubmit }) => (mockSubmit = params.onClickSubmit),
+  goBack: () => mockClose(),
+}))
+
+const today = { date: '2026-01-10 00:00:00.000' }
+const withBell = { ...today, bell: { SchoolBellID: 3, Name: 'زنگ دوم' } }
+const mark = (period: typeof today | typeof withBell = today) =>
+  Attendance.GetAttendanceByStudentAndBellAndDate(1, 'bell' in period ? period.bell.SchoolBellID : undefined, today.date)
+const told = jest.spyOn(SnackBars, 'show')
+
+beforeEach(() => {
+  openTestDatabase()
+  jest.clearAllMocks()
+  store.dispatch(setCurrentSchool(101, 'مدرسه', 0, ''))
+  Capability.Insert([{ FK_SchoolID: 101, CapabilityID: 40 }])
+})
+
+test.each([
+  ['', 0],
+  ['12', 12],
+  ['7.5', 7],
+  ['-5', -5],
+  ['5 دقیقه', 5],
+  ['۱۲', undefined],
+  ['دیر', undefined],
+])('"%s" as the minutes of a delay is %s', (typed, minutes) => {
+  pressDelay(1, today)
+  mockSubmit(typed)
+  expect(mark()?.DelayTime).toBe(minutes)
+  expect(told.mock.calls.map(([, key]) => key)).toEqual(minutes === undefined ? [attendance_errorNanAttendance] : [])
+  expect(mockClose).toHaveBeenCalledTimes(1)
+})
+
+test('one record turns from absent to late and back, and is taken back by what is stored', () => {
+  pressAbsent(1, withBell)
+  pressDelay(1, withBell)
+  mockSubmit('5')
+  mockSubmit('6')
+  const late = mark(withBell)
+  expect(late).toMatchObject({ Type: 1, DelayTime: 5, BellName: 'زنگ دوم', Date: today.date })
+  expect(mockClose).toHaveBeenCalledTimes(1)
+  pressAbsent(1, withBell)
+  expect(mark(withBell)).toMatchObject({ ClientAttendanceID: late?.ClientAttendanceID, Type: 0 })
+  expect(mark(withBell)?.DelayTime).toBeUndefined()
+  pressAbsent(1, withBell)
+  expect([mark(withBell), Attendance.GetNotSynced()]).toEqual([undefined, []])
+})
+
+test('without the right nothing is marked; for a delay that is said after the minutes', () => {
+  store.dispatch(setCurrentSchool(102, 'مدرسهٔ دیگر', 0, ''))
+  pressAbsent(1, today)
+  pressDelay(1, today)
+  expect(told).toHaveBeenCalledTimes(1)
+  mockSubmit('5')
+  expect(told.mock.calls.map(([, key]) => key)).toEqual([capability_dontAccess, capability_dontAccess])
+  expect([mark(), mockClose.mock.calls.length]).toEqual([undefined, 1])
+})
