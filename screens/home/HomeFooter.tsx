@@ -16,7 +16,7 @@ import type { Home } from './useDashboard'
 
 /** Four ways that are always within the thumb's reach. */
 export function HomeFooter(home: Home) {
-  const { isConnected, hasClass, isPublicSchool, onGoBack } = home
+  const { isConnected, hasClass, onGoBack } = home
 
   function openSupport() {
     if (!isConnected) return void showNotice(snackBarTypes.noInternet)
@@ -24,9 +24,8 @@ export function HomeFooter(home: Home) {
     navigate(screensKey.GuideLightBox, { PageName, title: dashboard_support_title, showPostTicket: true })
   }
   function openReports() {
-    if (hasClass) return navigate(screensKey.StatisticalReport, { onGoBack })
-    showNotice(snackBarTypes.error, class_notExistClass)
-    if (isPublicSchool) home.onPressShowGuid()
+    if (hasClass) navigate(screensKey.StatisticalReport, { onGoBack })
+    else showNotice(snackBarTypes.error, class_notExistClass)
   }
   function openMessenger() {
     if (!isConnected) showNotice(snackBarTypes.noInternet)

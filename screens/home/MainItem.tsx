@@ -58,18 +58,14 @@ export function MainItem({ type, isNew, home }: MenuItem & { home: Home }) {
   )
 }
 
-function open({ isWebApp, open: openFeature }: Feature, { hasClass, isPublicSchool, onPressShowGuid, ...home }: Home) {
-  if (!hasClass) {
-    showNotice(snackBarTypes.error, class_notExistClass)
-    if (isPublicSchool) onPressShowGuid()
-    return
-  }
-  if (isWebApp && (isFetchingAccessToken() || IsEmptyAccessToken(home.userData.authenticationResultModel))) {
+function open({ isWebApp, open: openFeature }: Feature, { hasClass, userData, onGoBack }: Home) {
+  if (!hasClass) return void showNotice(snackBarTypes.error, class_notExistClass)
+  if (isWebApp && (isFetchingAccessToken() || IsEmptyAccessToken(userData.authenticationResultModel))) {
     showNotice(snackBarTypes.warning, global_waitingForGetAccessToken)
     void fetchAccessToken()
     return
   }
-  openFeature(home.onGoBack)
+  openFeature(onGoBack)
 }
 
 const styles = StyleSheet.create({

@@ -59,14 +59,10 @@ export function useDashboard() {
   // Whoever has just signed in is greeted, until the greeting is closed.
   const [isWelcome, setWelcome] = useState(processFlags.showWelcome)
   useFocusEffect(useCallback(() => setWelcome(processFlags.showWelcome), []))
+  const closeWelcome = () => setWelcome((processFlags.showWelcome = false))
+
   // In the public school teachers begin by making a class.
-  const needsClass = isPublicSchool && !hasClass
-  const [isAddClassWanted, setAddClassWanted] = useState(needsClass)
-  const closeWelcome = () => {
-    setWelcome((processFlags.showWelcome = false))
-    if (needsClass) setAddClassWanted(true)
-  }
-  const isAddClassGuide = isAddClassWanted && needsClass && !isWelcome
+  const isAddClassGuide = isPublicSchool && !hasClass && !isWelcome
 
   // A closed banner comes back with the next look at the reminders that finds none.
   const [isBannerClosed, setBannerClosed] = useState(false)
@@ -94,7 +90,6 @@ export function useDashboard() {
     isWelcome,
     closeWelcome,
     isAddClassGuide,
-    onPressShowGuid: () => setAddClassWanted(true),
     isBannerShown,
     closeBanner: () => setBannerClosed(true),
   }
