@@ -106,7 +106,9 @@ test('a file that was never sent goes with its last link; others stay', () => {
   const assignment = give('read', { files: ['a', 'b', 'c'] })
   const other = give('write', {})
   AssignmentAttachment.InsertClientAssignmentAttachments([{ FK_ClientAssignmentID: other, FK_ClientAttachmentID: 2 }])
-  prepareUpload('Attachment', Attachment.GetNotSynced().slice(2)).store([{ ClientAttachmentID: 3, AttachmentID: 93 }])
+  const [first, , third] = Attachment.GetNotSynced()
+  prepareUpload('Attachment', first ? [first] : []) // The answer never comes.
+  prepareUpload('Attachment', third ? [third] : []).store([{ ClientAttachmentID: 3, AttachmentID: 93 }])
 
   markDeleted(assignment, () => true)
   expect(fileNames(assignment)).toEqual([])
@@ -118,6 +120,10 @@ test('a file that was never sent goes with its last link; others stay', () => {
   expect(db.query('Attachment')).toMatchObject([{ Name: 'c' }])
   expect(db.query('AssignmentAttachment')).toEqual([])
   expect(Attachment.GetLastClientAttachmentID()).toBe(3)
+
+  // The file host takes no deletions: there is nothing to send.
+  Attachment.InsertClientAttachment([{ ClientAttachmentID: 3, IsDeleted: true }])
+  expect(Attachment.GetNotSynced()).toEqual([])
 })
 
 test('a link that the server may know is taken back as a deletion', () => {

@@ -10,13 +10,13 @@ const linksOf = (assignmentDeviceID: number) =>
   db.query('AssignmentAttachment', where`FK_ClientAssignmentID = ${assignmentDeviceID} and IsDeleted != true`)
 
 /**
- * After links were taken back: a file that the server has never seen and that no assignment has any more needn't be
- * sent, and neither need what is left of its links.
+ * After links were taken back: a file without an id of the file host that no assignment has any more needn't be sent,
+ * and neither need what is left of its links.
  */
 function dropUnusedFiles(links: readonly AssignmentAttachmentModel[]) {
   for (const deviceID of new Set(links.map(({ FK_ClientAttachmentID }) => FK_ClientAttachmentID))) {
     const file = db.get('Attachment', deviceID)
-    if (!file || mayBeKnown('Attachment', file)) continue
+    if (!file || file.AttachmentID) continue
     const ofFile = db.with('AssignmentAttachment', 'FK_ClientAttachmentID', deviceID)
     if (ofFile.some(({ IsDeleted }) => !IsDeleted)) continue
     db.DeleteItems('Attachment', [file])

@@ -2,7 +2,7 @@ import { db } from '../database/db'
 import type { Draft } from '../database/tables'
 import { writtenKind } from './common/kinds'
 import { live } from './common/lists'
-import { mayBeKnown, storeOwn } from './common/ownRecords'
+import { storeOwn } from './common/ownRecords'
 
 /**
  * The files of assignments. A file is sent to the file host on its own; the id that the host gives it comes back as the
@@ -11,11 +11,17 @@ import { mayBeKnown, storeOwn } from './common/ownRecords'
 export const Attachment = {
   ...writtenKind('Attachment'),
 
-  /** A new file keeps the id that it was given, because the link to its assignment already names it. */
+  /**
+   * A new file keeps the id that it was given, because the link to its assignment already names it. The file host hears
+   * of no deletions: that a file was taken back is told by its link.
+   */
   InsertClientAttachment: (files: readonly Draft<'Attachment'>[]) =>
     db.write(() => {
-      const stored = storeOwn('Attachment', files, { keepsGivenIds: true })
-      db.DeleteItems('Attachment', stored.filter((file) => file.IsDeleted && !mayBeKnown('Attachment', file)))
+      const deleted = storeOwn('Attachment', files, { keepsGivenIds: true }).filter(({ IsDeleted }) => IsDeleted)
+      db.DeleteItems('Attachment', deleted.filter(({ AttachmentID }) => !AttachmentID))
+      for (const { ClientAttachmentID, AttachmentID } of deleted) {
+        if (AttachmentID) db.InsertItem('Attachment', { ClientAttachmentID, IsSync: true })
+      }
     }),
 
   /** Takes a file back that was never sent, and its links with it. The file itself stays on the device. */

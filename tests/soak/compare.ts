@@ -12,8 +12,8 @@ const essence = (table: string, rows: readonly object[]) => {
   return present.map((row) => columns.map((column) => `${column}: ${String(Reflect.get(row, column) || '')}`).join(', '))
 }
 
-/** Every test was entered for all classes, all homework for one class and one student and with one file. */
-export function wrongLinks(service: Standin, classIDs: readonly number[]) {
+/** Every test was entered for all classes, all homework for one class and one student, and with a file. */
+export function wrongLinks(service: Standin, classIDs: readonly number[], hasFile: (title: string) => boolean) {
   const isOwn = ({ Name, Title }: { Name?: unknown; Title?: unknown }) => /^r\d+ v/.test(String(Name ?? Title))
   const count = (table: (typeof links)[number], wanted: Row) => service.rows(table, { ...wanted, IsDeleted: false }).length
   const exams = service.rows('Exam').filter(isOwn)
@@ -25,12 +25,21 @@ export function wrongLinks(service: Standin, classIDs: readonly number[]) {
         : [],
     ),
     ...homework.flatMap(({ Title, AssignmentID }) =>
-      links.slice(1).some((table) => count(table, { FK_AssignmentID: AssignmentID }) !== 1)
+      links.slice(1).some(
+        (table) =>
+          count(table, { FK_AssignmentID: AssignmentID }) !==
+          Number(table !== 'AssignmentAttachment' || hasFile(String(Title))),
+      )
         ? [`the links of ${String(Title)} are wrong`]
         : [],
     ),
   ]
 }
+
+export const unsent = ({ db }: Device, name: string) =>
+  [...worded, ...links, 'Attachment' as const].flatMap((table) =>
+    db.notSynced(table).map((row) => `${name} hasn't sent ${table} ${JSON.stringify(row)}`),
+  )
 
 /** A phone must hold what the server holds, record by record. */
 export function differences(service: Standin, semesterID: number, { db }: Device, name: string) {
@@ -47,7 +56,6 @@ export function differences(service: Standin, semesterID: number, { db }: Device
     )
     const here = essence(table, db.query(table))
     return [
-      ...essence(table, db.notSynced(table)).map((row) => `${name} hasn't sent ${row}`),
       ...here.filter((row, at) => !there.includes(row) || here.indexOf(row) !== at).map((row) => `only ${name} has ${row}`),
       ...there.filter((row) => !here.includes(row)).map((row) => `${name} lacks ${row}`),
     ]

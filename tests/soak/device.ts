@@ -146,6 +146,12 @@ export function startDevice(url: string, session: { userID: number; token: strin
       if (table === 'Exam' || table === 'Assignment') softDelete(table, rows)
       else takeBack(table, rows)
     },
+    /** Takes the file off some homework, as its editor does; false when it has none. */
+    dropFile(assignment: number) {
+      const links = AssignmentAttachment.GetByClientAssignmentID(assignment)
+      AssignmentAttachment.InsertClientAssignmentAttachments(links.map((link) => ({ ...link, IsDeleted: true })))
+      return links.length > 0
+    },
 
     synchronise: () => synchronise(session.userID, session.token),
     refresh: () => getBaseData(session.userID, session.token, false),

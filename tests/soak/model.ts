@@ -27,6 +27,9 @@ export function createModel(devices: readonly Device[]) {
   /** What the service has confirmed. */
   const confirmed = new Set<string>()
 
+  /** Homework whose file was taken off. */
+  const withoutFile = new Set<string>()
+
   const newWords = (record = `r${++records}`) => `${record} v${++writings}`
 
   const seenOn = (device: Device): Seen[] =>
@@ -89,6 +92,15 @@ export function createModel(devices: readonly Device[]) {
       if (isGone) entered.delete(name)
       else entered.set(name, writing(words, true))
     },
+
+    dropFile(device: Device, at: number) {
+      const seen = seenOn(device).filter(({ table }) => table === 'Assignment')
+      const found = seen[at % seen.length]
+      if (found && device.dropFile(Number(valueOf(found.row, 'ClientAssignmentID')))) {
+        withoutFile.add(recordOf(found.words))
+      }
+    },
+    hasFile: (words: string) => !withoutFile.has(recordOf(words)),
 
     /** A colleague changes something on the server. */
     changeOnServer(service: Standin, at: number) {

@@ -5,7 +5,7 @@ import { JSDOM } from 'jsdom'
 import { PostPageSize } from '../../config/constants'
 import { startStandin, type Standin } from '../../standin/server'
 import { schools, teachers } from '../../standin/world/accounts'
-import { differences, wrongLinks } from './compare'
+import { differences, unsent, wrongLinks } from './compare'
 import { startDevice, type Device } from './device'
 import { createModel } from './model'
 import { anyStep, type Step } from './steps'
@@ -99,6 +99,8 @@ async function play(steps: readonly Step[]) {
         return model.change(on(next.device), next.at)
       case 'take back':
         return model.takeBack(on(next.device), next.at)
+      case 'drop file':
+        return model.dropFile(on(next.device), next.at)
       case 'colleague changes':
         return model.changeOnServer(service, next.at)
       case 'restart':
@@ -107,6 +109,9 @@ async function play(steps: readonly Step[]) {
         return on(next.device).refresh()
       case 'wipe':
         return on(next.device).wipe()
+      case 'new semester':
+        hasNewSemester = true
+        return service.startSemester(schoolID)
       case 'bad record':
         return service.misbehave({ path: '', method: 'POST', body: `"r${next.at % 20} `, message: 'نه' })
       case 'trouble': {
@@ -133,6 +138,7 @@ async function play(steps: readonly Step[]) {
     }
   }
 
+  let hasNewSemester = false
   const problems: string[] = []
   for (const next of steps) {
     await take(next)
@@ -141,7 +147,13 @@ async function play(steps: readonly Step[]) {
   service.behave()
   for (const phone of devices) await phone.refresh()
   for (const index of [0, 1, 0, 1]) await take({ do: 'synchronise', device: index })
-  return [...problems, ...model.problems(service), ...wrongLinks(service, place.classIDs), ...devices.flatMap((phone, index) => differences(service, semesterID, phone, `phone ${index}`))]
+  for (const [index, phone] of devices.entries()) {
+    const name = `phone ${index}`
+    problems.push(...unsent(phone, name))
+    // The records of an old semester stay on the server alone.
+    if (!hasNewSemester) problems.push(...differences(service, semesterID, phone, name))
+  }
+  return [...problems, ...model.problems(service), ...wrongLinks(service, place.classIDs, model.hasFile)]
 }
 
 const cases: Record<string, Step[]> = {

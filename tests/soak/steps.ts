@@ -5,7 +5,7 @@ import { worded, type Worded } from './device'
 
 export type Edit =
   | { do: 'enter'; device: number; kind: Worded; count: number }
-  | { do: 'change' | 'take back'; device: number; at: number }
+  | { do: 'change' | 'take back' | 'drop file'; device: number; at: number }
   | { do: 'colleague changes'; at: number }
 export type Disturbance =
   | Edit
@@ -19,6 +19,7 @@ export type Step =
   | { do: 'restart' | 'refresh' | 'wipe'; device: number }
   | { do: 'trouble'; path: string; kind: 'refusal' | 'error 500' | 'no connection' | 'lost answer'; after: number; times: number }
   | { do: 'bad record'; at: number }
+  | { do: 'new semester' }
   /** With something that happens after the service has done the request with this number, before its answer arrives. */
   | { do: 'synchronise'; device: number; during?: { request: number; step: Disturbance } }
 
@@ -49,7 +50,7 @@ const edit: fc.Arbitrary<Edit> = fc.oneof(
       count: fc.oneof(fc.integer({ min: 1, max: 4 }), fc.constant(PostPageSize + 3)),
     }),
   },
-  { weight: 3, arbitrary: fc.record({ do: fc.constantFrom('change' as const, 'take back' as const), device, at }) },
+  { weight: 3, arbitrary: fc.record({ do: fc.constantFrom('change' as const, 'change' as const, 'take back' as const, 'drop file' as const), device, at }) },
   { weight: 1, arbitrary: fc.record({ do: fc.constant('colleague changes' as const), at }) },
 )
 export const anyStep: fc.Arbitrary<Step> = fc.oneof(
@@ -65,7 +66,13 @@ export const anyStep: fc.Arbitrary<Step> = fc.oneof(
       times: fc.integer({ min: 1, max: 3 }),
     }),
   },
-  { weight: 1, arbitrary: fc.record({ do: fc.constant('bad record' as const), at }) },
+  {
+    weight: 1,
+    arbitrary: fc.oneof(
+      { weight: 4, arbitrary: fc.record({ do: fc.constant('bad record' as const), at }) },
+      { weight: 1, arbitrary: fc.record({ do: fc.constant('new semester' as const) }) },
+    ),
+  },
   {
     weight: 4,
     arbitrary: fc.record(

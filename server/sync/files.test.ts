@@ -1,0 +1,32 @@
+import { Attachment } from '../../stores/attachment'
+import { openTestDatabase } from '../../tests/support/database'
+import { upload } from './files'
+
+let mockPresent: string[] = []
+const mockUploadFile = jest.fn()
+jest.mock('../../config/platform', () => ({ isiOS: true, isAndroid: false, isBrowser: false }))
+jest.mock('../uploads', () => ({
+  upload_code: {},
+  upload_response: { completed: 'completed' },
+  uploadFile: (file: { uri: string }) => mockUploadFile(file.uri),
+}))
+jest.mock('../../platform/files', () => ({
+  folders: { documents: '/new/documents', cache: '/new/cache' },
+  files: { look: async (path: string) => ({ exists: mockPresent.includes(path), size: mockPresent.includes(path) ? 5 : undefined }) },
+}))
+
+test.each([
+  ['where the application keeps its documents now', ['/new/documents/a.pdf', '/new/cache/a.pdf'], '/new/documents/a.pdf'],
+  ['in the cache', ['/new/cache/a.pdf'], '/new/cache/a.pdf'],
+  ['nowhere', [], undefined],
+])('an iPhone finds a file %s', async (_case, present, sent) => {
+  openTestDatabase()
+  mockPresent = present
+  mockUploadFile.mockReset().mockResolvedValue({ type: 'completed', result: 512 })
+  Attachment.InsertClientAttachment([{ ClientAttachmentID: 1, Uri: '/old/documents/a.pdf', Length: 5 }])
+  const [file] = Attachment.GetNotSynced()
+  if (!file) throw new Error('The file was not stored.')
+  expect(await upload(file, 1, 'token')).toEqual({ isError: !sent })
+  expect(mockUploadFile.mock.calls).toEqual(sent ? [[sent]] : [])
+  expect(Attachment.GetNotSynced()).toHaveLength(sent ? 0 : 1)
+})

@@ -1,0 +1,62 @@
+import { startNewSession } from '../session'
+import { createProgressListener } from './progress'
+import { isOver, runAlone, startRun } from './runs'
+
+const later = () => new Promise((resolve) => setTimeout(resolve, 1))
+
+/** A run that ends when it is told to. */
+function begin(name: string, log: string[], listener?: ReturnType<typeof createProgressListener>) {
+  let end = () => {}
+  const ended = new Promise<void>((resolve) => (end = resolve))
+  const run = startRun(1, listener)
+  const result = runAlone(run, async () => {
+    log.push(`${name} begins`)
+    await ended
+    log.push(`${name} ends`)
+    return name
+  })
+  return { run, end, result }
+}
+
+beforeEach(startNewSession)
+
+test('a run waits for the one before it, and one that is on view is not started twice', async () => {
+  const log: string[] = []
+  const [sending, receiving] = [createProgressListener(), createProgressListener()]
+  const first = begin('upload', log, sending)
+  const second = begin('download', log, receiving)
+  expect(await begin('second upload', log, sending).result).toBeUndefined()
+  second.end()
+  await later()
+  expect(log).toEqual(['upload begins'])
+  first.end()
+  expect(await second.result).toBe('download')
+  expect(log).toEqual(['upload begins', 'upload ends', 'download begins', 'download ends'])
+})
+
+test('a quiet refresh gives way to the teacher, and never waits', async () => {
+  const log: string[] = []
+  const refresh = begin('refresh', log)
+  const upload = begin('upload', log, createProgressListener())
+  expect(isOver(refresh.run)).toBe(true)
+  expect(await begin('second refresh', log).result).toBeUndefined()
+  refresh.end()
+  upload.end()
+  await upload.result
+  expect(log).toEqual(['refresh begins', 'refresh ends', 'upload begins', 'upload ends'])
+})
+
+test('a run that breaks, or whose session has ended, holds nobody back', async () => {
+  const log: string[] = []
+  const listener = createProgressListener()
+  listener.subscribe(() => {})
+  await expect(runAlone(startRun(1, listener), () => Promise.reject(new Error('a fault')))).rejects.toThrow('a fault')
+  expect(listener.now()).toMatchObject({ progress: 1, session: undefined })
+
+  begin('of the old session', log, listener)
+  await later()
+  startNewSession()
+  const next = begin('of the new one', log, listener)
+  next.end()
+  expect(await next.result).toBe('of the new one')
+})
