@@ -58,11 +58,11 @@ export function ClassSession() {
         />
       )}
       <View style={styles.tabArea}>
-        {session.hasClass && Tab ? (
+        {!session.isReady ? null : session.hasClass && Tab ? (
           <Tab
             openClassList={session.guarded(() => classes.current?.open())}
             openBellList={() => bells.current?.open()}
-            openCourseList={session.guarded(() => courses.current?.open())}
+            openCourseList={session.guarded(() => lists.courseList.length > 0 && courses.current?.open())}
             openGradeTypeList={session.guarded(() => lists.examTypeList.length > 0 && types.current?.open())}
             attendanceType={session.attendanceType}
             onChangeAttendanceType={session.onChangeAttendanceType}

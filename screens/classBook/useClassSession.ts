@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useLayoutEffect, useState } from 'react'
 
 import {
   setClassGradeClear,
@@ -61,7 +61,9 @@ function useAttendanceMode(schoolID: number, hasBells: boolean) {
 
 /** The lesson that the teacher works on: its tab, day, bell and class, and what the sheets offer. */
 export function useClassSession() {
-  const { currentProcess, onGoBack } = useParams(screensKey.Process)
+  const params = useParams(screensKey.Process)
+  // A tapped push message may return to this screen with parameters of its own; whoever opened it still waits.
+  const [{ currentProcess, onGoBack }] = useState(params)
   const dispatch = useAppDispatch()
   const close = useClose()
   const { currentSchool, currentClass, currentDate } = useAppState((state) => state.userData)
@@ -69,34 +71,41 @@ export function useClassSession() {
   const classGradeCourse = useAppState((state) => state.classGrade.classGradeCourse)
   const classGradeExamType = useAppState((state) => state.classGrade.classGradeExamType)
   const [tab, setTab] = useState<SessionTab>(currentProcess)
+  const [isReady, setIsReady] = useState(false)
 
   const schoolID = currentSchool?.SchoolID ?? 0
   const classID = currentClass?.ClassID ?? 0
   const date = currentDate?.date ?? GetCurrentDate(5)
 
-  const lists = useRows(['Class', 'ClassCourse', 'Course', 'ExamType', 'School', 'SchoolBell'], () => ({
-    classList: Class.getClassList(schoolID) ?? [],
-    bellList: bellsOf(schoolID, date),
-    courseList: Course.GetCourseList(classID) ?? [],
-    examTypeList: ExamType.GetTypeScore(schoolID, EXAMTYPE.ISSINGLE_TYPE.CLASS) ?? [],
-  }))
+  const lists = useRows(
+    ['Class', 'ClassCourse', 'Course', 'ExamType', 'School', 'SchoolBell'],
+    () => ({
+      classList: Class.getClassList(schoolID) ?? [],
+      bellList: bellsOf(schoolID, date),
+      courseList: Course.GetCourseList(classID) ?? [],
+      examTypeList: ExamType.GetTypeScore(schoolID, EXAMTYPE.ISSINGLE_TYPE.CLASS) ?? [],
+    }),
+    [schoolID, classID, date],
+  )
   const mode = useAttendanceMode(schoolID, lists.bellList.length > 0)
 
   /** The first bell of the day is the current one again; a day without bells has none. */
   const chooseFirstBell = useCallback(() => {
-    const { currentDate: day } = store.getState().userData
+    const { currentDate: day, currentBell } = store.getState().userData
     const [bell] = bellsOf(schoolID, day?.date ?? GetCurrentDate(5))
+    if (bell?.SchoolBellID === currentBell?.SchoolBellID && bell?.Name === currentBell?.Name) return
     dispatch(setCurrentBell(bell?.SchoolBellID, bell?.Name))
   }, [dispatch, schoolID])
 
-  // Every opening begins today.
-  useEffect(() => {
+  // Every opening begins today. The tab waits for it, so that its list is read once.
+  useLayoutEffect(() => {
     const today = GetCurrentDate(5)
     dispatch(setCurrentDate({ date: today, dateName: GetShamsDate8(today) }))
+    setIsReady(true)
   }, [dispatch])
 
   // The bell itself isn't watched: choosing one would undo the choice.
-  useEffect(chooseFirstBell, [chooseFirstBell, currentDate, currentClass, classGradeCourse, classGradeExamType])
+  useLayoutEffect(chooseFirstBell, [chooseFirstBell, currentDate, currentClass, classGradeCourse, classGradeExamType])
 
   /** The grades tab starts with a type and a course to be chosen. */
   useEffect(() => {
@@ -127,9 +136,12 @@ export function useClassSession() {
     dispatch(setClassGradeCourse(course?.CourseID, course?.Name))
   }
 
+  /** Grades that were typed beside other work stay typed until the grades tab is opened again. */
   function onPressBack() {
-    if (askAboutGrades()) return
-    dispatch(setClassGradeClear())
+    if (currentProcess === menu_types.GRADE) {
+      if (askAboutGrades()) return
+      dispatch(setClassGradeClear())
+    }
     onGoBack?.(undefined, true)
     close()
   }
@@ -137,6 +149,7 @@ export function useClassSession() {
 
   return {
     tab,
+    isReady,
     lists,
     ...mode,
     hasClass: classID !== 0,

@@ -30,7 +30,8 @@ export function useEndOfAttendance() {
     if (Attendance.GetNotSynced().length > 0) return askToSend()
     if (isUnderWay.current) return
     const { userID, token, authenticationResultModel, ...lesson } = store.getState().userData
-    if (!authenticationResultModel?.accessToken) {
+    const accessToken = authenticationResultModel?.accessToken
+    if (!accessToken) {
       SnackBars.show(snackBarTypes.warning, global_waitingForGetAccessToken)
       if (!isFetchingAccessToken()) await fetchAccessToken()
       return
@@ -38,7 +39,7 @@ export function useEndOfAttendance() {
     isUnderWay.current = true
     setIsSending(true)
     const { IsError, Message, isTokenRefused } = await callPostConfirmDoneAttendances(userID, token, {
-      accessToken: authenticationResultModel.accessToken,
+      accessToken,
       schoolID: lesson.currentSchool?.SchoolID ?? 0,
       semesterID: lesson.currentSemesterID ?? 0,
       classID: lesson.currentClass?.ClassID,
@@ -47,8 +48,11 @@ export function useEndOfAttendance() {
     })
     isUnderWay.current = false
     setIsSending(false)
-    // The next press fetches a new token for the same endpoint.
-    if (isTokenRefused) dispatch(setAuthenticationResultModel({ endpointId: authenticationResultModel.endpointId }))
+    // The next press fetches a new token for the same endpoint, unless a newer one has come meanwhile.
+    const isStillStored = store.getState().userData.authenticationResultModel?.accessToken === accessToken
+    if (isTokenRefused && isStillStored) {
+      dispatch(setAuthenticationResultModel({ endpointId: authenticationResultModel.endpointId }))
+    }
     SnackBars.show(IsError ? snackBarTypes.error : snackBarTypes.success, Message, { translate: false, aboveFooter: true })
   }
 

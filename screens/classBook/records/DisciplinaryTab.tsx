@@ -1,15 +1,12 @@
-import { FlashList } from '@shopify/flash-list'
 import { useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useAppState } from '../../../app/state/store'
-import { LoadingView, loadingStatus } from '../../../components'
-import { space } from '../../../components/styles'
 import { GUIDE } from '../../../database/tables/guide'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { useRows } from '../../../stores/useRows'
-import { student_noData } from '../../../texts/keys'
 import type { SessionTabProps } from '../session'
+import { StudentList } from '../StudentList'
 import { FastRecordSwitch } from './FastRecordSwitch'
 import { StudentDisciplinaryItem } from './StudentDisciplinaryItem'
 import { StudentListHead } from './StudentListHead'
@@ -30,12 +27,13 @@ export function DisciplinaryTab({ openClassList, isFastRecord, onPressFastRecord
   )
   return (
     <View style={styles.tab}>
-      <FlashList
+      <StudentList
         data={students}
         keyExtractor={({ StudentID }) => String(StudentID)}
         extraData={isFastRecord}
         renderItem={({ item }) => <StudentDisciplinaryItem student={item} isFastRecord={isFastRecord} />}
-        ListHeaderComponent={
+        openClassList={openClassList}
+        head={
           <StudentListHead
             pageName={GUIDE.GUIDE_TYPES.Disciplinary}
             searchText={searchText}
@@ -43,10 +41,7 @@ export function DisciplinaryTab({ openClassList, isFastRecord, onPressFastRecord
             openClassList={openClassList}
           />
         }
-        ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.card} message={student_noData} />}
         onScrollBeginDrag={hideButton}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.list}
       />
       <FastRecordSwitch
         isOn={isFastRecord}
@@ -63,6 +58,4 @@ export function DisciplinaryTab({ openClassList, isFastRecord, onPressFastRecord
 
 const styles = StyleSheet.create({
   tab: { flex: 1, overflow: 'hidden' },
-  /** The last student can be scrolled clear of the switch. */
-  list: { paddingHorizontal: space.m, paddingTop: space.s, paddingBottom: 96 },
 })

@@ -1,10 +1,7 @@
-import { FlashList } from '@shopify/flash-list'
 import { useState } from 'react'
-import { StyleSheet } from 'react-native'
 
 import { useAppState } from '../../../app/state/store'
-import { Button, LoadingView, loadingStatus } from '../../../components'
-import { space } from '../../../components/styles'
+import { Button } from '../../../components'
 import { screensKey } from '../../../config/routes'
 import { menu_types } from '../../../database/tables/capability'
 import { GUIDE } from '../../../database/tables/guide'
@@ -12,9 +9,10 @@ import { NOTE } from '../../../database/tables/note'
 import { navigate } from '../../../navigation/navigation'
 import { Note } from '../../../stores/note'
 import { useRows } from '../../../stores/useRows'
-import { note_addForClass, student_noData } from '../../../texts/keys'
+import { note_addForClass } from '../../../texts/keys'
 import { isAllowed } from '../rights'
 import type { SessionTabProps } from '../session'
+import { StudentList } from '../StudentList'
 import { StudentListHead } from './StudentListHead'
 import { StudentNoteItem } from './StudentNoteItem'
 
@@ -39,11 +37,12 @@ export function NotesTab({ openClassList }: SessionTabProps) {
     })
   }
   return (
-    <FlashList
+    <StudentList
       data={students}
       keyExtractor={({ StudentID }) => String(StudentID)}
       renderItem={({ item }) => <StudentNoteItem student={item} />}
-      ListHeaderComponent={
+      openClassList={openClassList}
+      head={
         <StudentListHead
           pageName={GUIDE.GUIDE_TYPES.Note}
           searchText={searchText}
@@ -55,13 +54,6 @@ export function NotesTab({ openClassList }: SessionTabProps) {
           </Button>
         </StudentListHead>
       }
-      ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.card} message={student_noData} />}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.list}
     />
   )
 }
-
-const styles = StyleSheet.create({
-  list: { paddingHorizontal: space.m, paddingTop: space.s, paddingBottom: space.xl },
-})
