@@ -47,7 +47,6 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     width: column,
     height: 60,
-    marginTop: 'auto',
     marginBottom: rowGap,
     borderRadius: corner.s,
     borderWidth: 1,

@@ -36,6 +36,7 @@ export function Dashboard() {
         <View style={styles.rule} />
         {isSignedIn && <MoreArrow {...home} />}
         <ClassOffice {...home} />
+        <View style={styles.free} />
         <Banner {...home} />
       </ScrollView>
       <View>
@@ -72,6 +73,7 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1 },
   main: { gap: rowGap, paddingHorizontal: side, paddingVertical: rowGap, backgroundColor: colors.colorBackground },
   rule: { height: 3, backgroundColor: colors.colorPrimary },
+  free: { flexGrow: 1, minHeight: rowGap },
   balloons: { position: 'absolute', bottom: '100%', left: 0, right: 0, height: 0 },
   exit: {
     position: 'absolute',
