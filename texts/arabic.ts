@@ -618,5 +618,7 @@ export const arabic: Texts = {
   spoken_endOfAttendance: 'اكتمل الحضور والغياب',
   spoken_negativeGrade: 'درجة سالبة',
   spoken_toTop: 'إلى الأعلى',
+  spoken_aboveAverage: 'فوق المعدل',
+  spoken_belowAverage: 'تحت المعدل',
   spoken_banner: 'إعلان',
 }

@@ -554,5 +554,7 @@ export const en: Texts = {
   spoken_endOfAttendance: 'Attendance is complete',
   spoken_negativeGrade: 'Negative grade',
   spoken_toTop: 'To the top',
+  spoken_aboveAverage: 'Above average',
+  spoken_belowAverage: 'Below average',
   spoken_banner: 'Announcement',
 }

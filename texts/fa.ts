@@ -805,6 +805,8 @@ export const fa = {
   spoken_endOfAttendance: 'اتمام حضور و غیاب',
   spoken_negativeGrade: 'نمره منفی',
   spoken_toTop: 'بالای فهرست',
+  spoken_aboveAverage: 'بالاتر از میانگین',
+  spoken_belowAverage: 'پایین تر از میانگین',
   spoken_banner: 'آگهی',
 }
 

@@ -200,7 +200,7 @@ export const {
 
   // Names of buttons that show no word
   spoken_menu, spoken_options, spoken_close, spoken_changePicture, spoken_endOfAttendance,
-  spoken_negativeGrade, spoken_toTop, spoken_banner,
+  spoken_negativeGrade, spoken_toTop, spoken_aboveAverage, spoken_belowAverage, spoken_banner,
 } = key
 
 /** Two texts themselves, for messages that are Persian in every language. */

@@ -84,7 +84,7 @@ test('the connection comes and goes; then everything is refreshed once, and unse
   await expect(view.unsent).toBeVisible()
 })
 
-test('a teacher changes their name, and hears when the service refuses it', async ({ page, service, picture }) => {
+test('a teacher changes their name and picture, and hears when the service refuses it', async ({ page, service, picture }) => {
   await signInToHome(page)
   const form = profile(page)
   await home(page).profile.click()
@@ -99,9 +99,16 @@ test('a teacher changes their name, and hears when the service refuses it', asyn
   await expect(form.firstName).toHaveValue('مریم')
 
   await form.firstName.fill('مریم‌سادات')
+  const chooser = page.waitForEvent('filechooser')
+  await form.changePicture.click()
+  await onView(page).button(fa.chooseImageDialog_gallery).click()
+  await (await chooser).setFiles('assets/images/png/icon.png')
+  await expect.poll(() => service.requests('GetFile.aspx').length).toBe(1)
   await form.save.click()
   await expect(onView(page).text('مریم‌سادات رضایی')).toBeVisible() // in the greeting
   await home(page).profile.click()
   await expect(form.firstName).toHaveValue('مریم‌سادات')
-  expect(service.rows('User', { FirstName: 'مریم‌سادات' })).toHaveLength(1)
+  const [saved] = service.rows('User', { FirstName: 'مریم‌سادات' })
+  expect(saved?.ImageUrl).toMatch(/^http.+\.png$/)
+  expect(saved?.ImageUrl).not.toMatch(/person-/)
 })

@@ -2,6 +2,7 @@ import { fa } from '../../texts/fa'
 import { home } from '../pages/home'
 import { presentation } from '../pages/start'
 import { notesOf, writeNotes } from '../support/notes'
+import { waitForOfflineCopy } from '../support/offline'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 
@@ -29,11 +30,7 @@ test('a second tab waits until the first one is closed', async ({ page, context 
 
 test('after the first visit the application opens without a network', async ({ page, context }) => {
   await presentation(page).enter()
-  await page.evaluate(async () => {
-    await navigator.serviceWorker.ready
-    const page = async () => (await (await caches.open('application')).keys()).length
-    while ((await page()) < 3) await new Promise((resolve) => setTimeout(resolve, 100))
-  })
+  await waitForOfflineCopy(page)
   await context.setOffline(true)
   await page.reload()
   await presentation(page).enter()

@@ -1,41 +1,55 @@
-import { FlashList } from '@shopify/flash-list'
-import { useMemo, useState } from 'react'
-import { StyleSheet } from 'react-native'
+import type { ListRenderItem } from '@shopify/flash-list'
+import { useCallback, useMemo, useState } from 'react'
 
 import { useAppState } from '../../../app/state/store'
-import { LoadingView, loadingStatus } from '../../../components'
-import { space } from '../../../components/styles'
 import { ShowBell } from '../../../database/tables/schoolAppearance'
-import { student_noData } from '../../../texts/keys'
 import type { SessionTabProps } from '../session'
+import { StudentList } from '../StudentList'
 import { AttendanceTabHead } from './AttendanceTabHead'
 import { StudentAttendanceItem } from './StudentAttendanceItem'
-import { useClassMarks } from './useClassMarks'
+import { useClassMarks, type MarkedStudent } from './useClassMarks'
+
+/** Points beyond the edge for which rows are drawn. Each of them delays the first sight of a class. */
+const drawnAhead = 100
 
 /** The class of the hour: who is missing, who came late. */
 export function AttendanceTab(props: SessionTabProps) {
+  const { attendanceType, onChangeAttendanceType, openClassList, openBellList } = props
   const { currentClass, currentBell, currentDate, currentSemesterID = 0 } = useAppState((state) => state.userData)
   const [searchText, setSearchText] = useState('')
 
+  const isByBell = ShowBell(attendanceType)
   const date = currentDate?.date
-  const bell = ShowBell(props.attendanceType) ? currentBell : undefined
-  const period = useMemo(() => (date ? { date, bell } : undefined), [date, bell])
+  const { SchoolBellID, Name } = (isByBell && currentBell) || {}
+  const period = useMemo(
+    () => (date ? { date, bell: SchoolBellID ? { SchoolBellID, Name } : undefined } : undefined),
+    [date, SchoolBellID, Name],
+  )
   const students = useClassMarks(currentClass?.ClassID, period, currentSemesterID, searchText)
 
+  const renderItem: ListRenderItem<MarkedStudent> = useCallback(
+    ({ item }) => (period ? <StudentAttendanceItem {...item} period={period} /> : null),
+    [period],
+  )
+
   return (
-    <FlashList
+    <StudentList
       data={students}
       keyExtractor={({ student }) => String(student.StudentID)}
-      renderItem={({ item }) => (period ? <StudentAttendanceItem {...item} period={period} /> : null)}
-      ListHeaderComponent={<AttendanceTabHead {...props} searchText={searchText} onSearch={setSearchText} />}
-      ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.card} message={student_noData} />}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.list}
+      renderItem={renderItem}
+      drawDistance={drawnAhead}
+      openClassList={openClassList}
+      openBellList={isByBell ? openBellList : undefined}
+      head={
+        <AttendanceTabHead
+          attendanceType={attendanceType}
+          onChangeAttendanceType={onChangeAttendanceType}
+          openClassList={openClassList}
+          openBellList={openBellList}
+          searchText={searchText}
+          onSearch={setSearchText}
+        />
+      }
     />
   )
 }
-
-const styles = StyleSheet.create({
-  /** The last student can be scrolled clear of the floating button. */
-  list: { paddingHorizontal: space.m, paddingTop: space.s, paddingBottom: 96 },
-})

@@ -28,6 +28,9 @@ import { askAboutGrades, pressLevel, reloadRows } from './typedGrades'
 import { useGradeEntry } from './useGradeEntry'
 import { useGradeList } from './useGradeList'
 
+/** Points beyond the edge for which rows are drawn: the next student's field, and no more at the first sight. */
+const drawnAhead = 100
+
 const ask = () => askAboutGrades({ keepsMaximum: true })
 
 /** The grades of a class in one course: a new one for each student, typed or chosen one after the other. */
@@ -127,6 +130,7 @@ export function GradeTab(props: SessionTabProps) {
             ) : null
           }
           onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > SCREEN.HEIGHT * 0.3)}
+          drawDistance={drawnAhead}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.list}
         />

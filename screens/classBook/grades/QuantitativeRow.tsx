@@ -2,7 +2,7 @@ import { memo } from 'react'
 import { StyleSheet, View, type TextInput } from 'react-native'
 
 import { useAppState } from '../../../app/state/store'
-import { CustomizeInput, TextComponent } from '../../../components'
+import { CustomizeInput, TextComponent, TextComponentWithoutView } from '../../../components'
 import { corner, fontPresets, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { Grade } from '../../../stores/grade'
@@ -72,14 +72,12 @@ export const QuantitativeRow = memo(function QuantitativeRow(props: Quantitative
 })
 
 const Fact = ({ label, value }: { label: TextKey; value?: number | null }) => (
-  <View style={styles.fact}>
-    <TextComponent type="tag_small" color={colors.colorPrimary} isTranslate={false}>
+  <TextComponent type="CardButtonText" color={colors.text_GrayDark} isTranslate={false} numberOfLines={1}>
+    {`${t(label)}  `}
+    <TextComponentWithoutView type="tag_small" color={colors.colorPrimary} isTranslate={false}>
       {value ?? '-'}
-    </TextComponent>
-    <TextComponent type="CardButtonText" color={colors.text_Gray}>
-      {label}
-    </TextComponent>
-  </View>
+    </TextComponentWithoutView>
+  </TextComponent>
 )
 
 const styles = StyleSheet.create({
@@ -111,5 +109,4 @@ const styles = StyleSheet.create({
     borderRadius: corner.m,
     pointerEvents: 'none',
   },
-  fact: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
 })

@@ -83,17 +83,28 @@ function showRows(rows?: Rows) {
 /** Shows the students of what is chosen now, with what is typed for them. */
 export function takeRows(stored?: Rows) {
   const state = getState()
-  const typed = isListCurrent(state) && hasTypedGrades(state) ? (state.classGrade.classGradeStudentList ?? []) : []
-  if (!stored && typed.length > 0) return // A class that is being downloaded anew comes back.
-  const byStudent = new Map(typed.map((row) => [row.StudentID, row]))
+  const before = isListCurrent(state) ? state.classGrade.classGradeStudentList : undefined
+  if (!stored && hasTypedGrades(state)) return // A class that is being downloaded anew comes back.
+  const byStudent = new Map(before?.map((row) => [row.StudentID, row]))
+  const rows = stored?.map((row) => {
+    const known = byStudent.get(row.StudentID)
+    return known && isKnown(row, known) ? known : { ...row, ...typedPartOf(known) }
+  })
+  if (before && rows?.length === before.length && rows.every((row, at) => row === before[at])) return
   dispatch(setClassGradeListOf(chosenOwner(state)))
-  showRows(
-    stored?.map((row) => {
-      const { Grade: score, NewGrade, GradeType, NewGradeType } = byStudent.get(row.StudentID) ?? {}
-      return { ...row, Grade: score, NewGrade, GradeType, NewGradeType }
-    }),
-  )
+  showRows(rows)
 }
+
+const typedPartOf = ({ Grade: score, NewGrade, GradeType, NewGradeType }: Partial<StudentClassGrade> = {}) => ({
+  Grade: score,
+  NewGrade,
+  GradeType,
+  NewGradeType,
+})
+
+/** Nothing that the records tell has changed: the row stays the same object and isn't drawn again. */
+const isKnown = (row: StudentClassGrade, known: StudentClassGrade) =>
+  (['FirstName', 'LastName', 'ImageUrl', 'LastGrade', 'Avg'] as const).every((field) => row[field] === known[field])
 
 /** Reads the list again and drops what stands typed in it. */
 export function reloadRows() {

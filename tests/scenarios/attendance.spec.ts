@@ -1,0 +1,174 @@
+import type { Page } from '@playwright/test'
+
+import type { Standin } from '../../standin/server'
+import { schools } from '../../standin/world/accounts'
+import { fa } from '../../texts/fa'
+import { attendance, studentAttendances } from '../pages/attendance'
+import { home } from '../pages/home'
+import { onView } from '../pages/onView'
+import { syncScreen } from '../pages/sync'
+import { waitForOfflineCopy } from '../support/offline'
+import { expect, test } from '../support/scenario'
+import { openSecondPhone } from '../support/secondPhone'
+import { signInToHome } from '../support/signIn'
+
+const { schoolID, semesterID } = schools.ordinary
+const className = 'هفتم الف'
+
+/** A school year without a single absence, so that each test counts its own. */
+const forgetAbsences = (service: Standin, kept: readonly number[] = []) => {
+  const ids = service.rows('Attendance').map(({ AttendanceID }) => Number(AttendanceID))
+  for (const id of ids) if (!kept.includes(id)) service.remove('Attendance', id)
+}
+
+/** What the school knows, deletions left out. */
+const known = (service: Standin) =>
+  service
+    .rows('Attendance')
+    .filter(({ IsDeleted }) => !IsDeleted)
+    .map(({ FK_StudentID, Type, DelayTime, BellId }) => ({ FK_StudentID, Type, DelayTime: DelayTime ?? 0, isForBell: Boolean(BellId) }))
+
+async function openClass(page: Page, name = className) {
+  const tab = attendance(page)
+  await tab.open()
+  await tab.chooseClass(name)
+  await tab.absent.first().waitFor()
+  return tab
+}
+
+/** Leaves the class book, and sends what waits. */
+async function synchronise(page: Page) {
+  const { button } = onView(page)
+  while (await button(fa.global_back).count()) await button(fa.global_back).last().click()
+  const screen = syncScreen(page)
+  await screen.open()
+  await screen.send()
+  await screen.back.click()
+  await expect(home(page).unsent).toBeHidden()
+}
+
+/** The student behind a row of the list. */
+async function studentOf(page: Page, service: Standin, place: number) {
+  const name = ((await attendance(page).absent.nth(place).getAttribute('aria-label')) ?? '').replace(`${fa.attendance_absent} `, '')
+  const row = service.rows('Student').find(({ FirstName, LastName }) => `${String(FirstName)} ${String(LastName)}` === name)
+  return { id: Number(row?.StudentID), name }
+}
+
+test('marks set without a network outlive a restart and reach the school once', async ({ page, context, service, picture }) => {
+  forgetAbsences(service)
+  await signInToHome(page)
+  await waitForOfflineCopy(page)
+  await context.setOffline(true)
+  const tab = await openClass(page)
+  await picture('Process-attendance')
+  for (const place of [0, 1, 2]) await tab.absent.nth(place).click()
+  await tab.late.nth(3).click()
+  await expect(tab.minutes).toBeFocused()
+  await tab.minutes.fill('12')
+  await picture('DelayTimeLightBox-typed')
+  await tab.submit.click()
+  await expect(tab.late.nth(3)).toBeChecked()
+  await picture('Process-attendance-marked')
+  const marked = [0, 1, 2, 3].map((place) => studentOf(page, service, place))
+  const [first, second, third, fourth] = (await Promise.all(marked)).map(({ id }) => id)
+
+  await page.reload()
+  await tab.open()
+  await expect(tab.late.nth(3)).toBeChecked()
+  for (const place of [0, 1, 2]) await expect(tab.absent.nth(place)).toBeChecked()
+  await expect(tab.absent.nth(3)).not.toBeChecked()
+
+  await context.setOffline(false)
+  await synchronise(page)
+  expect(known(service)).toEqual([
+    ...[first, second, third].map((FK_StudentID) => ({ FK_StudentID, Type: 0, DelayTime: 0, isForBell: true })),
+    { FK_StudentID: fourth, Type: 1, DelayTime: 12, isForBell: true },
+  ])
+})
+
+test('the end of attendance waits until every mark is sent, also one that was taken back', async ({ page, service, picture }) => {
+  forgetAbsences(service)
+  await signInToHome(page)
+  const tab = await openClass(page)
+  const { id, name } = await studentOf(page, service, 0)
+  const endIt = async () => {
+    await tab.end.click()
+    await onView(page).button(fa.sending_data).click()
+    const screen = syncScreen(page)
+    await screen.start.click()
+    await onView(page).text(fa.global_back).click()
+    await expect(page.getByText('پایان حضور و غیاب ثبت شد.')).toBeVisible()
+  }
+  await tab.absentOf(name).click()
+  await endIt()
+  await picture('Process-attendance-ended')
+  expect(known(service)).toMatchObject([{ FK_StudentID: id, Type: 0 }])
+
+  await tab.absentOf(name).click()
+  await expect(tab.absentOf(name)).not.toBeChecked()
+  await endIt()
+  expect(known(service)).toEqual([])
+})
+
+test('an absence for the whole day takes the place of those for single bells, here and at the school', async ({ page, service, picture }) => {
+  forgetAbsences(service)
+  // The school counts by days and by bells.
+  const [daily] = service.rows('SchoolAppearance', { FK_SchoolID: schoolID, FK_AppearanceID: 24 })
+  service.change('SchoolAppearance', Number(daily?.SchoolAppearanceID), { IsShow: true })
+  await signInToHome(page)
+  const tab = await openClass(page)
+  const { id } = await studentOf(page, service, 0)
+  await expect(tab.daily).not.toBeChecked()
+  await tab.absent.first().click()
+  await synchronise(page)
+  expect(known(service)).toMatchObject([{ FK_StudentID: id, isForBell: true }])
+
+  await tab.open()
+  await tab.daily.click()
+  await expect(tab.absent.first()).not.toBeChecked()
+  await tab.absent.first().click()
+  await picture('Process-attendance-daily')
+  await tab.daily.click()
+  await expect(tab.absent.first()).not.toBeChecked()
+  await synchronise(page)
+  expect(known(service)).toMatchObject([{ FK_StudentID: id, isForBell: false }])
+})
+
+test("a parent's reason is answered and accepted, and reaches a second phone", async ({ page, service, browser, picture }) => {
+  const ParentComment = 'به پزشک مراجعه کرده بود.'
+  const [explained] = service.rows('Attendance', { FK_SemesterID: semesterID, ParentComment, IsTeacherSee: false, Status: 0 })
+  const student = service.rows('Student', { StudentID: Number(explained?.FK_StudentID) })[0]
+  const name = `${String(student?.FirstName)} ${String(student?.LastName)}`
+  const [classID] = Array.isArray(student?.ClassIDs) ? student.ClassIDs : []
+  const itsClass = String(service.rows('Class', { ClassID: Number(classID) })[0]?.Name)
+  forgetAbsences(service, [Number(explained?.AttendanceID)])
+  await signInToHome(page)
+  const tab = await openClass(page, itsClass)
+  await tab.search.fill(String(student?.LastName))
+  await picture('Process-attendance-search')
+  await tab.student(name).click()
+  const list = studentAttendances(page)
+  await picture('StudentAttendances-unseen')
+  await list.messages.click()
+  await expect(page.getByText(ParentComment)).toBeVisible()
+  await list.answer.fill('بلا دور باشد')
+  await picture('attendanceLightBox-typed')
+  await list.send.click()
+  await expect(list.answer).toBeHidden()
+  await picture('attendanceLightBox-answered')
+  await page.keyboard.press('Escape')
+  await list.justified.click()
+  await expect(list.justified).toBeChecked()
+  await synchronise(page)
+  expect(service.rows('Attendance', { AttendanceID: Number(explained?.AttendanceID) })).toMatchObject([
+    { ParentComment, TeacherComment: 'بلا دور باشد', IsTeacherSee: true, Status: 2, Type: explained?.Type },
+  ])
+
+  const other = await openSecondPhone(browser)
+  const otherTab = await openClass(other, itsClass)
+  await otherTab.search.fill(String(student?.LastName))
+  await otherTab.student(name).click()
+  await expect(studentAttendances(other).justified).toBeChecked()
+  await studentAttendances(other).messages.click()
+  await expect(other.getByText('بلا دور باشد')).toBeVisible()
+})
