@@ -9,7 +9,7 @@ const list = (page: Page) => ({
   row: (kind: keyof typeof fa) => page.getByText(String(fa[kind]), { exact: true }),
   /** The mark that explains why a kind has failed. */
   reason: (kind: keyof typeof fa) => onView(page).button(`${fa.global_information}: ${String(fa[kind])}`),
-  isFull: () => expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', '100'),
+  isFull: () => expect(page.getByRole('progressbar').first()).toHaveAttribute('aria-valuenow', '100'),
 })
 
 /** The box in which the school's data arrive. */

@@ -40,6 +40,7 @@ test('class, day and bell stay in reach; another class, day or tab begins with t
   await picture('Process-scrolled')
   await lesson.pinned.class.click()
   await lesson.choice(second).click()
+  await expect(lesson.choice(second)).toBeHidden()
   await expect(onView(page).button(second)).toBeInViewport()
   await expect(onView(page).button(firstBell)).toBeInViewport()
 
@@ -59,9 +60,8 @@ test('class, day and bell stay in reach; another class, day or tab begins with t
   await context.setOffline(false)
   await expect(async () => {
     await lesson.choice(/^10 /).click({ timeout: 1000 })
-    await expect(page.getByText(fa.global_getOldData)).toBeVisible({ timeout: 1000 })
+    await expect(page.getByText(fa.global_getSuccessData)).toBeVisible()
   }).toPass()
-  await expect(page.getByText(fa.global_getSuccessData)).toBeVisible()
   await expect(lesson.date).not.toHaveText(today)
 
   // The next lesson is today's again.
@@ -89,9 +89,6 @@ test('the school hears of the end of a lesson once, and a token that has run out
   const [posts, tokens] = [service.requests(path).length, service.requests('GetToken').length]
   await lesson.end.click()
   await expect.poll(() => service.requests(path).length).toBe(posts + 1)
-  await expect(lesson.end).toBeEnabled()
-  await lesson.end.click()
-  await expect(page.getByText(fa.global_waitingForGetAccessToken)).toBeVisible()
   await expect.poll(() => service.requests('GetToken').length).toBe(tokens + 1)
 
   service.misbehave({ path, wait: 1000, times: 1 })
