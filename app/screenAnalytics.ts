@@ -3,6 +3,7 @@ import { useRef } from 'react'
 import { packageName } from '../config/constants'
 import { navigationRef } from '../navigation/navigation'
 import { analytics } from '../platform/analytics'
+import { debugLog } from '../utils/masking'
 
 const longestEventName = 39
 
@@ -26,6 +27,7 @@ export function useScreenAnalytics() {
   return {
     onReady: () => {
       lastRoute.current = currentRoute()
+      if (!analytics.isOn()) debugLog('This build has no project for analytics and push messages: see .env.example')
     },
     onStateChange: () => {
       const route = currentRoute()

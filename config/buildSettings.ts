@@ -33,8 +33,6 @@ export const settingKinds = {
   TEST_SERVER_STAGING: { kind: 'text', default: '' },
   IS_DEBUG_CODE: { kind: 'text', default: '' },
   IS_TEST_HOST_URL: { kind: 'text', default: '' },
-  DEMO_USER_ID: { kind: 'number', default: 0 },
-  DEMO_TOKEN: { kind: 'text', default: '' },
 
   // Pages and numbers shown to teachers
   KELVORA_PHONEUMBER_SHOW: { kind: 'text', default: '' },

@@ -5,6 +5,7 @@ import { getAnalytics, logEvent, logScreenView } from '@react-native-firebase/an
 const hasProject = () => getApps().length > 0
 
 export const analytics = {
+  isOn: hasProject,
   async logScreenView(screen: { screen_name: string; screen_class: string }) {
     if (hasProject()) await logScreenView(getAnalytics(), screen)
   },

@@ -7,6 +7,7 @@ async function report(record: Record<string, unknown>) {
 }
 
 export const analytics = {
+  isOn: () => settings.STANDIN_URL !== '',
   logScreenView: (screen: { screen_name: string; screen_class: string }) => report({ kind: 'screenView', ...screen }),
   logEvent: (name: string, parameters: Record<string, unknown>) => report({ kind: 'event', name, parameters }),
 }

@@ -2,9 +2,9 @@ import * as Sentry from '@sentry/react-native'
 
 import { settings } from '../config/settings'
 
-/** Sends what breaks to the crash-report project, cleaned of secrets. A build without a project address sends nothing. */
+/** Sends what breaks to the crash-report project, cleaned of secrets. False: this build names no project. */
 export function startCrashReports(clean: <Report extends object>(report: Report) => Report) {
-  if (!settings.CRASH_REPORT_URL) return
+  if (!settings.CRASH_REPORT_URL) return false
   Sentry.init({
     dsn: settings.CRASH_REPORT_URL,
     tracesSampleRate: 1,
@@ -12,4 +12,5 @@ export function startCrashReports(clean: <Report extends object>(report: Report)
     beforeSendTransaction: clean,
     beforeBreadcrumb: clean,
   })
+  return true
 }

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { useAppState } from '../../app/state/store'
 import { screensKey } from '../../config/routes'
-import { BUTTON, LayoutSize, LayoutType } from '../../config/sizes'
+import { BUTTON } from '../../config/sizes'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
 import { deviceFacts } from '../../platform/deviceFacts'
 import { pickDocument, pickImage, pickImages, takePhoto } from '../../platform/pickers'
@@ -20,6 +20,7 @@ import {
 import { sendType, type FileRecord } from '../../utils/files'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useHardwareBack } from '../../utils/useHardwareBack'
+import { useScreenBase } from '../../utils/useScreenBase'
 import { Button } from '../Button'
 import { space } from '../styles'
 import { BaseLightBox } from './BaseLightBox'
@@ -117,6 +118,7 @@ function useChooser() {
 
 /** Attaches a file: pictures, a document, a new photo or a voice note, whatever the opening screen asks for. */
 export function ChooseFileLightBox() {
+  const { isSmallSize } = useScreenBase()
   const { offers, isLoading, back } = useChooser()
   useHardwareBack(() => {
     if (!isLoading) back()
@@ -127,7 +129,7 @@ export function ChooseFileLightBox() {
         title={assignment_choose_attachment}
         onPressBack={back}
         verticalPercent={0.9}
-        horizontalPercent={LayoutType() === LayoutSize.small ? 0.4 : 0.5}
+        horizontalPercent={isSmallSize ? 0.4 : 0.5}
       >
         <View style={styles.offers}>
           {offers.map(([, label, onPress]) => (

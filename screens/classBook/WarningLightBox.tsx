@@ -5,7 +5,7 @@ import { BaseLightBox } from '../../components/lightBoxes/BaseLightBox'
 import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
-import { ICON, LayoutSize, LayoutType } from '../../config/sizes'
+import { ICON } from '../../config/sizes'
 import { useClose, useParams } from '../../navigation/navigation'
 import { WorkbookWarning_Type, type WarningParams } from '../../navigation/params/classBook'
 import type { TextKey } from '../../texts/fa'
@@ -23,6 +23,7 @@ import {
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { useHardwareBack } from '../../utils/useHardwareBack'
+import { useScreenBase } from '../../utils/useScreenBase'
 
 interface Look {
   icon: IconName
@@ -78,6 +79,7 @@ function Body({ pageType, descriptions }: WarningParams) {
 
 /** Asks before grades are replaced or unsent data stand in the way, and reports grades that were moved. */
 export function WarningLightBox() {
+  const { isSmallSize } = useScreenBase()
   const params = useParams(screensKey.WarningLightBox)
   const { pageType = WorkbookWarning_Type.replace, onPressBack } = params
   const close = useClose()
@@ -96,7 +98,7 @@ export function WarningLightBox() {
   return (
     <BaseLightBox
       verticalPercent={0.85}
-      horizontalPercent={LayoutType() === LayoutSize.small ? 0.6 : 0.5}
+      horizontalPercent={isSmallSize ? 0.6 : 0.5}
       isShowHeader={false}
     >
       <View style={styles.content}>

@@ -7,7 +7,6 @@ import { BaseLightBox, useKeyboardHeight } from '../../../components/lightBoxes/
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
-import { LayoutSize, LayoutType } from '../../../config/sizes'
 import { useClose, useParams } from '../../../navigation/navigation'
 import { Attendance } from '../../../stores/attendance'
 import { tryToStore } from '../../../stores/common/saving'
@@ -16,9 +15,11 @@ import { useRows } from '../../../stores/useRows'
 import { attendance_answer, attendance_ParentCommentTitle, global_submit } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { useScreenBase } from '../../../utils/useScreenBase'
 
 /** What the parents wrote about an absence, and the teacher's one answer to it. */
 export function AttendanceLightBox() {
+  const { isSmallSize } = useScreenBase()
   const { attendance, studentID, dateText, isAccess, onGoBack } = useParams(screensKey.AttendanceLightBox)
   const { ClientAttendanceID } = attendance
   const { currentClass, data } = useAppState((state) => state.userData)
@@ -50,7 +51,7 @@ export function AttendanceLightBox() {
   }
 
   return (
-    <BaseLightBox verticalPercent={0.9} horizontalPercent={LayoutType() === LayoutSize.small ? 0.7 : 0.8}>
+    <BaseLightBox verticalPercent={0.9} horizontalPercent={isSmallSize ? 0.7 : 0.8}>
       {!isTyping && (
         <UserInfo
           type="header"

@@ -7,17 +7,18 @@ import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
 import { corner, space, tint } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
-import { LayoutSize, LayoutType } from '../../../config/sizes'
 import { useClose, useParams } from '../../../navigation/navigation'
 import { Grade } from '../../../stores/grade'
 import { grade_insertDescription, grade_submit } from '../../../texts/keys'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
+import { useScreenBase } from '../../../utils/useScreenBase'
 import { GradeComment } from './GradeComment'
 import { saveLevel } from './typedGrades'
 
 /** Stores one student's level at once, with a few words about it. */
 export function QualitativeGradeLightBox() {
+  const { isSmallSize } = useScreenBase()
   const { student, gradeType, dateText } = useParams(screensKey.QualitativeGradeLightBox)
   const className = useAppState((state) => state.userData.currentClass?.Name)
   const [comment, setComment] = useState('')
@@ -26,7 +27,7 @@ export function QualitativeGradeLightBox() {
   useHardwareBack(close)
 
   return (
-    <BaseLightBox verticalPercent={0.9} horizontalPercent={LayoutType() === LayoutSize.small ? 0.7 : 0.8}>
+    <BaseLightBox verticalPercent={0.9} horizontalPercent={isSmallSize ? 0.7 : 0.8}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {!isKeyboardShown && (
           <>

@@ -6,18 +6,19 @@ import { AttendanceButton, Button, CardCustomize, CustomizeInput, iconsName, Lin
 import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
 import { space } from '../../../components/styles'
 import { screensKey } from '../../../config/routes'
-import { LayoutSize, LayoutType } from '../../../config/sizes'
 import { useClose, useParams } from '../../../navigation/navigation'
 import { tryToStore } from '../../../stores/common/saving'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { disciplinary_enterText, global_cancel, global_delete, note_done, note_previousNotes, note_submit } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { useScreenBase } from '../../../utils/useScreenBase'
 
 const samples = ['one', 'two', 'three']
 
 /** Changes what is written about a praise or punishment. No screen opens it yet; its list is only a sketch. */
 export function NoteLightBox() {
+  const { isSmallSize } = useScreenBase()
   const { student, isAccess, disciplinary, onGoBack } = useParams(screensKey.NoteLightBox)
   const className = useAppState((state) => state.userData.currentClass?.Name)
   const [text, setText] = useState(disciplinary?.Description ?? undefined)
@@ -34,7 +35,7 @@ export function NoteLightBox() {
   }
 
   return (
-    <BaseLightBox verticalPercent={0.9} horizontalPercent={LayoutType() === LayoutSize.small ? 0.7 : 0.8}>
+    <BaseLightBox verticalPercent={0.9} horizontalPercent={isSmallSize ? 0.7 : 0.8}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <UserInfo
           type="header"

@@ -6,7 +6,6 @@ import { Spinner, TextComponent } from '../../../components'
 import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
 import { space } from '../../../components/styles'
 import { screensKey } from '../../../config/routes'
-import { LayoutSize, LayoutType } from '../../../config/sizes'
 import { useClose, useParams } from '../../../navigation/navigation'
 import { callPostTickets, ticket_response } from '../../../server/endpoints/support'
 import {
@@ -20,9 +19,11 @@ import { t } from '../../../texts/translator'
 import { Alerts } from '../../../utils/alerts'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { useScreenBase } from '../../../utils/useScreenBase'
 
 /** Tells the support desk at once what went wrong with a file, and closes when the report has gone. */
 export function ErrorReportLightBox() {
+  const { isSmallSize } = useScreenBase()
   const { text, onPressBack } = useParams(screensKey.errorReportLightBox)
   const { currentSchool, userID, token } = useAppState((state) => state.userData)
   const close = useClose()
@@ -50,7 +51,7 @@ export function ErrorReportLightBox() {
   return (
     <BaseLightBox
       verticalPercent={0.8}
-      horizontalPercent={LayoutType() === LayoutSize.small ? 0.5 : 0.6}
+      horizontalPercent={isSmallSize ? 0.5 : 0.6}
       onPressBack={back}
     >
       <View style={styles.content}>

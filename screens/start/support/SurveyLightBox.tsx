@@ -8,7 +8,6 @@ import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { teacherMarketLink } from '../../../config/constants'
 import { screensKey } from '../../../config/routes'
-import { LayoutSize, LayoutType } from '../../../config/sizes'
 import { useParams } from '../../../navigation/navigation'
 import { callPostTickets, ticket_response } from '../../../server/endpoints/support'
 import {
@@ -26,9 +25,11 @@ import { openLink } from '../../../utils/links'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useConnected } from '../../../utils/useConnected'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { useScreenBase } from '../../../utils/useScreenBase'
 
 /** Asks once whether the teacher is content: a yes leads to the market's page, a no to the support desk. */
 export function SurveyLightBox() {
+  const { isSmallSize } = useScreenBase()
   const { onPressBack } = useParams(screensKey.SurveyLightBox)
   const [isQuestionMode, setIsQuestionMode] = useState(true)
   const [surveyText, setSurveyText] = useState('')
@@ -39,7 +40,7 @@ export function SurveyLightBox() {
   return (
     <BaseLightBox
       verticalPercent={0.8}
-      horizontalPercent={LayoutType() === LayoutSize.small ? 0.5 : 0.6}
+      horizontalPercent={isSmallSize ? 0.5 : 0.6}
       onPressBack={back}
     >
       {isQuestionMode ? (

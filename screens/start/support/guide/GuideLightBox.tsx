@@ -6,15 +6,16 @@ import { BaseLightBox } from '../../../../components/lightBoxes/BaseLightBox'
 import { space } from '../../../../components/styles'
 import { CustomizeMedia } from '../../../../components/viewers/CustomizeMedia'
 import { screensKey } from '../../../../config/routes'
-import { LayoutSize, LayoutType } from '../../../../config/sizes'
 import { useClose, useParams } from '../../../../navigation/navigation'
 import { global_guideQuestion } from '../../../../texts/keys'
 import { FILE_TYPES } from '../../../../utils/files'
 import { useHardwareBack } from '../../../../utils/useHardwareBack'
+import { useScreenBase } from '../../../../utils/useScreenBase'
 import { Request } from './Request'
 
 /** Help for a page: its film first, then a request to the support desk. */
 export function GuideLightBox() {
+  const { isSmallSize } = useScreenBase()
   const params = useParams(screensKey.GuideLightBox)
   const close = useClose()
   const [showPostTicket, setShowPostTicket] = useState(params.showPostTicket === true)
@@ -24,7 +25,7 @@ export function GuideLightBox() {
   return (
     <BaseLightBox
       verticalPercent={0.92}
-      horizontalPercent={LayoutType() === LayoutSize.small ? 0.8 : 0.66}
+      horizontalPercent={isSmallSize ? 0.8 : 0.66}
       onPressBack={cameFromFilm ? () => setShowPostTicket(false) : close}
     >
       {/* Stays while the film is looked at again: what was typed is still there. */}
