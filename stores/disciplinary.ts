@@ -6,7 +6,7 @@ import { DISCIPLINARY, type DisciplinaryModel } from '../database/tables/discipl
 import { disciplinary_negative, disciplinary_positive } from '../texts/keys'
 import { readWholeNumber } from '../utils/digits'
 import { firstUpdateDate, writtenKind } from './common/kinds'
-import { onDay, orNothing } from './common/lists'
+import { newestFirst, orNothing } from './common/lists'
 import { storeOwn } from './common/ownRecords'
 import { findStudents, inNameOrder } from './students'
 
@@ -20,11 +20,11 @@ const sumsOf = (rows: readonly DisciplinaryModel[]) => ({
   Punishment: sumOf(rows, PUNISHMENT),
 })
 
+/** A student's records of a day, the latest change first. */
 const ofDay = (studentID: number, date: string) =>
-  db.QueryByMultiFilter(
-    'Disciplinary',
-    [where`FK_StudentID = ${studentID} and Date like ${onDay(date)} and IsDeleted != true`],
-    'UpdateDate',
+  newestFirst(
+    db.onDay('Disciplinary', studentID, date).filter(({ IsDeleted }) => !IsDeleted),
+    ({ UpdateDate }) => UpdateDate,
   )
 
 export const Disciplinary = {
@@ -65,9 +65,7 @@ export const Disciplinary = {
       const ClassList = (student.ClassIDs ?? []).flatMap((id) => db.get('Class', id) ?? [])
       return DisciplinaryList ? [{ ...student, ClassList, DisciplinaryList }] : []
     })
-    const latest = ({ DisciplinaryList: [first] }: { DisciplinaryList: readonly DisciplinaryModel[] }) =>
-      first?.UpdateDate ?? ''
-    return found?.sort((a, b) => (latest(a) < latest(b) ? 1 : -Number(latest(a) > latest(b))))
+    return found && newestFirst(found, ({ DisciplinaryList: [latest] }) => latest?.UpdateDate)
   },
 
   GetDisciplinaryByStudentDate: (studentID: number, date: string) => sumsOf(ofDay(studentID, date)),

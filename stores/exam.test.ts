@@ -6,6 +6,7 @@ import { Class } from './class'
 import { Course } from './course'
 import { Exam } from './exam'
 import { ExamClass } from './examClass'
+import { ExamType } from './examType'
 import { Students } from './students'
 
 const { CancellExam, Done, FutureExam, None, PastExam } = EXAM.EXAM_STATUS
@@ -27,13 +28,15 @@ const announce = (Name: string, classIDs: readonly number[], more: Draft<'Exam'>
 const names = (...question: Parameters<typeof Exam.GetBySearchAndClassID>) =>
   Exam.GetBySearchAndClassID(...question).map(({ Name }) => Name)
 
-test('the exams of a class: the latest first, each once, found by any part of the name', () => {
+test('the exams of a class: the latest first, each once, with course and type, found by any part of the name', () => {
   Course.Insert([{ CourseID: 11, Name: 'math' }])
-  announce('First "1*"', [1, 1, 2], { StartDate: '2024-01-05 08:00:00.000' })
+  ExamType.Insert([{ ExamTypeID: 4, Name: 'oral', IsDeleted: true }])
+  announce('First "1*"', [1, 1, 2], { StartDate: '2024-01-05 08:00:00.000', FK_ExamType: 4 })
   const taken = announce('Second', [1, 2], { StartDate: '2024-01-07 08:00:00.000', FK_CourseID: 12 })
   Exam.DeleteExam(announce('Deleted', [1]))
   expect(names(1)).toEqual(['Second', 'First "1*"'])
-  expect(Exam.GetBySearchAndClassID(1).map(({ CourseName }) => CourseName)).toEqual(['', 'math'])
+  const shown = Exam.GetBySearchAndClassID(1).map(({ CourseName, ExamType }) => [CourseName, ExamType?.Name])
+  expect(shown).toEqual([['', undefined], ['math', 'oral']])
   expect([names(1, 'fIRST "1*'), names(1, '*'), names(1, 's*d'), names(0)]).toEqual([['First "1*"'], ['First "1*"'], [], []])
   expect(Exam.GetByClassID(3)).toBeUndefined()
 

@@ -2,7 +2,9 @@ import { db } from '../database/db'
 import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { EXAM, type ExamModel } from '../database/tables/exam'
+import type { ExamTypeModel } from '../database/tables/examType'
 import { GetCurrentDate } from '../utils/dates'
+import { storeDownloaded } from './common/downloads'
 import { writtenKind } from './common/kinds'
 import { live, orNothing } from './common/lists'
 import { softDelete, storeOwn } from './common/ownRecords'
@@ -14,11 +16,15 @@ const { CancellExam, FutureExam, None, PastExam } = EXAM.EXAM_STATUS
 /** An exam as the server sends it, with its type. */
 type ExamRecord = Draft<'Exam'> & { ExamType?: Draft<'ExamType'> | null }
 
-/** Grades can be entered from the day of the exam on, without anything being written for it. */
-const asOfToday = (exam: ExamModel): ExamModel =>
-  exam.Status === FutureExam && exam.StartDate && exam.StartDate.slice(0, 10) <= GetCurrentDate(2)
-    ? { ...exam, Status: PastExam }
-    : exam
+/** An exam with its type, also with one that the school has dropped since. */
+export type ExamWithType = ExamModel & { readonly ExamType?: ExamTypeModel }
+
+/** An exam as it stands today: from its day on it counts as past, without anything being written for that. */
+function asOfToday(exam: ExamModel): ExamWithType {
+  const hasCome = exam.Status === FutureExam && exam.StartDate && exam.StartDate.slice(0, 10) <= GetCurrentDate(2)
+  const Status = hasCome ? PastExam : exam.Status
+  return { ...exam, Status, ExamType: db.get('ExamType', exam.FK_ExamType) }
+}
 
 /** The exams that a class sits, the latest day first. */
 function examsOfClass(classID: number, searchText?: string) {
@@ -40,15 +46,10 @@ export const Exam = {
     db.write(() => {
       const types = exams.flatMap(({ ExamType }) => (ExamType?.ExamTypeID ? [ExamType] : []))
       db.InsertItems('ExamType', types)
-      writtenKind('Exam').Insert(exams)
+      storeDownloaded('Exam', exams)
     }),
 
   InsertClientExams: (exams: readonly Draft<'Exam'>[]) => void storeOwn('Exam', exams),
-
-  GetByClientExamID(deviceID?: number | null) {
-    const exam = live(db.get('Exam', deviceID))
-    return exam && asOfToday(exam)
-  },
 
   GetBySearchAndClassID: (classID: number, searchText?: string) =>
     examsOfClass(classID, searchText).map((exam) => ({
@@ -60,8 +61,10 @@ export const Exam = {
     orNothing(db.query('Exam', where`FK_SemesterID = ${semesterID} and IsDeleted != true`).map(asOfToday)),
 
   /** An exam with a row for each student of a class, in which the grades are entered. */
-  GetExamStudents: (deviceID: number, classID: number, semesterID: number) =>
-    examSheet(Exam.GetByClientExamID(deviceID), classID, semesterID),
+  GetExamStudents(deviceID: number, classID: number, semesterID: number) {
+    const exam = live(db.get('Exam', deviceID))
+    return examSheet(exam && asOfToday(exam), classID, semesterID)
+  },
 
   ChangeStatus: (deviceID: number, Status: number) =>
     db.get('Exam', deviceID) && db.InsertItem('Exam', { ClientExamID: deviceID, Status, IsSync: false }),

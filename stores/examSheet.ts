@@ -1,7 +1,6 @@
 import { db } from '../database/db'
 import { where } from '../database/filter'
 import type { ExamModel } from '../database/tables/exam'
-import type { ExamTypeModel } from '../database/tables/examType'
 import { GRADE, type GradeModel } from '../database/tables/grade'
 import type { StudentModel } from '../database/tables/student'
 import { ExamType } from './examType'
@@ -11,13 +10,6 @@ import { findStudents, inNameOrder } from './students'
 
 const absent = 1
 const recentGrades = 3
-
-type WithType<Row> = Row & { readonly ExamType?: ExamTypeModel }
-
-const withType = <Row extends { readonly FK_ExamType?: number }>(row: Row): WithType<Row> => ({
-  ...row,
-  ExamType: ExamType.GetByExamTypeID(row.FK_ExamType),
-})
 
 /** A student's latest grades in other exams of the course, to compare with. */
 const otherGrades = (exam: ExamModel, semesterID: number, studentID: number) =>
@@ -32,7 +24,7 @@ const otherGrades = (exam: ExamModel, semesterID: number, studentID: number) =>
       'ClientGradeID',
       recentGrades,
     )
-    .map(withType)
+    .map((grade) => ({ ...grade, ExamType: ExamType.GetByExamTypeID(grade.FK_ExamType) }))
 
 function sheetRow(
   student: StudentModel,
@@ -67,7 +59,7 @@ function sheetRow(
 }
 
 /** The grade sheet of an exam for one of its classes: every student who has ever been in it, also without a grade. */
-export function examSheet(exam: ExamModel | undefined, classID: number, semesterID: number) {
+export function examSheet<Exam extends ExamModel>(exam: Exam | undefined, classID: number, semesterID: number) {
   if (!exam) return { Exam: undefined, StudentList: [] }
   const ofExam = db.query(
     'Grade',
@@ -76,7 +68,7 @@ export function examSheet(exam: ExamModel | undefined, classID: number, semester
   )
   const students = (classID && findStudents(classID)) || []
   return {
-    Exam: withType(exam),
+    Exam: exam,
     StudentList: inNameOrder(students).map((student) =>
       sheetRow(
         student,

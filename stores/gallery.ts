@@ -37,17 +37,16 @@ const withCover = (albums: readonly GalleryModel[]): Album[] | undefined =>
 function withCounts(category: CategoryModel, schoolID: number, classID?: number | null): GalleryCategory {
   const albums = albumsOfCategory(category.CategoryID, classID)
   const photos = albums.flatMap(({ GalleryID }) => photosOf(GalleryID))
-  return {
-    ...category,
-    Image: photos.at(-1)?.ImageUrl,
-    GalleryCount: classID ? albums.length : albums.filter(({ FK_SchoolID }) => FK_SchoolID === schoolID).length,
-    ImagesCount: photos.length,
-  }
+  const GalleryCount = classID ? albums.length : albums.filter(({ FK_SchoolID }) => FK_SchoolID === schoolID).length
+  const ImagesCount = GalleryCount > 0 ? photos.length : 0 // Other schools may have albums in the category.
+  return { ...category, Image: photos.at(-1)?.ImageUrl, GalleryCount, ImagesCount }
 }
 
 /** The photo albums of a school. */
 export const Gallery = {
   ...downloadedKind('Gallery'),
+
+  GetByGalleryID: (galleryID?: number | null) => live(db.get('Gallery', galleryID)),
 
   GetByCategoryID: (categoryID: number, schoolID?: number | null, classID?: number | null) =>
     withCover(

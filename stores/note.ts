@@ -6,7 +6,7 @@ import { NOTE, type NoteModel } from '../database/tables/note'
 import type { StudentModel } from '../database/tables/student'
 import { Class } from './class'
 import { writtenKind } from './common/kinds'
-import { onDay } from './common/lists'
+import { newestFirst } from './common/lists'
 import { storeOwn } from './common/ownRecords'
 import { findStudents, inNameOrder, Students } from './students'
 
@@ -16,11 +16,9 @@ const { CLASS, STUDENT } = NOTE.NOTE_TYPE
 /** A note with whom it is about. */
 export type NoteWithSubject = NoteModel & { readonly Class?: ClassModel; readonly Student?: StudentModel }
 
-const newestFirst = (filter: Filter) =>
-  [...db.QueryByMultiFilter('Note', [filter], 'ClientNoteID')].sort((a, b) => {
-    const [first, second] = [a.Date ?? '', b.Date ?? '']
-    return first < second ? 1 : -Number(first > second)
-  })
+/** Of the same moment, the one written last stands first. */
+const newestNotes = (filter: Filter) =>
+  newestFirst(db.QueryByMultiFilter('Note', [filter], 'ClientNoteID'), ({ Date }) => Date)
 
 /** A note without a status counts in neither number. */
 const summaryOf = (notes: readonly NoteModel[]) =>
@@ -52,27 +50,29 @@ export const Note = {
 
   GetNoteByStudentID: (studentID: number, semesterID: number) =>
     summaryOf(
-      newestFirst(
+      newestNotes(
         where`FK_StudentID = ${studentID} and FK_SemesterID = ${semesterID} and Type = ${STUDENT} and IsDeleted != true`,
       ),
     ),
 
   GetNoteByClassID: (classID: number, semesterID: number) =>
     summaryOf(
-      newestFirst(
+      newestNotes(
         where`FK_ClassID = ${classID} and FK_SemesterID = ${semesterID} and Type = ${CLASS} and IsDeleted != true`,
       ),
     ),
 
   /** The day's notes that are not done, each with its class or its student. */
-  GetNoteByDate: (date: string, semesterID: number): NoteWithSubject[] =>
-    newestFirst(
-      where`Date like ${onDay(date)} and FK_SemesterID = ${semesterID} and Status != ${DONE} and IsDeleted != true`,
+  GetNoteByDate(date: string, semesterID: number): NoteWithSubject[] {
+    const day = `${date.slice(0, 10)}*`
+    return newestNotes(
+      where`Date like ${day} and FK_SemesterID = ${semesterID} and Status != ${DONE} and IsDeleted != true`,
     ).map((note) => {
       if (note.Type === CLASS) return { ...note, Class: Class.GetByClassID(note.FK_ClassID) }
       if (note.Type === STUDENT) return { ...note, Student: Students.GetByStudentID(note.FK_StudentID) }
       return note
-    }),
+    })
+  },
 
   GetLastClientNoteID: () => db.greatestKey('Note'),
   IsExistByClientNoteID: (deviceID: number) => db.get('Note', deviceID),

@@ -11,8 +11,12 @@ export function DistinctByProp<Item>(items: readonly Item[], field: keyof Item) 
 /** Some operations tell "nothing" from an empty list. */
 export const orNothing = <Item>(items: readonly Item[]) => (items.length > 0 ? items : undefined)
 
-/** The day of a stored date, as a pattern for `like`. */
-export const onDay = (date: string) => `${date.slice(0, 10)}*`
+/** Sorts by a stored date, which compares as a text; items of the same date keep their order. */
+export const newestFirst = <Item>(items: readonly Item[], dateOf: (item: Item) => string | undefined) =>
+  [...items].sort((a, b) => {
+    const [first = '', second = ''] = [dateOf(a), dateOf(b)]
+    return Number(first < second) - Number(first > second)
+  })
 
 /** Plain copies for screens that change what they show; only filled fields are in them. */
 export const ConvertRealmToArray = <Row extends object>(rows: readonly Row[]) =>
