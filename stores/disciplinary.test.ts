@@ -20,19 +20,19 @@ test('sums of a day and of a semester', () => {
   add('2.5')
   add('-')
   add(undefined)
-  add('1', { Type: punishment })
+  for (const Score of [0.1, 0.2]) add('1', { Type: punishment, Score })
   add('5', { IsDeleted: true })
   add('7', { Type: neither })
   add('4', { Date: '2024-01-11 08:00:00.000' })
   add('9', { FK_SemesterID: 6, Date: '2024-02-11 08:00:00.000' })
-  expect(db.query('Disciplinary').map(({ Score }) => Score)).toEqual([1, 2, undefined, undefined, 1, 5, 7, 4, 9])
+  expect(db.query('Disciplinary').map(({ Score }) => Score)).toEqual([1, 2, undefined, undefined, 0.1, 0.2, 5, 7, 4, 9])
   const sums = [
-    { StudentID: 1, Positive: 3, Negative: 1 },
+    { StudentID: 1, Positive: 3, Negative: 0.3 },
     { StudentID: 2, Positive: 0, Negative: 0 },
   ]
   for (const classID of [10, 0, undefined]) expect(Disciplinary.GetClassDisciplinaryStudent(classID, day)).toMatchObject(sums)
   expect(Disciplinary.GetClassDisciplinaryStudent(11, day)).toBeUndefined()
-  expect(Disciplinary.GetAllDisciplinaryByStudent(1, 5)).toEqual({ Encourage: 7, Punishment: 1 })
+  expect(Disciplinary.GetAllDisciplinaryByStudent(1, 5)).toEqual({ Encourage: 7, Punishment: 0.3 })
   expect(Disciplinary.GetStudentDisciplinary(1, 5)[0]?.Score).toBe(4)
 })
 

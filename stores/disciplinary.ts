@@ -12,8 +12,9 @@ import { findStudents, inNameOrder } from './students'
 
 const { ENCOURAGE, PUNISHMENT } = DISCIPLINARY.DISCIPLINARY_TYPE
 
+/** Scores of the server may have fractions, whose sum is 0.3 and not 0.30000000000000004. */
 const sumOf = (rows: readonly DisciplinaryModel[], type: number) =>
-  rows.reduce((sum, row) => sum + (row.Type === type ? (row.Score ?? 0) : 0), 0)
+  Number(rows.reduce((sum, row) => sum + (row.Type === type ? (row.Score ?? 0) : 0), 0).toPrecision(12))
 
 const sumsOf = (rows: readonly DisciplinaryModel[]) => ({
   Encourage: sumOf(rows, ENCOURAGE),

@@ -17,7 +17,7 @@ const { CancellExam, FutureExam, None, PastExam } = EXAM.EXAM_STATUS
 type ExamRecord = Draft<'Exam'> & { ExamType?: Draft<'ExamType'> | null }
 
 /** An exam with its type, also with one that the school has dropped since. */
-export type ExamWithType = ExamModel & { readonly ExamType?: ExamTypeModel }
+type ExamWithType = ExamModel & { readonly ExamType?: ExamTypeModel }
 
 /** An exam as it stands today: from its day on it counts as past, without anything being written for that. */
 function asOfToday(exam: ExamModel): ExamWithType {
