@@ -1,6 +1,6 @@
 import { useFonts } from 'expo-font'
 import { StatusBar } from 'expo-status-bar'
-import { lazy, Suspense, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { I18nManager, LogBox, StyleSheet, View } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
@@ -8,7 +8,6 @@ import { Provider } from 'react-redux'
 
 import { KitHosts } from '../components/KitHosts'
 import { colors } from '../config/colors'
-import { isRelease } from '../config/constants'
 import { fontFamilies } from '../config/fonts'
 import { isBrowser } from '../config/platform'
 import { widestColumn } from '../config/sizes'
@@ -41,10 +40,6 @@ const fonts = {
   [fontFamilies.Bold]: require('vazirmatn/misc/Farsi-Digits/fonts/ttf/Vazirmatn-FD-Bold.ttf'),
 }
 
-/** Every control in its states, for whoever works on them: the web address with "?kit". */
-const showsKit = isBrowser && !isRelease && new URLSearchParams(location.search).has('kit')
-const Gallery = lazy(async () => ({ default: (await import('../components/gallery/Gallery')).Gallery }))
-
 const opening = openDatabase()
 
 /** The records are there before the first screen. Another tab may hold them; then this one waits for its turn. */
@@ -69,7 +64,9 @@ export function App() {
       <SafeAreaProvider style={styles.column}>
         <StatusBar style="dark" />
         <Provider store={store}>
-          <KitHosts>{showsKit ? <Suspense children={<Gallery />} /> : <Router />}</KitHosts>
+          <KitHosts>
+            <Router />
+          </KitHosts>
         </Provider>
       </SafeAreaProvider>
     </GestureHandlerRootView>

@@ -14,6 +14,7 @@ import { global_back } from '../texts/keys'
 import { t } from '../texts/translator'
 import { processFlags } from '../utils/processFlags'
 import { DrawerLayout } from './DrawerLayout'
+import { showsKit } from './KitGallery'
 import { listenToPush } from './push/listenToPush'
 import { PushController } from './push/PushController'
 import { screenOf } from './registry'
@@ -97,12 +98,12 @@ function RootStack() {
     return () => clearTimeout(timer)
   }, [])
 
-  const finished = splashLoadFinish && processFlags.splashLoadFinish
+  const finished = showsKit || (splashLoadFinish && processFlags.splashLoadFinish)
   return (
     <Root.Navigator screenOptions={noHeader}>
       {!finished ? (
         <Root.Screen name={rootsName.Splash_AppStore} component={StartStack} />
-      ) : displayPresentation ? (
+      ) : displayPresentation && !showsKit ? (
         <Root.Screen name={rootsName.PresentationRoot} component={PresentationStack} />
       ) : (
         <Root.Screen name={rootsName.Drawer} component={DrawerScreens} />

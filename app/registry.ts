@@ -1,12 +1,14 @@
 import type { ComponentType } from 'react'
 
 import { kitScreens } from '../components/kitScreens'
+import { screensKey } from '../config/routes'
 import type { RouteName } from '../navigation/routes'
 import { classBookScreens } from '../screens/classBook'
 import { homeScreens } from '../screens/home'
 import { startScreens } from '../screens/start'
 import { syncScreens } from '../screens/sync'
 import { InPreparation } from './InPreparation'
+import { KitGallery, showsKit } from './KitGallery'
 
 /** The screen behind each route name. Each group of screens names its own. */
 const screens: { readonly [name in RouteName]?: ComponentType } = {
@@ -15,6 +17,7 @@ const screens: { readonly [name in RouteName]?: ComponentType } = {
   ...homeScreens,
   ...classBookScreens,
   ...syncScreens,
+  ...(showsKit && { [screensKey.Dashboard]: KitGallery }),
 }
 
 export const screenOf = (name: RouteName): ComponentType => screens[name] ?? InPreparation

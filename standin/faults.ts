@@ -21,6 +21,8 @@ export interface Fault {
   drop?: boolean
   /** Do what was asked, then drop the connection. */
   loseAnswer?: boolean
+  /** Do what was asked, then drop the connection in the middle of the answer. */
+  cut?: boolean
   /** Do what was asked, then let the answer wait; milliseconds. */
   wait?: number
 }
@@ -60,6 +62,7 @@ export class Faults {
       status: last('status'),
       drop: last('drop'),
       loseAnswer: last('loseAnswer'),
+      cut: last('cut'),
       wait: last('wait'),
     }
   }
@@ -92,6 +95,7 @@ export function faultOf(value: Json | undefined): Fault | undefined {
     status: number('status'),
     drop: value.drop === true || undefined,
     loseAnswer: value.loseAnswer === true || undefined,
+    cut: value.cut === true || undefined,
     wait: number('wait'),
   }
 }

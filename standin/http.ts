@@ -36,7 +36,8 @@ export const jsonAnswer = (value: unknown): Answer => ({
   body: JSON.stringify(value),
 })
 
-export function send(response: ServerResponse, { status = 200, type, headers, body = '' }: Answer) {
+/** Sends an answer; one that is cut breaks off in the middle of its body. */
+export function send(response: ServerResponse, { status = 200, type, headers, body = '' }: Answer, isCut = false) {
   response.writeHead(status, {
     ...corsHeaders,
     ...(type ? { 'Content-Type': type } : {}),
@@ -44,7 +45,8 @@ export function send(response: ServerResponse, { status = 200, type, headers, bo
     'X-Content-Type-Options': 'nosniff',
     ...headers,
   })
-  response.end(response.req.method === 'HEAD' ? undefined : body)
+  if (isCut) response.write(body.slice(0, body.length / 2), () => response.destroy())
+  else response.end(response.req.method === 'HEAD' ? undefined : body)
 }
 
 export async function bodyOf(request: IncomingMessage): Promise<Buffer> {

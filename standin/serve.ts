@@ -62,5 +62,5 @@ export async function serve(target: Target, request: IncomingMessage, response: 
   if (response.destroyed) return
   const { body } = answer
   const here = typeof body === 'string' ? body.replaceAll(ownAddress, origin).replaceAll(pagesAddress, pagesOrigin) : body
-  send(response, { ...answer, body: here })
+  send(response, { ...answer, body: here }, fault.cut)
 }

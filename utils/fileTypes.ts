@@ -10,6 +10,9 @@ export const FILE_TYPES = {
   URL: 8,
 } as const
 
+/** The largest file that is sent, in bytes. */
+export const maxFileSize = 104857602
+
 /** How a file to send was obtained. */
 export const sendType = { sendFile: 1, sendDirectPhoto: 2, sendVoice: 3, sendPhoto: 4 } as const
 

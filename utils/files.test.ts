@@ -1,7 +1,20 @@
+import { files } from '../platform/files'
+import {
+  allowedFiles,
+  calculateLength,
+  FILE_TYPES,
+  filesPath,
+  GetNormalisedSource_forFastImage,
+  nameOfFile,
+  sendType,
+  type FileRecord,
+} from './files'
 import { SnackBars } from './snackBars'
-import { calculateLength, FILE_TYPES, filesPath, GetNormalisedSource_forFastImage, isAllowedSize, nameOfFile } from './files'
 
-jest.mock('../platform/files', () => ({ folders: { pictures: '/DCIM', documents: '/documents' } }))
+jest.mock('../platform/files', () => ({
+  folders: { pictures: '/DCIM', documents: '/documents' },
+  files: { remove: jest.fn(async () => undefined) },
+}))
 
 test.each([
   [0, undefined, '0 Bytes'],
@@ -15,11 +28,17 @@ test.each([
   expect(calculateLength(bytes, decimals)).toBe(text)
 })
 
-test('the largest file that may be sent, and one byte more', () => {
-  expect(isAllowedSize(104857602)).toBe(true)
-  expect(SnackBars.current()).toBeUndefined()
-  expect(isAllowedSize(104857603)).toBe(false)
+test('the largest file may be sent; one byte more is refused, and its copy goes', () => {
+  const chosen = ([['a', 104857602], ['b', 104857603]] as const).map(([uri, size]): FileRecord => ({
+    fileInfo: { uri, name: uri, mimeType: 'image/png', fileSize: size, sendType: sendType.sendPhoto },
+    res: { uri, name: uri, type: 'image/png', size },
+    isRecord: false,
+    isChooseFile: true,
+    isDocumentPickerFile: false,
+  }))
+  expect(allowedFiles(chosen)).toEqual(chosen.slice(0, 1))
   expect(SnackBars.current()).toMatchObject({ type: 'error', text: 'maxFileSize' })
+  expect(jest.mocked(files.remove).mock.calls).toEqual([['b']])
 })
 
 test('a downloaded file rests in the folder of its kind, whatever its address says', () => {

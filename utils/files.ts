@@ -2,13 +2,10 @@ import { isAndroid } from '../config/platform'
 import { files, folders } from '../platform/files'
 import { pathOf } from '../platform/storedFile'
 import { maxFileSize as maxFileSize_text } from '../texts/keys'
-import { FILE_TYPES } from './fileTypes'
+import { FILE_TYPES, maxFileSize, type FileRecord } from './fileTypes'
 import { SnackBars, snackBarTypes } from './snackBars'
 
 export * from './fileTypes'
-
-/** The largest file that is sent, in bytes. */
-export const maxFileSize = 104857602
 
 /** Download folders by kind, below the pictures folder. */
 export const Directory = {
@@ -99,11 +96,14 @@ const attachmentIcons: Readonly<Record<number, 'imageType' | 'audioType' | 'vide
 
 export const AttachmentIconName = (type?: number | null) => attachmentIcons[type ?? FILE_TYPES.OTHER] ?? 'documentType'
 
-/** Whether a file may be sent by its size. One that may not is refused with a message. */
-export function isAllowedSize(bytes: number) {
-  if (bytes <= maxFileSize) return true
-  SnackBars.show(snackBarTypes.error, maxFileSize_text)
-  return false
+/** Those of the chosen files that aren't too large to be sent. The others are refused with a message, and their copies go. */
+export function allowedFiles(chosen: readonly FileRecord[]) {
+  return chosen.filter(({ res }) => {
+    if (res.size <= maxFileSize) return true
+    SnackBars.show(snackBarTypes.error, maxFileSize_text)
+    void files.remove(res.uri).catch(() => undefined) // What stays costs room, no more.
+    return false
+  })
 }
 
 /** Whether a file is on the device, readable and, where its size is known, whole. A damaged download is removed. */

@@ -97,9 +97,11 @@ export function ButtonPages() {
         <Button type={cardButton.viewPager} name="قبلی" onPress={onPress} />
         <Button type={cardButton.viewPager} name="بعدی" isRight onPress={onPress} />
       </Section>
-      <Section title="Spinner, FloatButton" row style={{ height: 96 }}>
+      <Section title="Spinner" row>
         <Spinner />
         <Spinner size="small" color={colors.colorGreen} />
+      </Section>
+      <Section title="FloatButton" style={{ height: 96 }}>
         <FloatButton name="یادداشت" onPress={onPress} />
         <FloatButton name="ثبت" iconName="check" color={colors.colorDarkGreen} onPress={onPress} style={{ left: 96 }} />
       </Section>

@@ -1,11 +1,13 @@
 import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { kelvoraOffer } from '../../config/constants'
 import { screensKey } from '../../config/routes'
 import { SCREEN } from '../../config/sizes'
 import { navigate } from '../../navigation/navigation'
-import { global_askQuestion, global_Error } from '../../texts/keys'
+import { DrawerMenu_offer, global_askQuestion, global_Error, global_insertSuccessfully } from '../../texts/keys'
 import { Alerts } from '../../utils/alerts'
+import { SnackBars } from '../../utils/snackBars'
 import { Button } from '../Button'
 import { Guide, guideType } from '../guides'
 import { BaseModal, BellListModal, ClassListModal, type SheetHandle } from '../modals'
@@ -17,7 +19,11 @@ const bells = [{ Name: 'زنگ اول', ShiftTypeName: 'صبح' }]
 const nothing = () => undefined
 
 const lightBoxes = {
-  question: () => navigate(screensKey.Dialog_alert, { title: global_askQuestion }),
+  question: () =>
+    navigate(screensKey.Dialog_alert, {
+      title: global_askQuestion,
+      onPressSubmit: () => SnackBars.show('success', global_insertSuccessfully),
+    }),
   error: () => navigate(screensKey.Dialog_alert, { title: global_Error, isErrorAlert: true }),
   vertical: () => navigate(screensKey.Dialog_alert, { isVerticalButtons: true }),
   'typed grades': () => navigate(screensKey.Dialog_alert, { isAlertFromClassOffice: true }),
@@ -32,6 +38,7 @@ const lightBoxes = {
     }),
   'record a voice note': () => navigate(screensKey.recordVoiceLightBox, { onGoBack: nothing }),
   alert: () => Alerts.show(global_Error),
+  'a page of the web': () => navigate(screensKey.ShowWebView, { url: kelvoraOffer, title: DrawerMenu_offer }),
 }
 
 const Opener = ({ name, onPress }: { name: string; onPress: () => void }) => (

@@ -1,8 +1,6 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { isRelease } from '../../config/constants'
-import { isBrowser } from '../../config/platform'
 import { translator } from '../../texts/translator'
 import { Button } from '../Button'
 import { Page } from '../Page'
@@ -10,6 +8,7 @@ import { space } from '../styles'
 import { ButtonPages } from './ButtonPages'
 import { CardPages } from './CardPages'
 import { DialogPages } from './DialogPages'
+import { FilePages } from './FilePages'
 import { HeaderPages } from './HeaderPages'
 import { IconPages } from './IconPages'
 import { InputPages } from './InputPages'
@@ -26,17 +25,15 @@ const pages = {
   people: PeoplePages,
   states: StatePages,
   dialogs: DialogPages,
+  files: FilePages,
   icons: IconPages,
 }
 
 type PageName = keyof typeof pages
 const names = Object.keys(pages) as PageName[]
 
-/** The page that the browser's address asks for: "?kit", "?kit=buttons". Only development builds have one. */
-export const askedPage = isBrowser && !isRelease ? new URLSearchParams(location.search).get('kit') : null
-
 /** Every control in its states, for whoever changes one. `first` names the page that opens. */
-export function Gallery({ first = askedPage }: { first?: string | null }) {
+export function Gallery({ first }: { first: string | null }) {
   const [open, setOpen] = useState<PageName>(names.find((name) => name === first) ?? 'texts')
   const [language, setLanguage] = useState(translator.locale)
   const Shown = pages[open]

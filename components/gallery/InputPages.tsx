@@ -4,7 +4,7 @@ import {
   exam_add_global,
   global_emptyName,
   global_information,
-  global_search,
+  global_choose,
   student_search,
 } from '../../texts/keys'
 import { Card } from '../Card'
@@ -34,8 +34,8 @@ export function InputPages() {
         <CustomizeInput label={global_information} placeholder={student_search} />
       </Section>
       <Section title="SearchInput">
-        <SearchInput placeholder={global_search} value="" />
-        <SearchInput label={global_search} icon={iconsName.students} placeholder={global_search} />
+        <SearchInput placeholder={student_search} value="" />
+        <SearchInput label={global_information} icon={iconsName.students} placeholder={student_search} />
       </Section>
       <Section title="CustomizeSwitch">
         <Card style={{ padding: space.l }}>
@@ -46,12 +46,12 @@ export function InputPages() {
         </Card>
       </Section>
       <Section title="TitleRow">
-        <TitleRow title={global_information} titleIcon={iconsName.students} buttonText={global_search} onPress={() => {}} />
-        <TitleRow title={global_information} titleIcon={iconsName.bell} isLightColor buttonText={global_search} />
+        <TitleRow title={global_information} titleIcon={iconsName.students} buttonText={global_choose} onPress={() => {}} />
+        <TitleRow title={global_information} titleIcon={iconsName.bell} isLightColor buttonText={global_choose} />
         <TitleRow title={global_information} />
       </Section>
       <Section title="DropDownWithLabelRow">
-        <DropDownWithLabelRow label={global_information} hint={global_search} onPress={() => {}} />
+        <DropDownWithLabelRow label={global_information} hint={global_choose} onPress={() => {}} />
         <DropDownWithLabelRow label={global_information} isTranslateValue={false} hint="دبیرستان دخترانه شهیدان راه آزادی" />
       </Section>
       <Section title="ClassList">

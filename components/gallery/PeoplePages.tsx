@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { colors } from '../../config/colors'
-import { attendance_label, global_delete } from '../../texts/keys'
+import { attendance_absent, attendance_delay, global_delete } from '../../texts/keys'
 import { AttendanceButton } from '../AttendanceButton'
 import { Footer } from '../Footer'
 import { iconsName } from '../Icon'
@@ -27,7 +27,7 @@ export function PeoplePages() {
               isIconNotif={index === 1}
               onPress={() => {}}
             >
-              {attendance_label}
+              {attendance_delay}
             </AttendanceButton>
             <AttendanceButton
               icon={iconsName.attendance}
@@ -35,7 +35,7 @@ export function PeoplePages() {
               isSelected={absent === name}
               onPress={() => setAbsent(absent === name ? '' : name)}
             >
-              {attendance_label}
+              {attendance_absent}
             </AttendanceButton>
             <UserInfo type="item" firstText="دهم تجربی" secondText={name} onPress={() => {}} style={styles.person} />
           </View>

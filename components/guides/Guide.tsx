@@ -101,7 +101,7 @@ export function Guide({ type, title, onPress, hasCloseButton = true, onPressClos
         <View style={styles.texts}>
           <Sentence parts={titleParts.map((part) => t(part))} color={colors.text_GrayDark} />
           <Sentence
-            parts={type === guideType.welcome ? [words[0] ?? '', title ?? '', words[1] ?? ''] : words}
+            parts={type === guideType.welcome ? [(words[0] ?? '').trimStart(), title ?? '', words[1] ?? ''] : words}
             color={colors.button_helpColor}
             onPress={onPress}
           />

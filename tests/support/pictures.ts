@@ -14,6 +14,7 @@ export async function takePicture(page: Page, name: string, phone: string) {
 /** The application reports every screen that it opens; each report leads to a picture of that name. */
 export function followRoutes(page: Page, phone: string) {
   const picture = (name: string) => {
+    if (new URL(page.url()).searchParams.has('kit')) return // The gallery's scenario takes its own.
     // By then the scenario may be over, and the page closed.
     setTimeout(() => void takePicture(page, name, phone).catch(() => undefined), settled)
   }

@@ -1,0 +1,32 @@
+import type { Page } from '@playwright/test'
+
+import { fa } from '../../texts/fa'
+import { onView } from './onView'
+
+/** The gallery of the kit, which takes the place of the home screen. */
+export const gallery = (page: Page) => {
+  const { button } = onView(page)
+  const content = page.getByTestId('kit-page')
+  return {
+    content,
+    async open(name: string) {
+      await page.goto(`/?kit=${name}`)
+      await content.waitFor()
+    },
+    tab: (name: string) => page.getByRole('radio', { name }),
+    /** From Persian to English. */
+    changeLanguage: () => button('fa').click(),
+    opener: button,
+    chooseFiles: button('انتخاب فایل'),
+    recordVoice: button(fa.recordVoice_gallery),
+    download: button(fa.global_download),
+    see: button(fa.global_see),
+    players: page.locator('video'),
+  }
+}
+
+/** The box on top, whatever it asks for. */
+export const lightBox = (page: Page) => {
+  const dialog = page.getByRole('dialog').last()
+  return { dialog, button: (name: string) => dialog.getByRole('button', { name, exact: true }) }
+}

@@ -1,0 +1,131 @@
+import { truncate, writeFile } from 'node:fs/promises'
+
+import type { Locator } from '@playwright/test'
+
+import { sampleFile } from '../../standin/world/samples'
+import { fa } from '../../texts/fa'
+import { maxFileSize } from '../../utils/fileTypes'
+import { gallery, lightBox } from '../pages/kit'
+import { expect, test } from '../support/scenario'
+import { signInToHome } from '../support/signIn'
+
+/** Whatever can be pressed or filled in. */
+const controls = ['button', 'textbox', 'searchbox', 'checkbox', 'radio', 'switch', 'tab', 'menuitem', 'link'] as const
+
+/** Texts that run over the edge of the page or of the button around them, instead of ending in dots. */
+const overflowing = (content: Locator) =>
+  content.evaluate((root) => {
+    const found: string[] = []
+    const texts = document.createTreeWalker(root, NodeFilter.SHOW_TEXT)
+    while (texts.nextNode()) {
+      const text = texts.currentNode
+      const line = text.parentElement ?? root
+      const range = document.createRange()
+      range.selectNodeContents(text)
+      const words = range.getBoundingClientRect()
+      const room = (line.closest('[role="button"], [role="tab"]') ?? root).getBoundingClientRect()
+      const fits = words.left >= room.left - 1 && words.right <= room.right + 1
+      if (!fits && getComputedStyle(line).textOverflow !== 'ellipsis') found.push(text.textContent ?? '')
+    }
+    return found
+  })
+
+test('every control can be read, and found by its role and name', async ({ page, picture }) => {
+  test.slow() // Twenty pages, one after the other.
+  const kit = gallery(page)
+  await kit.open('texts')
+  for (const language of ['fa', 'en']) {
+    for (const name of ['texts', 'buttons', 'inputs', 'cards', 'headers', 'people', 'states', 'dialogs', 'files', 'icons']) {
+      await kit.tab(name).click()
+      const nameless = controls.map((role) => page.getByRole(role, { name: /^\s*$/ }))
+      await expect(nameless.reduce((all, some) => all.or(some))).toHaveCount(0)
+      await expect(page.locator('[tabindex="0"]:not([role])')).toHaveCount(0)
+      expect(await overflowing(kit.content)).toEqual([])
+      await picture(`kit-${name}-${language}`)
+    }
+    if (language === 'fa') await kit.changeLanguage()
+  }
+})
+
+test('a dialog is opened, looked through and answered by the keyboard alone', async ({ page, picture }) => {
+  const kit = gallery(page)
+  const { dialog, button } = lightBox(page)
+  const press = (key: string) => page.keyboard.press(key)
+  await kit.open('dialogs')
+  await kit.opener('question').focus()
+  await press('Enter')
+  await picture('kit-question')
+
+  // Tab goes round inside the box.
+  for (const name of [fa.global_back, fa.global_yes, fa.global_no, fa.global_back]) {
+    await press('Tab')
+    await expect(button(name)).toBeFocused()
+  }
+  await press('Escape')
+  await expect(dialog).toBeHidden()
+  await expect(kit.opener('question')).toBeFocused()
+  await expect(page.getByText(fa.global_insertSuccessfully)).toBeHidden()
+
+  await press('Enter')
+  await press('Tab')
+  await press('Tab')
+  await press('Enter')
+  await expect(page.getByText(fa.global_insertSuccessfully)).toBeVisible()
+  await expect(dialog).toBeHidden()
+})
+
+test('of three chosen pictures the one that is too large is refused', async ({ page, picture }, info) => {
+  const kit = gallery(page)
+  const paths = ['a.png', 'b.png', 'c.png'].map((name) => info.outputPath(name))
+  for (const path of paths) await writeFile(path, sampleFile('landscape-1.png') ?? '')
+  await truncate(paths[1] ?? '', maxFileSize + 1)
+
+  await kit.open('files')
+  await kit.chooseFiles.click()
+  await picture('kit-chooser')
+  const choosing = page.waitForEvent('filechooser')
+  await lightBox(page).button(fa.chooseImageDialog_gallery).click()
+  await (await choosing).setFiles(paths)
+  await expect(page.getByText(fa.maxFileSize)).toBeVisible()
+  await expect(page.getByText(/[abc]\.png/)).toHaveText([/^a\.png/, /^c\.png/])
+  await picture('kit-too-large')
+})
+
+test('a voice note is recorded, heard and sent; not while it still records', async ({ page, picture }) => {
+  const kit = gallery(page)
+  const { dialog, button } = lightBox(page)
+  await kit.open('files')
+  await kit.recordVoice.click()
+  await button(fa.recordVoice_gallery).click()
+  await expect(dialog.getByText('00:01:')).toBeVisible()
+  await button(fa.send_files).click()
+  await expect(page.getByText('لطفا ضبط را متوقف کنید')).toBeVisible()
+  await picture('kit-recording')
+  await button(fa.stopTheRecord).click()
+
+  const heard = dialog.getByRole('progressbar')
+  await button('sound.mp3').click()
+  await expect(heard).not.toHaveAttribute('aria-valuenow', '0')
+  await expect(heard).toHaveAttribute('aria-valuenow', '0')
+  await picture('kit-recorded')
+  await button(fa.send_files).click()
+  await expect(dialog).toBeHidden()
+  await expect(kit.players).toHaveCount(3)
+})
+
+test('a download that is cut is reported, leaves nothing, and can be repeated', async ({ page, service, picture }) => {
+  await signInToHome(page)
+  const kit = gallery(page)
+  await kit.open('files')
+  service.misbehave({ path: 'voice-2.wav', cut: true, times: 1 })
+  service.misbehave({ path: 'Tickets', wait: 1000 })
+  await kit.download.click()
+  await expect(page.getByText(fa.global_link_error)).toBeVisible()
+  await picture('kit-download-cut')
+  await expect(page.getByText(fa.ErrorReportLightBox_sendTicketSuccess)).toBeVisible()
+
+  await kit.download.click()
+  await kit.see.click()
+  await expect(page.getByLabel(/^voice-2/)).toHaveJSProperty('readyState', 4)
+  await picture('kit-sound')
+})
