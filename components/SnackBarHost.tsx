@@ -4,6 +4,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { colors } from '../config/colors'
 import { isAndroid, isBrowser } from '../config/platform'
+import { useIsLightBoxOpen } from '../navigation/navigation'
 import { t } from '../texts/translator'
 import { SnackBars, type SnackBar, type SnackBarType } from '../utils/snackBars'
 import { Icon, iconsName, type IconName } from './Icon'
@@ -36,6 +37,7 @@ function id(bar: SnackBar) {
 
 function Bar({ bar }: { bar: SnackBar }) {
   const insets = useContext(SafeAreaInsetsContext)
+  const isOverBox = useIsLightBoxOpen()
   const [place] = useState(() => new Animated.Value(0))
   useEffect(() => {
     Animated.timing(place, { toValue: 1, duration: 180, useNativeDriver: !isBrowser }).start()
@@ -46,9 +48,11 @@ function Bar({ bar }: { bar: SnackBar }) {
 
   const raised = !bar.aboveFooter ? 0 : bar.action && !isAndroid ? 80 : 60
   const { color, icon } = looks[bar.type]
-  const translateY = place.interpolate({ inputRange: [0, 1], outputRange: [24, 0] })
+  const translateY = place.interpolate({ inputRange: [0, 1], outputRange: [isOverBox ? -24 : 24, 0] })
+  // At the foot it would cover the buttons of a light box, and lie below the keyboard.
+  const edge = isOverBox ? { top: insets?.top ?? 0 } : { bottom: raised + (insets?.bottom ?? 0) }
   return (
-    <View pointerEvents="box-none" style={[styles.foot, { bottom: raised + (insets?.bottom ?? 0) }]}>
+    <View pointerEvents="box-none" style={[styles.strip, edge]}>
       <Animated.View
         // A message alone hides a button for a while, but doesn't keep anyone from pressing it.
         pointerEvents={bar.action ? 'auto' : 'none'}
@@ -86,7 +90,7 @@ const textShadow = {
 }
 
 const styles = StyleSheet.create({
-  foot: { position: 'absolute', left: 0, right: 0, padding: space.m },
+  strip: { position: 'absolute', left: 0, right: 0, padding: space.m },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -6,7 +6,7 @@ import {
   useRoute,
   type ParamListBase,
 } from '@react-navigation/native'
-import { useCallback } from 'react'
+import { useCallback, useSyncExternalStore } from 'react'
 
 import { rootsName } from '../config/routes'
 import { lightBoxRoutes, mainRoutes, startRoutes, type RouteName, type RouteParams } from './routes'
@@ -52,6 +52,13 @@ export function navigate<Name extends RouteName>(name: Name, ...[params]: Argume
 export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
 }
+
+const isLightBoxOpen = () =>
+  navigationRef.isReady() && isOneOf(lightBoxRoutes, navigationRef.getCurrentRoute()?.name ?? '')
+
+/** Whether a light box stands in front of the screens. */
+export const useIsLightBoxOpen = () =>
+  useSyncExternalStore((changed) => navigationRef.addListener('state', changed), isLightBoxOpen, isLightBoxOpen)
 
 export const openDrawer = () => navigationRef.dispatch(DrawerActions.openDrawer())
 export const closeDrawer = () => navigationRef.dispatch(DrawerActions.closeDrawer())

@@ -1,6 +1,9 @@
 import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { TabView } from 'react-native-tab-view'
 
 import { attendance_label, disciplinary, global_files, global_information, global_report_label } from '../../texts/keys'
+import { Button } from '../Button'
 import { Header, headerType } from '../Header'
 import { Icon, iconsName } from '../Icon'
 import { TabBar } from '../TabBar'
@@ -8,6 +11,10 @@ import { Section } from './Section'
 
 const types = Object.values<keyof typeof headerType>(headerType)
 const onPress = () => {}
+const tabs = [
+  { key: 'information', title: global_information },
+  { key: 'files', title: global_files },
+]
 
 export function HeaderPages() {
   const [tab, setTab] = useState(0)
@@ -42,18 +49,17 @@ export function HeaderPages() {
         <Header type="Header">{global_report_label}</Header>
         <Header type="Header_dashboard" onPressHamburgerMenu={onPress} />
       </Section>
-      <Section title="TabBar">
-        <TabBar
-          props={{
-            navigationState: {
-              index: tab,
-              routes: [
-                { key: 'information', title: global_information },
-                { key: 'files', title: global_files },
-              ],
-            },
-          }}
-          onPress={setTab}
+      <Section title="TabBar, above a tab view and as wide as its titles">
+        <TabView
+          navigationState={{ index: tab, routes: tabs }}
+          onIndexChange={setTab}
+          renderTabBar={(props) => <TabBar props={props} onPress={setTab} />}
+          renderScene={({ route }) => (
+            <Button type="transparent_boldText" onPress={onPress}>
+              {route.title}
+            </Button>
+          )}
+          style={styles.tabs}
         />
         <TabBar
           SameWidth={false}
@@ -72,3 +78,5 @@ export function HeaderPages() {
     </>
   )
 }
+
+const styles = StyleSheet.create({ tabs: { height: 104 } })

@@ -74,6 +74,16 @@ test('a dialog is opened, looked through and answered by the keyboard alone', as
   await expect(dialog).toBeHidden()
 })
 
+test('walking through the controls by keyboard leaves the tabs in their place', async ({ page }) => {
+  const kit = gallery(page)
+  await kit.open('headers')
+  const tab = page.getByRole('tab', { name: fa.global_information })
+  await tab.focus()
+  const before = await tab.boundingBox()
+  for (let step = 0; step < 3; step++) await page.keyboard.press('Tab') // The last one is a control of the other tab.
+  expect(await tab.boundingBox()).toEqual(before)
+})
+
 test('of three chosen pictures the one that is too large is refused', async ({ page, picture }, info) => {
   const kit = gallery(page)
   const paths = ['a.png', 'b.png', 'c.png'].map((name) => info.outputPath(name))
@@ -99,7 +109,11 @@ test('a voice note is recorded, heard and sent; not while it still records', asy
   await button(fa.recordVoice_gallery).click()
   await expect(dialog.getByText('00:01:')).toBeVisible()
   await button(fa.send_files).click()
-  await expect(page.getByText('لطفا ضبط را متوقف کنید')).toBeVisible()
+  const message = page.getByRole('alert')
+  await expect(message).toHaveText('لطفا ضبط را متوقف کنید')
+  // It leaves the buttons of the box in view.
+  const [words, box] = [await message.boundingBox(), await dialog.boundingBox()]
+  expect((words?.y ?? 0) + (words?.height ?? 0)).toBeLessThan(box?.y ?? 0)
   await picture('kit-recording')
   await button(fa.stopTheRecord).click()
 
