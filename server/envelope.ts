@@ -15,26 +15,29 @@ export interface Envelope<Value = unknown> {
 export type Reply<Value = unknown> = { envelope: Envelope<Value>; failure?: undefined } | { envelope?: undefined; failure: Failure }
 
 /** An answer that doesn't say that all is well counts as an error. */
-export function readEnvelope<Value>(answer: unknown, read: Reader<Value>): Envelope<Value> {
+function readEnvelope(answer: unknown): Envelope {
   const fields = isRecord(answer) ? answer : {}
   return {
     IsError: fields.IsError !== false,
     Message: text(fields.Message),
-    Value: read(fields.Value),
+    Value: fields.Value,
     Code: number(fields.Code),
     Status: number(fields.Status),
   }
 }
 
-/** Sends a request and reads its envelope. Where `Value` is JSON text, a text that can't be parsed is no answer. */
+/** Sends a request and reads its envelope. Where `Value` is JSON text, one that can't be parsed is no answer. */
 export async function ask<Value>(request: ApiRequest, read: Reader<Value>, valueIs: 'plain' | 'json' = 'plain'): Promise<Reply<Value>> {
   const { answer, failure } = await callApi(request)
   if (failure) return { failure }
-  if (valueIs === 'plain') return { envelope: readEnvelope(answer, read) }
-  const envelope = readEnvelope(answer, text)
-  try {
-    return { envelope: { ...envelope, Value: read(JSON.parse(envelope.Value || 'null')) } }
-  } catch {
-    return { failure: failures.unreadable }
+  const envelope = readEnvelope(answer)
+  let { Value } = envelope
+  if (valueIs === 'json' && !envelope.IsError && typeof Value === 'string') {
+    try {
+      Value = JSON.parse(Value || 'null')
+    } catch {
+      return { failure: failures.unreadable }
+    }
   }
+  return { envelope: { ...envelope, Value: read(Value) } }
 }

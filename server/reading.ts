@@ -1,3 +1,7 @@
+import type { ColumnType, TableDescription } from '../database/describe'
+import { tables, type Draft, type TableName } from '../database/tables'
+import { debugLog } from '../utils/masking'
+
 /** Reads what the service sent as what the application expects; nothing when it is something else. */
 export type Reader<Value> = (value: unknown) => Value | undefined
 
@@ -6,11 +10,22 @@ type Read<Field> = Field extends Reader<infer Value> ? Value : never
 export const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
-export const text: Reader<string> = (value) => (typeof value === 'string' ? value : undefined)
-export const number: Reader<number> = (value) => (typeof value === 'number' ? value : undefined)
-export const flag: Reader<boolean> = (value) => (typeof value === 'boolean' ? value : undefined)
-/** Some marks come as true and false, some as 1 and 0. */
-export const mark: Reader<boolean | number> = (value) => flag(value) ?? number(value)
+// Services of different age write the same value in different forms: an id as text, a mark as 1 or 0.
+
+export const text: Reader<string> = (value) =>
+  typeof value === 'string' ? value : typeof value === 'number' ? String(value) : undefined
+
+export const number: Reader<number> = (value) => {
+  const found = typeof value === 'string' && value.trim() !== '' ? Number(value) : value
+  return typeof found === 'number' && Number.isFinite(found) ? found : undefined
+}
+
+export const flag: Reader<boolean> = (value) =>
+  typeof value === 'boolean' ? value : value === 0 || value === 1 ? value === 1 : undefined
+
+/** A mark that goes back to the service in the form in which it came. */
+export const mark: Reader<boolean | number> = (value) => (typeof value === 'boolean' ? value : number(value))
+
 /** Whatever it is; only its absence counts as nothing. */
 export const anything: Reader<unknown> = (value) => value ?? undefined
 
@@ -40,3 +55,34 @@ export const record =
     if (needed.some((name) => named[name] === undefined)) return undefined
     return { ...value, ...named } as RecordOf<F, Needed> // The type of `fromEntries` loses the names.
   }
+
+const ids: Reader<readonly unknown[]> = (value) =>
+  Array.isArray(value) && value.every(Number.isFinite) ? value : undefined
+
+const columnReaders: Readonly<Record<ColumnType, Reader<unknown>>> = {
+  int: number,
+  double: number,
+  text,
+  bool: flag,
+  flag,
+  ids,
+}
+
+/**
+ * Reads records of the service as rows of a table, so that a strange value costs no more than its own field. Fields
+ * that are no columns stay as they came; a record that nothing names is left out.
+ */
+export function readRows<Name extends TableName>(name: Name, value: unknown): Draft<Name>[] {
+  const { key, serverId = key, columns }: TableDescription = tables[name]
+  const readers = Object.entries(columns).map(([column, type]) => [column, columnReaders[type]] as const)
+  const records = Array.isArray(value) ? value.filter(isRecord) : []
+  const rows = records.map((record) => {
+    // Thousands come at once, and nearly all are as they should be: those pass uncopied.
+    const strange = readers.filter(([column, read]) => record[column] != null && read(record[column]) !== record[column])
+    if (strange.length === 0) return record
+    return { ...record, ...Object.fromEntries(strange.map(([column, read]) => [column, read(record[column])])) }
+  })
+  const named = rows.filter((row) => serverId === undefined || row[serverId])
+  if (named.length < rows.length) debugLog('records without an id', name, rows.length - named.length)
+  return named as Draft<Name>[] // Each column holds what it should.
+}

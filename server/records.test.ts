@@ -6,13 +6,14 @@ import { Attendance } from '../stores/attendance'
 import { global_Error_Fa } from '../texts/keys'
 import { startService } from '../tests/support/service'
 import { attendance_response, callGetAttendancesBySemesterID, callPostAttendances } from './endpoints/classBook'
+import { HeaderModel } from './header'
 import { listUpload, pagedDownload } from './records'
 import { startNewSession } from './session'
 import type { Call } from './wrappers'
 
 const service = startService()
 const { semesterID } = schools.ordinary
-const types = { success: attendance_response.attendanceSuccess, error: attendance_response.attendanceError }
+const { attendanceSuccess: success, attendanceError: error } = attendance_response
 const refusal = 'سرور این درخواست را نمی‌پذیرد.'
 
 const ask = () => callGetAttendancesBySemesterID(service.maryam.userID, service.maryam.token, semesterID)
@@ -31,9 +32,9 @@ describe('a download of 2500 records', () => {
 
   test('starts again where it started when its third page fails, and then nothing is lost or doubled', async () => {
     service.misbehave({ path: 'GetAttendancesBySemesterID', query: { PageOffset: '2000' }, drop: true, times: 1 })
-    expect(await ask()).toEqual({ type: types.error, result: global_Error_Fa })
+    expect(await ask()).toEqual({ type: error, result: global_Error_Fa })
     expect(db.query('Attendance')).toHaveLength(2000)
-    expect(await ask()).toMatchObject({ type: types.success })
+    expect(await ask()).toMatchObject({ type: success })
     const pages = [0, 1000, 2000].map((offset) => [offset, DateOfOrigin])
     expect(asked()).toEqual([...pages, ...pages])
     expect(new Set(db.query('Attendance').map(({ AttendanceID }) => AttendanceID))).toEqual(
@@ -46,12 +47,19 @@ describe('a download of 2500 records', () => {
     expect(asked()).toEqual([[0, '2030-01-01T00:41:39.000Z']])
   })
 
+  test('comes whole from the host that was asked first', async () => {
+    const download = ask()
+    HeaderModel.setHostUrl('https://elsewhere.invalid/')
+    expect(await download).toMatchObject({ type: success })
+    expect(db.query('Attendance')).toHaveLength(2500)
+  })
+
   test('stores nothing after the session has ended', async () => {
     service.misbehave({ path: 'GetAttendancesBySemesterID', query: { PageOffset: '1000' }, wait: 100 })
     const download = ask()
     while (asked().length < 2) await new Promise((resolve) => setTimeout(resolve, 10))
     startNewSession()
-    expect(await download).toMatchObject({ type: types.error })
+    expect(await download).toMatchObject({ type: error })
     expect(db.query('Attendance')).toHaveLength(1000)
     expect(asked()).toHaveLength(2)
   })
@@ -59,8 +67,8 @@ describe('a download of 2500 records', () => {
 
 describe('every outcome is a result', () => {
   const store = jest.fn()
-  const download = (call: Call) => pagedDownload(types, { table: 'Attendance', call, store })
-  const upload = (call: Call) => listUpload(types, 'Attendance', call, Attendance.GetNotSynced())
+  const download = (call: Call) => pagedDownload(attendance_response, { table: 'Attendance', call, store })
+  const upload = (call: Call) => listUpload(attendance_response, 'Attendance', call, Attendance.GetNotSynced())
   const enter = () => db.InsertItem('Attendance', { ClientAttendanceID: 1, FK_StudentID: 1, CreateDate: '2024-01-02 08:00:00' })
 
   test.each([
@@ -69,14 +77,14 @@ describe('every outcome is a result', () => {
   ])('%s', async (_name, shape, path, refused, unanswered) => {
     enter()
     const call = (more?: Partial<Call>) => shape({ ...service.maryam, path, query: { semesterID }, ...more })
-    const silence = { type: types.error, result: global_Error_Fa, ...unanswered }
+    const silence = { type: error, result: global_Error_Fa, ...unanswered }
     service.misbehave({ path, message: refusal, times: 1 })
-    expect(await call()).toEqual({ type: types.error, result: refusal, ...refused })
+    expect(await call()).toEqual({ type: error, result: refusal, ...refused })
     service.misbehave({ path, status: 500, times: 1 })
-    expect(await call()).toEqual({ type: types.error, result: global_Error_Fa, ...refused })
+    expect(await call()).toEqual({ type: error, result: global_Error_Fa, ...refused })
     service.misbehave({ path, wait: 200, times: 1 })
     expect(await call({ timeLimit: 20 })).toEqual(silence)
-    expect(await call({ host: `${service.url}files/`, path: 'landscape-1.png' })).toMatchObject({ type: types.error })
+    expect(await call({ host: `${service.url}files/`, path: 'landscape-1.png' })).toMatchObject({ type: error })
     expect(await call({ host: 'http://localhost:9/' })).toEqual(silence)
     expect(store).not.toHaveBeenCalled()
     expect(Attendance.GetNotSynced()).toHaveLength(1)
@@ -97,8 +105,8 @@ test('an upload whose answer was lost leaves one record here and one at the serv
   })
   const send = () => callPostAttendances(service.maryam.userID, service.maryam.token, Attendance.GetNotSynced())
   service.misbehave({ path: 'PostAttendances', loseAnswer: true, times: 1 })
-  expect(await send()).toMatchObject({ type: types.error })
-  expect(await send()).toMatchObject({ type: types.success, result: [{ ClientAttendanceID: 1 }] })
+  expect(await send()).toMatchObject({ type: error })
+  expect(await send()).toMatchObject({ type: success, result: [{ ClientAttendanceID: 1 }] })
   expect(Attendance.GetNotSynced()).toEqual([])
   expect(db.query('Attendance')).toEqual([expect.objectContaining({ AttendanceID: expect.any(Number), IsSync: true })])
   expect(atService()).toHaveLength(before + 1)

@@ -4,12 +4,12 @@ import { startDownload } from '../stores/common/downloads'
 import { prepareUpload } from '../stores/common/uploads'
 import { global_Error_Fa } from '../texts/keys'
 import { debugLog } from '../utils/masking'
-import { ask, type Envelope } from './envelope'
-import { anything } from './reading'
+import { ask } from './envelope'
+import { HeaderModel } from './header'
+import { anything, readRows } from './reading'
 import type { Query } from './request'
-import { readRows } from './rows'
 import { currentSession } from './session'
-import { passThrough, reason, type AccountAnswer, type Call, type Types } from './wrappers'
+import { passThrough, reason, typesOf, type AccountAnswer, type Call, type Failed, type Success, type Words } from './wrappers'
 
 /** The shapes of the endpoints that store records: paged downloads and uploads of lists. */
 
@@ -41,23 +41,25 @@ export interface Download<Name extends TableName> {
   offset?: number
 }
 
-export type DownloadResult<Success extends string, Failed extends string> = { type: Success | Failed; result: string }
+export type DownloadResult<W extends Words> = { type: Success<W> | Failed<W>; result: string }
 
 /**
- * Asks page by page for what has changed since a date and stores it. Every page is asked for with the same date, and the
- * next download starts where this one did until all pages are stored.
+ * Asks page by page for what has changed since a date and stores it. Every page is asked for with the same date and at the
+ * same host, and the next download starts where this one did until all pages are stored.
  */
-export async function pagedDownload<Name extends TableName, Success extends string, Failed extends string>(
-  types: Types<Success, Failed>,
+export async function pagedDownload<Name extends TableName, W extends Words>(
+  words: W,
   { table, call, scope, updateDate, store, dateKey = 'UpdateDate', offset = Offset }: Download<Name>,
-): Promise<DownloadResult<Success, Failed>> {
+): Promise<DownloadResult<W>> {
+  const { success, error } = typesOf(words)
   const session = currentSession()
+  const host = HeaderModel.getHostUrl()
   const progress = startDownload(table, scope, updateDate)
   for (let PageOffset = offset; ; PageOffset += PageSize) {
     const query: Query = { ...call.query, PageSize, PageOffset, [dateKey]: progress.since }
-    const { envelope, failure } = await ask({ ...call, query, session }, anything)
-    if (failure || session.isEnded) return { type: types.error, result: global_Error_Fa }
-    if (envelope.IsError) return { type: types.error, result: reason(envelope) }
+    const { envelope, failure } = await ask({ host, ...call, query, session }, anything)
+    if (failure || session.isEnded) return { type: error, result: global_Error_Fa }
+    if (envelope.IsError) return { type: error, result: reason(envelope) }
 
     const page = Array.isArray(envelope.Value) ? envelope.Value : []
     const isLast = page.length !== PageSize
@@ -67,54 +69,47 @@ export async function pagedDownload<Name extends TableName, Success extends stri
       progress.brought(rows)
       if (isLast) progress.finish()
     })
-    if (!stored) return { type: types.error, result: global_Error_Fa }
-    if (isLast) return { type: types.success, result: envelope.Message ?? '' }
+    if (!stored) return { type: error, result: global_Error_Fa }
+    if (isLast) return { type: success, result: envelope.Message ?? '' }
   }
 }
 
-export type UploadResult<Rows, Success extends string, Failed extends string> =
-  | { type: Success; result: Rows }
+export type UploadResult<Name extends TableName, W extends Words> =
+  | { type: Success<W>; result: Draft<Name>[] }
   /** `isRefused`: the service has answered and doesn't take the rows; else nobody knows whether it has them. */
-  | { type: Failed; result: string; isRefused: boolean }
+  | { type: Failed<W>; result: string; isRefused: boolean }
 
-const refused = (envelope: Envelope) => ({ result: reason(envelope), isRefused: true })
 const unanswered = { result: global_Error_Fa, isRefused: false }
 
 /**
  * Sends rows of a kind that this device writes. Those that are still what was sent when the answer comes are synced
  * then. Rows whose parent the service doesn't know stay here.
  */
-export async function listUpload<Name extends WrittenTable, Success extends string, Failed extends string>(
-  types: Types<Success, Failed>,
+export async function listUpload<Name extends WrittenTable, W extends Words>(
+  words: W,
   table: Name,
   call: Call,
   rows: readonly Row<Name>[],
-): Promise<UploadResult<Draft<Name>[], Success, Failed>> {
-  const session = currentSession()
+): Promise<UploadResult<Name, W>> {
   const { records, store } = prepareUpload(table, rows)
-  if (records.length === 0) return { type: types.success, result: [] }
-  const { envelope, failure } = await ask({ ...call, method: 'POST', body: records, session }, anything)
-  if (failure || session.isEnded) return { type: types.error, ...unanswered }
-  if (envelope.IsError) return { type: types.error, ...refused(envelope) }
-  const answer = readRows(table, envelope.Value)
-  return isStored(() => store(answer)) ? { type: types.success, result: answer } : { type: types.error, ...unanswered }
+  if (records.length === 0) return { type: typesOf(words).success, result: [] }
+  return postRecords(words, table, { ...call, body: records }, store)
 }
 
-/** Posts records that only live on the server; what it has made of them is stored and given back. */
-export async function postRecords<Name extends TableName, Success extends string, Failed extends string>(
-  types: Types<Success, Failed>,
+/** Posts records; what the service has made of them is stored and given back. */
+export async function postRecords<Name extends TableName, W extends Words>(
+  words: W,
   table: Name,
   call: Call,
   store: (rows: Draft<Name>[]) => unknown,
-): Promise<UploadResult<Draft<Name>[], Success, Failed>> {
+): Promise<UploadResult<Name, W>> {
+  const { success, error } = typesOf(words)
   const session = currentSession()
   const { envelope, failure } = await ask({ ...call, method: 'POST', session }, anything)
-  if (failure || session.isEnded) return { type: types.error, ...unanswered }
-  if (envelope.IsError) return { type: types.error, ...refused(envelope) }
+  if (failure || session.isEnded) return { type: error, ...unanswered }
+  if (envelope.IsError) return { type: error, result: reason(envelope), isRefused: true }
   const answer = readRows(table, asList(envelope.Value))
-  return isStored(() => answer.length > 0 && store(answer))
-    ? { type: types.success, result: answer }
-    : { type: types.error, ...unanswered }
+  return isStored(() => answer.length > 0 && store(answer)) ? { type: success, result: answer } : { type: error, ...unanswered }
 }
 
 /** A pass-through whose records are stored; what can't be stored counts as not answered. */

@@ -38,9 +38,10 @@ describe('the request header', () => {
 })
 
 test('dates and signs of the query arrive as they were', async () => {
-  const query = { email: 'a+b&c#d@x.ir', UpdateDate: '2024-01-02 03:04:05', PageSize: undefined }
-  await callApi({ path, query })
-  expect(lastRequest()?.query).toEqual({ ...query, PageSize: '' })
+  const query = { email: 'a+b&c#d@x.ir', UpdateDate: '2024-01-02 03:04:05', PageSize: undefined, title: '😀' }
+  const halfPictogram = '😀'.slice(0, 1)
+  await callApi({ path, query: { ...query, half: halfPictogram } })
+  expect(lastRequest()?.query).toEqual({ ...query, PageSize: '', half: '\ufffd' })
 })
 
 test('a host that is named but unknown gets no request, and neither does the service', async () => {
@@ -48,6 +49,11 @@ test('a host that is named but unknown gets no request, and neither does the ser
     expect(await callApi({ path, host })).toEqual({ failure: failures.connection })
   }
   expect(standin.requests()).toEqual([])
+})
+
+test('nobody is sent on to another host', async () => {
+  const answer = await callApi({ path: 'site', host: hostsOf(standin.url).pages })
+  expect(answer).toEqual({ answer: expect.objectContaining({ IsError: true, Status: 302 }) })
 })
 
 test('each way of not answering has its name', async () => {

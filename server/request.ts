@@ -40,8 +40,11 @@ export type ApiAnswer = { answer: unknown; failure?: undefined } | { answer?: un
 
 export const REQUEST_TIME_LIMIT = 60_000
 
-export const withQuery = (path: string, query: Query = {}) => {
-  const pairs = Object.entries(query).map(([name, value]) => `${name}=${encodeURIComponent(value ?? '')}`)
+/** Half a pictogram, which a text field that is full leaves behind, can't be sent. */
+const whole = (value: string) => value.replace(/[\ud800-\udfff]/gu, '\ufffd')
+
+const withQuery = (path: string, query: Query = {}) => {
+  const pairs = Object.entries(query).map(([name, value]) => `${name}=${encodeURIComponent(whole(String(value ?? '')))}`)
   return pairs.length > 0 ? `${path}?${pairs.join('&')}` : path
 }
 
@@ -68,7 +71,8 @@ const withinTime = <Value>(work: Promise<Value>, limit: number) => {
 async function send(address: string, options: RequestInit): Promise<ApiAnswer> {
   let response: Response
   try {
-    response = await fetch(address, options)
+    // Followed, a redirection would take the session to a host that nobody named, and what was posted nowhere.
+    response = await fetch(address, { ...options, redirect: 'manual' })
   } catch {
     return { failure: failures.connection } // No server took the request, or it hung up.
   }

@@ -3,10 +3,17 @@ import { JSDOM } from 'jsdom'
 
 import { screensKey } from '../config/routes'
 import { hostsOf } from '../standin/hosts'
+import { schools } from '../standin/world/accounts'
+import { relayToken } from '../standin/world/variables'
+import { global_uploadError } from '../texts/keys'
+import { t } from '../texts/translator'
 import { startService } from '../tests/support/service'
+import { callGetAccessToken } from './endpoints/accessToken'
+import { callGetAppVariable } from './endpoints/account'
 import { HeaderModel } from './header'
+import { startNewSession } from './session'
 import { UploadProgressListener, type UploadProgress } from './sync/progress'
-import { upload_code, uploadFile, type UploadOptions } from './uploads'
+import { upload_code, uploadFile, uploadFileHortel, type UploadOptions } from './uploads'
 
 const mockNavigate = jest.fn()
 jest.mock('../navigation/navigation', () => ({ navigate: (...target: unknown[]) => mockNavigate(...target) }))
@@ -81,5 +88,30 @@ test('a failure is reported without credentials, a cancelled upload is not', asy
   const leaving = new AbortController()
   setTimeout(() => leaving.abort(), 30)
   expect(await upload({ signal: leaving.signal })).toEqual({ type: 'cancelled' })
+  service.misbehave({ path, status: 500, wait: 50, times: 1 })
+  const leftBehind = upload()
+  setTimeout(startNewSession, 30)
+  expect(await leftBehind).toEqual({ type: 'cancelled' })
   expect(mockNavigate).toHaveBeenCalledTimes(2)
+})
+
+test('a recording reaches the web sections through the relay, and its tokens no report', async () => {
+  const { userID, token } = service.maryam
+  await callGetAppVariable(userID, token, 'Teacher')
+  const request = { key: token, userId: userID, schoolId: schools.ordinary.schoolID }
+  const accessToken = (await callGetAccessToken(userID, token, request)).result?.accessToken ?? ''
+  const send = (bearer: string) => uploadFileHortel({ uri: '/documents/sound.mp3' }, {}, bearer)
+  expect(await send(accessToken)).toMatchObject({ isError: false, value: { name: 'sound.mp3', mimeType: 'audio/mpeg' } })
+  expect(await send('another')).toEqual({ isError: true, message: 'اجازهٔ بارگذاری ندارید.' })
+  expect(mockNavigate).not.toHaveBeenCalled()
+
+  service.misbehave({ path: 'relay/', status: 500, times: 1 })
+  expect(await send(accessToken)).toEqual({ isError: true, message: t(global_uploadError) })
+  // A header can't carry this one.
+  service.setVariable('HortelToken', `${relayToken}\u06f1`)
+  await callGetAppVariable(userID, token, 'Teacher')
+  expect(await send(accessToken)).toEqual({ isError: true, message: t(global_uploadError) })
+  expect(mockNavigate).toHaveBeenCalledTimes(2)
+  const reports = JSON.stringify(mockNavigate.mock.calls)
+  for (const secret of [accessToken, relayToken, token]) expect(reports).not.toContain(secret)
 })

@@ -8,11 +8,10 @@ import { t } from '../texts/translator'
 import { GetNormalisedSource_forFastImage, nameOfFile } from '../utils/files'
 import { mask } from '../utils/masking'
 import { mimeTypeOf } from '../utils/mimeTypes'
-import { secureAddress } from '../utils/secureAddress'
 import { HeaderModel } from './header'
 import { number, record, text } from './reading'
-import type { UserID } from './request'
-import { currentSession } from './session'
+import { failures, type UserID } from './request'
+import { currentSession, type Session } from './session'
 import { UploadProgressListener } from './sync/progress'
 
 /** What a file is for; the file host decides by it where the file goes and what it answers. */
@@ -47,7 +46,7 @@ export type UploadResult<Result> = { type: 'completed'; result: Result } | Faile
 
 /** The file host answers with a number, plain or as text; anything but one above 0 is no id. */
 function fileID(answer: unknown) {
-  const id = typeof answer === 'string' ? Number.parseInt(answer, 10) : number(answer)
+  const id = number(answer)
   return id !== undefined && id > 0 ? id : undefined
 }
 
@@ -68,6 +67,7 @@ const readers = {
 type StoredFile<Code extends UploadCode> = NonNullable<ReturnType<(typeof readers)[Code]>>
 
 interface FormRequest {
+  session: Session
   url: string
   headers: Readonly<Record<string, string>>
   form: FormData
@@ -90,33 +90,40 @@ function report(caller: string, { url, headers, options }: FormRequest, failure:
   navigate(screensKey.errorReportLightBox, { text: `${caller} \n  options:${request} \n catch error: ${failure}` })
 }
 
-/** Posts a form. It never rejects: a failure has been reported when it answers. */
-function postForm(caller: string, request: FormRequest): Promise<{ type: 'completed'; data: unknown } | Failed> {
-  const { url, headers, form, options, onProgress } = request
-  const { signal, timeLimit = UPLOAD_TIME_LIMIT } = options
-  return new Promise((resolve) => {
+type Sent = { data: unknown; failure?: undefined } | { failure: string }
+
+/** Nothing comes back from a form whose screen was left. */
+const send = ({ url, headers, form, options, onProgress }: FormRequest) =>
+  new Promise<Sent | undefined>((resolve) => {
+    const { signal, timeLimit = UPLOAD_TIME_LIMIT } = options
     const sending = new XMLHttpRequest()
     const cancel = () => sending.abort()
-    const fail = (failure: string) => {
-      report(caller, request, failure)
-      resolve({ type: upload_response.error })
-    }
     sending.open('POST', url)
     sending.timeout = timeLimit
     for (const [name, value] of Object.entries(headers)) sending.setRequestHeader(name, value)
     sending.upload.onprogress = ({ loaded, total }) => total > 0 && onProgress?.(Math.round((loaded / total) * 100))
-    sending.onabort = () => resolve({ type: upload_response.cancelled })
-    sending.ontimeout = () => fail('timeout')
-    sending.onerror = () => fail('Network request failed')
-    sending.onload = () =>
-      sending.status >= 200 && sending.status < 300
-        ? resolve({ type: upload_response.completed, data: parsed(sending.responseText) })
-        : fail(`status ${sending.status}`)
+    sending.onabort = () => resolve(undefined)
+    sending.ontimeout = () => resolve({ failure: failures.timeout })
+    sending.onerror = () => resolve({ failure: failures.connection })
+    sending.onload = () => {
+      const isGood = sending.status >= 200 && sending.status < 300
+      resolve(isGood ? { data: parsed(sending.responseText) } : { failure: `status ${sending.status}` })
+    }
     sending.onloadend = () => signal?.removeEventListener('abort', cancel)
     signal?.addEventListener('abort', cancel)
-    if (signal?.aborted) resolve({ type: upload_response.cancelled })
+    if (signal?.aborted) resolve(undefined)
     else sending.send(form)
   })
+
+/** Posts a form. It never rejects: a failure has been reported when it answers, unless the teacher has signed out. */
+async function postForm(caller: string, request: FormRequest): Promise<{ type: 'completed'; data: unknown } | Failed> {
+  const { session } = request
+  // An address or a credential of the settings may be none; what it says must not reach the report.
+  const sent = session.isEnded ? undefined : await send(request).catch((): Sent => ({ failure: 'invalid request' }))
+  if (!sent || session.isEnded) return { type: upload_response.cancelled }
+  if (sent.failure === undefined) return { type: upload_response.completed, data: sent.data }
+  report(caller, request, sent.failure)
+  return { type: upload_response.error }
 }
 
 /** The form's file part. A missing type is taken from the file's ending, a missing name from its address. */
@@ -139,11 +146,11 @@ export async function uploadFile<Code extends UploadCode>(
   const session = currentSession()
   const form = new FormData()
   if (!(await files.appendTo(form, 'file', partOf(file, options.MimeType)))) return { type: upload_response.error }
-  if (session.isEnded) return { type: upload_response.cancelled }
 
   const { fileIndex, fileNumber } = options
   const Message = fileIndex === undefined || !fileNumber ? '' : `فایل ${fileIndex + 1} از ${fileNumber}`
   const answer = await postForm('fetcher', {
+    session,
     url: HeaderModel.getFileHostUrl(),
     headers: {
       fileSize: String(options.Length ?? ''),
@@ -157,7 +164,6 @@ export async function uploadFile<Code extends UploadCode>(
     options,
     onProgress: (Progress) => UploadProgressListener.send({ Progress, Message }),
   })
-  if (session.isEnded) return { type: upload_response.cancelled }
   if (answer.type !== upload_response.completed) return answer
   const result = readers[code](answer.data) as StoredFile<Code> | undefined
   return result === undefined ? { type: upload_response.error } : { type: upload_response.completed, result }
@@ -173,6 +179,7 @@ export async function uploadFileHortel(
   options: UploadOptions,
   accessToken: string,
 ): Promise<HortelResult> {
+  const session = currentSession()
   const failed: HortelResult = { isError: true, message: t(global_uploadError) }
   const url = AppVariable.GetHortelUrl()
   const part = partOf(file, options.MimeType)
@@ -185,7 +192,7 @@ export async function uploadFileHortel(
   form.append('directory', AppVariable.GetHortelAssignmentDirectory() ?? '')
 
   const headers = { Authorization: AppVariable.GetHortelToken() ?? '' }
-  const answer = await postForm('fetcherHortel', { url: secureAddress(url), headers, form, options })
+  const answer = await postForm('fetcherHortel', { session, url, headers, form, options })
   const response = answer.type === upload_response.completed ? relayed(answer.data)?.third_party_res : undefined
   if (!response) return failed
   const { isSuccess, data, message } = response

@@ -1,36 +1,38 @@
 /** @jest-environment node */
 import { global_Error, global_Error_Fa } from '../texts/keys'
 import { t } from '../texts/translator'
+import { hostsOf } from '../standin/hosts'
 import { startService } from '../tests/support/service'
 import { anything } from './reading'
+import { upload_code } from './uploads'
 import { onlineRead, passThrough, resultHolder, singleWrite, type Call } from './wrappers'
 
 const service = startService()
 
-const types = { success: 'good', error: 'bad' } as const
+const words = { good: 'taskSuccess', bad: 'taskError' } as const
 const refusal = 'سرور این درخواست را نمی‌پذیرد.'
 
 type Shape = (call: Call) => Promise<unknown>
 
-const failed = { type: 'bad', result: global_Error_Fa }
+const failed = { type: words.bad, result: global_Error_Fa }
 
 /** For each shape: its good result, and what it makes of a refusal, of another status and of no answer. */
 const shapes: [name: string, shape: Shape, good: object, refused: object, status: object, silence: object][] = [
   [
     'an online read',
-    (call) => onlineRead(types, call, anything),
-    { type: 'good', result: expect.anything() },
-    { type: 'bad', result: refusal },
+    (call) => onlineRead(words, call, anything),
+    { type: words.good, result: expect.anything() },
+    { type: words.bad, result: refusal },
     failed,
     failed,
   ],
   [
     'a single write',
-    (call) => singleWrite(types, call, anything),
-    { type: 'good', result: expect.anything() },
-    { type: 'bad', message: refusal, code: 6 },
-    { type: 'bad', message: global_Error_Fa },
-    { type: 'bad', message: t(global_Error) },
+    (call) => singleWrite(words, call, anything),
+    { type: words.good, result: expect.anything() },
+    { type: words.bad, message: refusal, code: 6 },
+    { type: words.bad, message: global_Error_Fa },
+    { type: words.bad, message: t(global_Error) },
   ],
   [
     'a pass-through',
@@ -42,11 +44,11 @@ const shapes: [name: string, shape: Shape, good: object, refused: object, status
   ],
   [
     'a result holder',
-    (call) => resultHolder(types, call, anything),
-    { Type: 'good', IsError: false, Value: expect.anything() },
-    { Type: 'bad', IsError: true, Message: refusal, Code: 6 },
-    { Type: 'bad', IsError: true, Message: global_Error_Fa },
-    { Type: 'bad', IsError: true, Message: t(global_Error) },
+    (call) => resultHolder(words, call, anything),
+    { Type: words.good, IsError: false, Value: expect.anything() },
+    { Type: words.bad, IsError: true, Message: refusal, Code: 6 },
+    { Type: words.bad, IsError: true, Message: global_Error_Fa },
+    { Type: words.bad, IsError: true, Message: t(global_Error) },
   ],
 ]
 
@@ -64,4 +66,29 @@ test.each(shapes)('%s tells every outcome as a result', async (_name, shape, goo
   expect(await call({ timeLimit: 20 })).toMatchObject(silence)
   expect(await call({ host: `${service.url}files/`, path: 'landscape-1.png' })).toMatchObject(silence)
   expect(await call({ host: 'http://localhost:9/' })).toMatchObject(silence)
+})
+
+/** Lets the service answer with any text: files come back as they were sent. */
+async function answering(text: string): Promise<Call> {
+  const { files } = hostsOf(service.url)
+  const { userID, token } = service.maryam
+  const body = new FormData()
+  body.append('file', new Blob([text]), 'answer.json')
+  const headers = { userID: String(userID), key: token, code: upload_code.attachment }
+  const response = await fetch(`${files}GetFile.aspx`, { method: 'POST', headers, body })
+  const [stored] = service.rows('Attachment', { AttachmentID: Number(await response.text()) })
+  return { userID, token, host: files, path: String(stored?.Url).split('/').at(-1) ?? '' }
+}
+
+test.each(['null', '7', '"text"', '[]', '{}', '{"Value": [{}]}', '{"IsError": null, "Message": {}, "Value": 5, "Code": []}'])(
+  'the answer %s is an error in every shape',
+  async (text) => {
+    const call = await answering(text)
+    for (const [, shape] of shapes) expect(JSON.stringify(await shape(call))).toMatch(/taskError|"IsError":true/)
+  },
+)
+
+test('a refusal keeps its sentence, whatever it comes with', async () => {
+  const call = await answering(JSON.stringify({ IsError: true, Message: refusal, Value: 'not JSON' }))
+  expect(await resultHolder(words, call, anything, 'json')).toMatchObject({ IsError: true, Message: refusal })
 })

@@ -12,54 +12,56 @@ import { failures, type ApiRequest, type UserID } from './request'
 
 export type Call = ApiRequest & { userID: UserID; token: string }
 
-/** The two words of an endpoint's group that tell a good result from a bad one. */
-export interface Types<Success extends string, Failed extends string> {
-  success: Success
-  error: Failed
+/** The words of a group of endpoints, such as "examSuccess" for its good results and "examError" for its bad ones. */
+export type Words = Readonly<Record<string, `${string}${'uccess' | 'rror' | 'continue'}`>>
+export type Success<W extends Words> = Extract<W[keyof W], `${string}uccess`>
+export type Failed<W extends Words> = Extract<W[keyof W], `${string}rror`>
+
+/** Which word of a group tells what. */
+export function typesOf<W extends Words>(words: W) {
+  const ending = (end: string) => Object.values(words).find((word) => word.endsWith(end))
+  return { success: ending('uccess'), error: ending('rror') } as { success: Success<W>; error: Failed<W> } // Each has both.
 }
 
 /** What the service says about a refusal, or that something went wrong. */
 export const reason = ({ Message }: Envelope) => Message || t(global_Error)
 
-export type ReadResult<Value, Success extends string, Failed extends string> =
-  | { type: Success; result: Value }
-  | { type: Failed; result: string }
+export type ReadResult<Value, W extends Words> =
+  | { type: Success<W>; result: Value }
+  | { type: Failed<W>; result: string }
 
 /** Data that a screen shows at once and nobody stores. An answer without readable data is an error. */
-export async function onlineRead<Value, Success extends string, Failed extends string>(
-  types: Types<Success, Failed>,
+export async function onlineRead<Value, W extends Words>(
+  words: W,
   call: Call,
   read: Reader<Value>,
-): Promise<ReadResult<Value, Success, Failed>> {
+): Promise<ReadResult<Value, W>> {
+  const { success, error } = typesOf(words)
   const { envelope, failure } = await ask(call, read)
-  if (failure) return { type: types.error, result: global_Error_Fa }
+  if (failure) return { type: error, result: global_Error_Fa }
   const { IsError, Value } = envelope
-  return IsError || Value === undefined
-    ? { type: types.error, result: reason(envelope) }
-    : { type: types.success, result: Value }
+  return IsError || Value === undefined ? { type: error, result: reason(envelope) } : { type: success, result: Value }
 }
 
-export const onlineList = <Row extends object, Success extends string, Failed extends string>(
-  types: Types<Success, Failed>,
-  call: Call,
-  read: Reader<Row>,
-) => onlineRead(types, call, listOf(read))
+export const onlineList = <Row extends object, W extends Words>(words: W, call: Call, read: Reader<Row>) =>
+  onlineRead(words, call, listOf(read))
 
-export type WriteResult<Value, Success extends string, Failed extends string> =
-  | { type: Success; result?: Value; message?: string }
-  | { type: Failed; result?: undefined; message: string; code?: number; refused?: unknown }
+export type WriteResult<Value, W extends Words> =
+  | { type: Success<W>; result?: Value; message?: string }
+  | { type: Failed<W>; result?: undefined; message: string; code?: number; refused?: unknown }
 
 /** One record created, changed or deleted on the server. `refused` is what a refusal came with. */
-export async function singleWrite<Value, Success extends string, Failed extends string>(
-  types: Types<Success, Failed>,
+export async function singleWrite<Value, W extends Words>(
+  words: W,
   call: Call,
   read: Reader<Value>,
-): Promise<WriteResult<Value, Success, Failed>> {
+): Promise<WriteResult<Value, W>> {
+  const { success, error } = typesOf(words)
   const { envelope, failure } = await ask(call, anything)
-  if (failure) return { type: types.error, message: t(global_Error) }
+  if (failure) return { type: error, message: t(global_Error) }
   const { IsError, Message, Value, Code } = envelope
-  if (IsError) return { type: types.error, message: reason(envelope), code: Code, refused: Value }
-  return { type: types.success, result: read(Value), message: Message }
+  if (IsError) return { type: error, message: reason(envelope), code: Code, refused: Value }
+  return { type: success, result: read(Value), message: Message }
 }
 
 /** What start-up, sign-in and account calls give back: the service's envelope, or one that tells why there is none. */
@@ -81,16 +83,17 @@ export type ApiResponseModel<Value> = { Type: string; Message: string; Code?: nu
   | { IsError: true; Value?: undefined }
 )
 
-export async function resultHolder<Value>(
-  types: Types<string, string>,
+export async function resultHolder<Value, W extends Words>(
+  words: W,
   call: Call,
   read: Reader<Value>,
   valueIs?: 'plain' | 'json',
 ): Promise<ApiResponseModel<Value>> {
+  const { success, error } = typesOf(words)
   const { envelope, failure } = await ask(call, read, valueIs)
-  if (failure) return { Type: types.error, IsError: true, Message: t(global_Error) }
+  if (failure) return { Type: error, IsError: true, Message: t(global_Error) }
   const { IsError, Message = '', Value, Code } = envelope
   return IsError || Value === undefined
-    ? { Type: types.error, IsError: true, Message: reason(envelope), Code }
-    : { Type: types.success, IsError: false, Value, Message, Code }
+    ? { Type: error, IsError: true, Message: reason(envelope), Code }
+    : { Type: success, IsError: false, Value, Message, Code }
 }

@@ -23,10 +23,11 @@ test('a setting is the first live one with exactly its key; an empty value count
     setting('HostUrl', ''),
     setting('SupportCell', ''),
     setting('HostCoreUrl', 'http://core.example/Path'),
+    setting('HostSsoUrl', 'sso.example'),
   ])
   expect(AppVariable.GetLoginType()).toBe('Email')
   expect(AppVariable.GetByKey('Environment.HostUrl')).toBeDefined()
-  expect(AppVariable.GetHostUrl()).toBeUndefined()
+  expect([AppVariable.GetHostUrl(), AppVariable.GetHostSsoUrl()]).toEqual([undefined, undefined])
   expect(AppVariable.GetHostCoreUrl()).toBe('https://core.example/Path')
   expect([AppVariable.GetSupportCellKey(), AppVariable.GetHostBriskoUrl()]).toEqual([supportCell, briskoHostUrl])
 })

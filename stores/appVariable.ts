@@ -34,10 +34,10 @@ const isObject = (value: unknown): value is Readonly<Record<string, unknown>> =>
 const GetByKey = (key: string) => db.isExist('AppVariable', where`Key = ${key} and IsDelete != true`)
 const GetValidUrl = (key: string) => GetByKey(key)?.Value || undefined
 
-/** The service may still name an address with http. */
+/** The service may still name an address with http. What is no address of the web counts as missing. */
 function address(key: string) {
   const value = GetValidUrl(key)
-  return value && secureAddress(value)
+  return value && /^https?:\/\/[^\s/]/i.test(value) ? secureAddress(value) : undefined
 }
 
 /** The entries of a setting that holds a list as JSON. */

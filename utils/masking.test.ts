@@ -8,6 +8,7 @@ test('no secret and no name survives, wherever it stands', () => {
     headers: { key: token, userID: '17', Authorization: `bearer ${token}`, Package: 'app' },
     url: `https://host/Login?email=a%40b&password=${encodeURIComponent(password ?? '')}&semesterID=4`,
     body: JSON.stringify({ Password: password, Cellphone: phone, Type: 3 }),
+    device: { fcmToken: token, tokenIsSent: true },
     nested: [{ request: JSON.stringify({ inner: JSON.stringify({ smsCode: code, FirstName: name }) }) }],
     message: `failed: {\\"token\\":\\"${token}\\"} after password='${password}' and "Token": "${token}", id=12`,
     error: new Error(`GET /CheckToken?cellphone=${phone}&smsCode=${code} timed out`),
@@ -23,6 +24,7 @@ test('no secret and no name survives, wherever it stands', () => {
     expect(text).not.toContain(encodeURIComponent(secret))
   }
   expect(masked.headers).toMatchObject({ userID: '17', Package: 'app' })
+  expect(masked.device.tokenIsSent).toBe(true)
   expect(masked.url).toContain('semesterID=4')
   expect(masked.message).toContain('id=12')
   expect(masked.settings[1]).toEqual(report.settings[1])

@@ -1,12 +1,12 @@
 import { isRelease } from '../config/constants'
 
 /** Fields that open something: credentials and codes. Case doesn't count, nor does the place where they stand. */
-const secrets = ['key', 'token', 'accessToken', 'refreshToken', 'briskoToken', 'password', 'smsCode', 'authorization', 'application']
+const secrets = ['key', String.raw`\w*token`, String.raw`\w*password`, 'smsCode', 'authorization', 'application']
 /** Fields that name a person. */
 const personal = ['firstName', 'lastName', 'studentName', 'cellphone', 'cellphoneFather', 'cellphoneMother', 'email']
 
-const hidden = new Set([...secrets, ...personal].map((name) => name.toLowerCase()))
-const names = [...hidden].join('|')
+const names = [...secrets, ...personal].join('|')
+const hidden = new RegExp(`^(?:${names})$`, 'i')
 
 const MASK = '***'
 
@@ -36,10 +36,10 @@ const isPlain = (value: object) => {
 
 function maskRecord(record: object, above: ReadonlySet<object>) {
   // A setting that the service sends as a row carries its name in `Key`, and its value beside it.
-  const setting = 'Key' in record && 'Value' in record ? String(record.Key) : undefined
+  const setting = 'Key' in record && 'Value' in record ? String(record.Key).replace(/.*\./, '') : undefined
   return Object.fromEntries(
     Object.entries(record).map(([name, value]) => {
-      const isSecret = setting ? name === 'Value' && /token|password/i.test(setting) : hidden.has(name.toLowerCase())
+      const isSecret = setting ? name === 'Value' && hidden.test(setting) : hidden.test(name)
       return [name, isSecret && value != null ? MASK : maskValue(value, above)]
     }),
   )

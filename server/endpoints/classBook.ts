@@ -6,7 +6,7 @@ import { Note } from '../../stores/note'
 import { askCoreService } from '../coreService'
 import { anything } from '../reading'
 import type { UserID } from '../request'
-import { rowsUpload, semesterDownload } from './downloads'
+import { rowsUpload, semesterDownload } from './common'
 
 export const attendance_response = { attendanceSuccess: 'attendanceSuccess', attendanceError: 'attendanceError' } as const
 export const disciplinary_response = {
@@ -15,37 +15,30 @@ export const disciplinary_response = {
 } as const
 export const note_response = { noteSuccess: 'noteSuccess', noteError: 'noteError' } as const
 
-const attendanceTypes = { success: attendance_response.attendanceSuccess, error: attendance_response.attendanceError }
-const disciplinaryTypes = {
-  success: disciplinary_response.disciplinarySuccess,
-  error: disciplinary_response.disciplinaryError,
-}
-const noteTypes = { success: note_response.noteSuccess, error: note_response.noteError }
-
 const v1 = ApiLabel()
 
 export const callGetAttendancesBySemesterID = semesterDownload(
-  attendanceTypes,
+  attendance_response,
   'Attendance',
   `${v1}Attendance/GetAttendancesBySemesterID`,
   Attendance.Insert,
 )
-export const callPostAttendances = rowsUpload(attendanceTypes, 'Attendance', `${v1}Attendance/PostAttendances`)
+export const callPostAttendances = rowsUpload(attendance_response, 'Attendance', `${v1}Attendance/PostAttendances`)
 
 export const callGetDisciplinaryBySemesterID = semesterDownload(
-  disciplinaryTypes,
+  disciplinary_response,
   'Disciplinary',
   `${v1}Disciplinary/GetDisciplinariesBySemesterID`,
   Disciplinary.Insert,
 )
 export const callPostDisciplinary = rowsUpload(
-  disciplinaryTypes,
+  disciplinary_response,
   'Disciplinary',
   `${v1}Disciplinary/PostDisciplinaries`,
 )
 
-export const callGetNoteBySemesterID = semesterDownload(noteTypes, 'Note', `${v1}Note/GetNotesBySemesterID`, Note.Insert)
-export const callPostNotes = rowsUpload(noteTypes, 'Note', `${v1}Note/PostNotes`)
+export const callGetNoteBySemesterID = semesterDownload(note_response, 'Note', `${v1}Note/GetNotesBySemesterID`, Note.Insert)
+export const callPostNotes = rowsUpload(note_response, 'Note', `${v1}Note/PostNotes`)
 
 export interface DoneLesson {
   accessToken: string

@@ -23,13 +23,6 @@ export const schoolClassStudent_response = {
   schoolClassStudentError: 'schoolClassStudentError',
 } as const
 
-const classTypes = { success: school_class_response.schoolClassSuccess, error: school_class_response.schoolClassError }
-const studentTypes = { success: student_response.studentSuccess, error: student_response.studentError }
-const linkTypes = {
-  success: schoolClassStudent_response.schoolClassStudentSuccess,
-  error: schoolClassStudent_response.schoolClassStudentError,
-}
-
 const course = record({ CourseID: number, FK_SchoolID: number, FK_ClassBaseID: number, Name: text }, 'CourseID')
 export type OnlineCourse = NonNullable<ReturnType<typeof course>>
 
@@ -76,20 +69,20 @@ const imagePack: Reader<ImagePack> = record(
 // Classes
 
 export const callGetOnlineSchoolClasses = (userID: UserID, token: string, semesterID: number) =>
-  onlineList(classTypes, { userID, token, path: `${teacher}SchoolClasses`, query: { semesterID } }, schoolClass)
+  onlineList(school_class_response, { userID, token, path: `${teacher}SchoolClasses`, query: { semesterID } }, schoolClass)
 
 export const callPostSchoolClass = (userID: UserID, token: string, body: NewClassRecord) =>
-  singleWrite(classTypes, { userID, token, method: 'POST', path: `${teacher}SchoolClasses`, body }, schoolClass)
+  singleWrite(school_class_response, { userID, token, method: 'POST', path: `${teacher}SchoolClasses`, body }, schoolClass)
 
 export const callEditSchoolClass = (userID: UserID, token: string, body: NewClassRecord) =>
-  singleWrite(classTypes, { userID, token, method: 'PATCH', path: `${teacher}SchoolClasses`, body }, schoolClass)
+  singleWrite(school_class_response, { userID, token, method: 'PATCH', path: `${teacher}SchoolClasses`, body }, schoolClass)
 
 export const callDeleteSchoolClass = (userID: UserID, token: string, classID: number) =>
-  singleWrite(classTypes, { userID, token, method: 'DELETE', path: `${teacher}SchoolClasses`, query: { classID } }, anything)
+  singleWrite(school_class_response, { userID, token, method: 'DELETE', path: `${teacher}SchoolClasses`, query: { classID } }, anything)
 
 export const callGetOnlineClassBasees = (userID: UserID, token: string, schoolID: number) =>
   onlineList(
-    { success: classBase_response.classBaseSuccess, error: classBase_response.classBaseError },
+    classBase_response,
     { userID, token, path: `${teacher}ClassBases`, query: { schoolID, ...whole } },
     classBase,
   )
@@ -97,7 +90,7 @@ export const callGetOnlineClassBasees = (userID: UserID, token: string, schoolID
 /** The courses of a class base; without one, those of the semester. */
 export const callGetOnlineCourses = (userID: UserID, token: string, semesterID: number, classBaseID?: number) =>
   onlineList(
-    { success: course_response.courseSuccess, error: course_response.courseError },
+    course_response,
     { userID, token, path: `${teacher}Courses`, query: { semesterID, classBaseID, ...whole } },
     course,
   )
@@ -112,7 +105,7 @@ export const callGetImagePackes = (
   section: ImagePackSection = ImagePack_Section.classImage,
 ) =>
   onlineList(
-    { success: imagePack_response.imagePackSuccess, error: imagePack_response.imagePackError },
+    imagePack_response,
     { userID, token, path: `${constants.RestApiPostfixUrl(API_TYPE.Common)}/ImagePacks`, query: { schoolID, section } },
     imagePack,
   )
@@ -120,10 +113,10 @@ export const callGetImagePackes = (
 // Students
 
 export const callGetOnlineStudentsByClassID = (userID: UserID, token: string, classID: number) =>
-  onlineList(studentTypes, { userID, token, path: `${teacher}Students/Classes`, query: { classID, ...whole } }, student)
+  onlineList(student_response, { userID, token, path: `${teacher}Students/Classes`, query: { classID, ...whole } }, student)
 
 export const callGetOnlineStudentsBySemesterID = (userID: UserID, token: string, semesterID: number) =>
-  onlineList(studentTypes, { userID, token, path: `${teacher}Students/Semesters`, query: { semesterID, ...whole } }, student)
+  onlineList(student_response, { userID, token, path: `${teacher}Students/Semesters`, query: { semesterID, ...whole } }, student)
 
 /** Why the service refuses a new student: `isList` comes with registered students who may be the same person. */
 export const code_post = { isObject: 1, isList: 2 } as const
@@ -137,15 +130,15 @@ export async function callPostStudent(
   isForceRegister = false,
 ) {
   const query = { isForceRegister, classID }
-  const answer = await singleWrite(studentTypes, { userID, token, method: 'POST', path: `${teacher}Students`, query, body }, student)
-  return answer.type === studentTypes.success ? answer : { ...answer, result: listOf(student)(answer.refused) ?? [] }
+  const answer = await singleWrite(student_response, { userID, token, method: 'POST', path: `${teacher}Students`, query, body }, student)
+  return answer.type === student_response.studentSuccess ? answer : { ...answer, result: listOf(student)(answer.refused) ?? [] }
 }
 
 export const callEditStudent = (userID: UserID, token: string, body: StudentToSend) =>
-  singleWrite(studentTypes, { userID, token, method: 'PATCH', path: `${teacher}Students`, body }, student)
+  singleWrite(student_response, { userID, token, method: 'PATCH', path: `${teacher}Students`, body }, student)
 
 export const callDeleteStudent = (userID: UserID, token: string, studentID: number) =>
-  singleWrite(studentTypes, { userID, token, method: 'DELETE', path: `${teacher}Students/${studentID}` }, anything)
+  singleWrite(student_response, { userID, token, method: 'DELETE', path: `${teacher}Students/${studentID}` }, anything)
 
 export interface Invitation {
   StudentID: number
@@ -155,7 +148,7 @@ export interface Invitation {
 
 export const callPostInviteUser = (userID: UserID, token: string, body: Invitation) =>
   singleWrite(
-    { success: inviteUser_response.inviteUserSuccess, error: inviteUser_response.inviteUserError },
+    inviteUser_response,
     { userID, token, method: 'POST', path: `${teacher}InviteUsers/InviteStudent`, body },
     anything,
   )
@@ -165,7 +158,7 @@ const link =
   (userID: UserID, token: string, classID: number, students: readonly { StudentID?: number | null }[]) => {
     const studentIDs = getStudentIDsStringForApi(students)
     const path = `${teacher}SchoolClassStudents`
-    return singleWrite(linkTypes, { userID, token, method, path, query: { classID, studentIDs } }, anything)
+    return singleWrite(schoolClassStudent_response, { userID, token, method, path, query: { classID, studentIDs } }, anything)
   }
 
 export const callAssignStudentToClass = link('POST')

@@ -4,18 +4,18 @@ import { Class } from '../../stores/class'
 import { ClassCourse } from '../../stores/classCourse'
 import { Course } from '../../stores/course'
 import { Students, type StudentRecord } from '../../stores/students'
+import { readRows } from '../reading'
 import { pagedDownload } from '../records'
 import type { UserID } from '../request'
-import { readRows } from '../rows'
 import { course_response, school_class_response, student_response } from './classManagement'
-import { semesterDownload } from './downloads'
+import { semesterDownload } from './common'
 
 export const class_course_response = { classCourseSuccess: 'classCourseSuccess', classCourseError: 'classCourseError' } as const
 
 const v1 = ApiLabel()
 
 export const callGetSchoolClass = semesterDownload(
-  { success: school_class_response.schoolClassSuccess, error: school_class_response.schoolClassError },
+  school_class_response,
   'Class',
   `${v1}SchoolClass/GetSchoolClassBySemesterID`,
   Class.Insert,
@@ -23,14 +23,14 @@ export const callGetSchoolClass = semesterDownload(
 
 /** Which courses are taught in which classes. */
 export const callGetClassCourse = semesterDownload(
-  { success: class_course_response.classCourseSuccess, error: class_course_response.classCourseError },
+  class_course_response,
   'ClassCourse',
   `${v1}ClassCourse/GetClassCoursesBySemesterID`,
   ClassCourse.Insert,
 )
 
 export const callGetCourse = semesterDownload(
-  { success: course_response.courseSuccess, error: course_response.courseError },
+  course_response,
   'Course',
   `${v1}Course/GetCoursesBySemesterID`,
   Course.Insert,
@@ -45,20 +45,17 @@ const withClasses = (student: Draft<'Student'>): StudentRecord => {
 /** `result` holds the students of all pages. */
 export async function callGetStudents(userID: UserID, token: string, semesterID: number, updateDate?: string) {
   const students: StudentRecord[] = []
-  const answer = await pagedDownload(
-    { success: student_response.studentSuccess, error: student_response.studentError },
-    {
-      table: 'Student',
-      call: { userID, token, path: `${v1}Student/GetStudentsBySemesterID`, query: { semesterID } },
-      scope: semesterID,
-      updateDate,
-      store(page) {
-        const records = page.map(withClasses)
-        Students.Insert(records)
-        students.push(...records)
-      },
+  const answer = await pagedDownload(student_response, {
+    table: 'Student',
+    call: { userID, token, path: `${v1}Student/GetStudentsBySemesterID`, query: { semesterID } },
+    scope: semesterID,
+    updateDate,
+    store(page) {
+      const records = page.map(withClasses)
+      Students.Insert(records)
+      students.push(...records)
     },
-  )
+  })
   return answer.type === student_response.studentSuccess
     ? { type: answer.type, result: students }
     : { type: answer.type, result: answer.result }

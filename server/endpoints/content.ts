@@ -3,7 +3,7 @@ import { global_Error_Fa } from '../../texts/keys'
 import { ask } from '../envelope'
 import { anything } from '../reading'
 import type { Query, UserID } from '../request'
-import { reason, type Call } from '../wrappers'
+import { onlineRead, singleWrite, type Call } from '../wrappers'
 
 /** Educational content and homework. Each call asks once, and nothing is stored. */
 
@@ -73,24 +73,17 @@ export const homeWorkQuery = [
   'UpdateDate',
 ] as const
 
-export async function callGetHomeWorks(
+/** An answer without any homework is an error. */
+const homeworks = (value: unknown) => (Array.isArray(value) && value.length > 0 ? (value as readonly unknown[]) : undefined)
+
+export function callGetHomeWorks(
   userID: UserID,
   token: string,
   filter: Partial<Record<(typeof homeWorkQuery)[number], string | number>>,
 ) {
   const query: Query = Object.fromEntries(homeWorkQuery.map((name) => [name, filter[name]]))
-  const { envelope, failure } = await ask({ userID, token, path: homeWorks, query }, anything)
-  if (failure) return { type: homework_response.homeworkError, result: global_Error_Fa }
-  const { IsError, Value } = envelope
-  return !IsError && Array.isArray(Value) && Value.length > 0
-    ? { type: homework_response.homeworkSuccess, result: Value as readonly unknown[] }
-    : { type: homework_response.homeworkError, result: reason(envelope) }
+  return onlineRead(homework_response, { userID, token, path: homeWorks, query }, homeworks)
 }
 
-export async function callPatchUpdateHomeWorks(userID: UserID, token: string, homework: object) {
-  const { envelope, failure } = await ask({ userID, token, method: 'PATCH', path: homeWorks, body: homework }, anything)
-  if (failure) return { type: homework_response.homeworkError, result: global_Error_Fa }
-  return envelope.IsError
-    ? { type: homework_response.homeworkError, result: reason(envelope) }
-    : { type: homework_response.homeworkSuccess, result: envelope.Message }
-}
+export const callPatchUpdateHomeWorks = (userID: UserID, token: string, body: object) =>
+  singleWrite(homework_response, { userID, token, method: 'PATCH', path: homeWorks, body }, anything)

@@ -5,7 +5,7 @@ import { News } from '../../stores/news'
 import { NewsClass } from '../../stores/newsClass'
 import { pagedDownload, postRecords } from '../records'
 import type { UserID } from '../request'
-import { recordsPost, semesterDownload, schoolsDownload } from './downloads'
+import { recordsPost, semesterDownload, schoolsDownload } from './common'
 
 /** The service calls news "subjects". */
 
@@ -16,14 +16,10 @@ export const subjectClass_response = {
   subjectClassError: 'subjectClassError',
 } as const
 
-const categoryTypes = { success: category_response.categorySuccess, error: category_response.categoryError }
-const newsTypes = { success: subject_response.subjectSuccess, error: subject_response.subjectError }
-const linkTypes = { success: subjectClass_response.subjectClassSuccess, error: subjectClass_response.subjectClassError }
-
 const v1 = ApiLabel()
 
 export const callGetCategories = (userID: UserID, token: string) =>
-  pagedDownload(categoryTypes, {
+  pagedDownload(category_response, {
     table: 'Category',
     call: { userID, token, path: `${v1}Category/GetCategories` },
     store: Category.Insert,
@@ -31,26 +27,26 @@ export const callGetCategories = (userID: UserID, token: string) =>
 
 /** One category; `result` holds it as the service has stored it. */
 export const callPostCategory = (userID: UserID, token: string, body: Draft<'Category'>) =>
-  postRecords(categoryTypes, 'Category', { userID, token, path: `${v1}Category/PostCategory`, body }, Category.Insert)
+  postRecords(category_response, 'Category', { userID, token, path: `${v1}Category/PostCategory`, body }, Category.Insert)
 
 export const callGetSubjectsBySemesterID = semesterDownload(
-  newsTypes,
+  subject_response,
   'News',
   `${v1}Subjects/GetSubjectsBySemesterID`,
   News.Insert,
 )
-export const callSubjectsOfSchools = schoolsDownload(newsTypes, callGetSubjectsBySemesterID)
-export const callPostSubjects = recordsPost(newsTypes, 'News', `${v1}Subjects/PostSubjects`, News.Insert)
+export const callSubjectsOfSchools = schoolsDownload(subject_response, callGetSubjectsBySemesterID)
+export const callPostSubjects = recordsPost(subject_response, 'News', `${v1}Subjects/PostSubjects`, News.Insert)
 
 export const callGetSubjectClassBySemesterID = semesterDownload(
-  linkTypes,
+  subjectClass_response,
   'NewsClass',
   `${v1}SubjectSchoolClass/GetSubjectSchoolClassBySemesterID`,
   NewsClass.Insert,
 )
-export const callSubjectClassOfSchools = schoolsDownload(linkTypes, callGetSubjectClassBySemesterID)
+export const callSubjectClassOfSchools = schoolsDownload(subjectClass_response, callGetSubjectClassBySemesterID)
 export const callPostSubjectClass = recordsPost(
-  linkTypes,
+  subjectClass_response,
   'NewsClass',
   `${v1}SubjectSchoolClass/PostSubjectSchoolClass`,
   NewsClass.Insert,

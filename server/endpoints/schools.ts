@@ -25,49 +25,37 @@ export const capability_response = { capabilitySuccess: 'capabilitySuccess', cap
  */
 export async function callGetSchools(userID: UserID, token: string, updateDate?: string) {
   let report: SemesterReport = {}
-  const answer = await pagedDownload(
-    { success: school_response.schoolSuccess, error: school_response.schoolError },
-    {
-      table: 'School',
-      call: { userID, token, path: `${ApiLabel()}School/GetSchools` },
-      updateDate,
-      store(schools) {
-        const found = checkIsChangeSemester(schools)
-        report = { ...report, ...found, isSchoolChanged: report.isSchoolChanged || found.isSchoolChanged }
-        School.Insert(schools)
-        const user = User.GetByUserID(Number(userID))
-        if (user) User.InsertSchoolsToUser([user])
-      },
+  const answer = await pagedDownload(school_response, {
+    table: 'School',
+    call: { userID, token, path: `${ApiLabel()}School/GetSchools` },
+    updateDate,
+    store(schools) {
+      const found = checkIsChangeSemester(schools)
+      report = { ...report, ...found, isSchoolChanged: report.isSchoolChanged || found.isSchoolChanged }
+      School.Insert(schools)
+      const user = User.GetByUserID(Number(userID))
+      if (user) User.InsertSchoolsToUser([user])
     },
-  )
+  })
   return { ...answer, ...report }
 }
 
 /** What a school lets its teachers see. */
 export const callGetSchoolAppearance = (userID: UserID, token: string, schoolID: number) =>
-  pagedDownload(
-    {
-      success: schoolAppearance_response.schoolAppearanceSuccess,
-      error: schoolAppearance_response.schoolAppearanceError,
-    },
-    {
-      table: 'SchoolAppearance',
-      call: { userID, token, path: `${constants.RestApiPostfixUrl(API_TYPE.Common)}/Appearances`, query: { schoolID } },
-      scope: schoolID,
-      store: SchoolAppearance.Insert,
-    },
-  )
+  pagedDownload(schoolAppearance_response, {
+    table: 'SchoolAppearance',
+    call: { userID, token, path: `${constants.RestApiPostfixUrl(API_TYPE.Common)}/Appearances`, query: { schoolID } },
+    scope: schoolID,
+    store: SchoolAppearance.Insert,
+  })
 
 export const callGetSchoolBells = (userID: UserID, token: string, semesterID: number) =>
-  pagedDownload(
-    { success: schoolBell_response.schoolBellSuccess, error: schoolBell_response.schoolBellError },
-    {
-      table: 'SchoolBell',
-      call: { userID, token, path: `${ApiLabel()}SchoolBells/Get`, query: { semesterId: semesterID } },
-      scope: semesterID,
-      store: SchoolBell.Insert,
-    },
-  )
+  pagedDownload(schoolBell_response, {
+    table: 'SchoolBell',
+    call: { userID, token, path: `${ApiLabel()}SchoolBells/Get`, query: { semesterId: semesterID } },
+    scope: semesterID,
+    store: SchoolBell.Insert,
+  })
 
 /** What the teacher may do in the school of a semester. The service sends the whole list when anything in it changed. */
 export async function callGetCapability(userID: UserID, token: string, semesterID: number) {
@@ -76,23 +64,20 @@ export async function callGetCapability(userID: UserID, token: string, semesterI
     return { type: capability_response.capabilityError, result: t(global_SchoolEmptyError) }
   }
   let isFirstPage = true
-  return pagedDownload(
-    { success: capability_response.capabilitySuccess, error: capability_response.capabilityError },
-    {
-      table: 'Capability',
-      call: {
-        userID,
-        token,
-        path: `${ApiLabel(ApiVersions.VersionTwo)}Capability/GetCapabilitiesBySemesterID`,
-        query: { semesterID },
-      },
-      scope: SchoolID,
-      store(capabilities) {
-        if (isFirstPage) Capability.ReplaceBySchoolID(SchoolID, capabilities)
-        else Capability.Insert(capabilities)
-        isFirstPage = false
-        processFlags.setIsUpdatedCapability?.(Math.random())
-      },
+  return pagedDownload(capability_response, {
+    table: 'Capability',
+    call: {
+      userID,
+      token,
+      path: `${ApiLabel(ApiVersions.VersionTwo)}Capability/GetCapabilitiesBySemesterID`,
+      query: { semesterID },
     },
-  )
+    scope: SchoolID,
+    store(capabilities) {
+      if (isFirstPage) Capability.ReplaceBySchoolID(SchoolID, capabilities)
+      else Capability.Insert(capabilities)
+      isFirstPage = false
+      processFlags.setIsUpdatedCapability?.(Math.random())
+    },
+  })
 }

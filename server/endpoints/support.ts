@@ -16,16 +16,13 @@ export const ticket_response = { ticketSuccess: 'ticketSuccess', ticketError: 't
 
 /** The help texts of the application's pages. */
 export const callGetGuides = (userID: UserID, token: string, appType = APPTYPE_MANAGEMENT, offset = Offset) =>
-  pagedDownload(
-    { success: guide_response.guideSuccess, error: guide_response.guideError },
-    {
-      table: 'Guide',
-      call: { userID, token, path: `${common}/Guides`, query: { appType } },
-      store: Guide.Insert,
-      dateKey: 'updateDate',
-      offset,
-    },
-  )
+  pagedDownload(guide_response, {
+    table: 'Guide',
+    call: { userID, token, path: `${common}/Guides`, query: { appType } },
+    store: Guide.Insert,
+    dateKey: 'updateDate',
+    offset,
+  })
 
 export interface Ticket {
   FK_SchoolID?: number
@@ -37,15 +34,8 @@ export interface Ticket {
 
 export const callPostTickets = (userID: UserID, token: string, ticket: Ticket, isGuestUser = false) =>
   singleWrite(
-    { success: ticket_response.ticketSuccess, error: ticket_response.ticketError },
-    {
-      userID,
-      token,
-      method: 'POST',
-      path: `${common}/Tickets`,
-      query: { isGuestUser },
-      body: ticket,
-    },
+    ticket_response,
+    { userID, token, method: 'POST', path: `${common}/Tickets`, query: { isGuestUser }, body: ticket },
     anything,
   )
 

@@ -12,8 +12,7 @@ export const workBook_response = { workBookSuccess: 'workBookSuccess', workBookE
 /** `haseGrade`: the chosen column already holds grades; the same call with `ischeck` false replaces them. */
 export const workBook_responseCode = { haseGrade: 6 } as const
 
-const idOrText = (value: unknown) => text(value) ?? number(value)
-const workBook = record({ Text: text, Value: idOrText })
+const workBook = record({ Text: text, Value: text })
 const column = record({ WorkPartCoulmnID: number, Title: text })
 const part = record({ WorkPartID: number, Title: text, Coulmns: listOf(column) })
 
@@ -43,13 +42,13 @@ export const callGetWorkBooks = (userID: UserID, token: string, classid: number,
     listOf(workBook),
   )
 
-export const callGetWorkBookPartAndColumns = (userID: UserID, token: string, workbookid: string | number) =>
+export const callGetWorkBookPartAndColumns = (userID: UserID, token: string, workbookid: string) =>
   askWorkBook({ userID, token, path: `${ApiLabel()}WorkBook/GetPartAndCoulmns`, query: { workbookid } }, listOf(part))
 
 export interface WorkBookExport {
   classid: number
   examid: number
-  workbookid: string | number
+  workbookid: string
   columnid: number
   /** False replaces grades that the column holds. */
   ischeck?: boolean

@@ -1,5 +1,6 @@
 import { HeaderModel } from '../../server/header'
 import { startNewSession } from '../../server/session'
+import { publicToken } from '../../standin/hosts'
 import { hostsOf, startStandin, type Standin } from '../../standin/server'
 import { teachers } from '../../standin/world/accounts'
 import { openTestDatabase } from './database'
@@ -12,6 +13,8 @@ interface Service extends Standin {
   maryam: { userID: number; token: string }
   /** All that was written to the console since the beginning. */
   log: string[]
+  /** What the log must not hold; looked for after the last test. */
+  secrets: string[]
 }
 
 /**
@@ -21,14 +24,19 @@ interface Service extends Standin {
 export function startService(): Service {
   if (!nodeFetch) throw new Error('Tests of the service need "@jest-environment node" in their first line.')
   globalThis.fetch = nodeFetch
-  const service = { log: [] as string[] } as Service // Complete before the first test.
+  const service = { log: [] as string[], secrets: [publicToken] } as Service // Complete before the first test.
   beforeAll(async () => {
     jest.spyOn(console, 'log').mockImplementation((...details) => void service.log.push(JSON.stringify(details)))
     Object.assign(service, await startStandin())
     const { userID, token } = service.signIn(teachers.maryam.userID)
     service.maryam = { userID, token }
+    service.secrets.push(token, teachers.maryam.cellphone)
   })
-  afterAll(() => service.stop())
+  afterAll(async () => {
+    await service.stop()
+    const log = service.log.join('\n')
+    expect(service.secrets.filter((secret) => log.includes(secret))).toEqual([])
+  })
   beforeEach(() => {
     service.behave()
     service.forgetRequests()

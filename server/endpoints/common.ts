@@ -5,21 +5,21 @@ import { t } from '../../texts/translator'
 import { listUpload, pagedDownload, postRecords, type DownloadResult } from '../records'
 import type { UserID } from '../request'
 import { currentSession } from '../session'
-import type { Types } from '../wrappers'
+import { typesOf, type Words } from '../wrappers'
 
 /**
  * An endpoint that downloads what has changed in a semester. Without a date it asks from where the semester's last
  * finished download ended.
  */
 export const semesterDownload =
-  <Name extends TableName, Success extends string, Failed extends string>(
-    types: Types<Success, Failed>,
+  <Name extends TableName, W extends Words>(
+    words: W,
     table: Name,
     path: string,
     store: (rows: Draft<Name>[]) => unknown,
   ) =>
   (userID: UserID, token: string, semesterID: number, updateDate?: string) =>
-    pagedDownload(types, {
+    pagedDownload(words, {
       table,
       call: { userID, token, path, query: { semesterID } },
       scope: semesterID,
@@ -29,41 +29,38 @@ export const semesterDownload =
 
 /** An endpoint that sends a list of the device's own rows, at most `PostPageSize` of them. */
 export const rowsUpload =
-  <Name extends WrittenTable, Success extends string, Failed extends string>(
-    types: Types<Success, Failed>,
-    table: Name,
-    path: string,
-  ) =>
+  <Name extends WrittenTable, W extends Words>(words: W, table: Name, path: string) =>
   (userID: UserID, token: string, rows: readonly Row<Name>[]) =>
-    listUpload(types, table, { userID, token, path }, rows)
+    listUpload(words, table, { userID, token, path }, rows)
 
 /** An endpoint that posts records which only live on the server: news, albums and what belongs to them. */
 export const recordsPost =
-  <Name extends TableName, Success extends string, Failed extends string>(
-    types: Types<Success, Failed>,
+  <Name extends TableName, W extends Words>(
+    words: W,
     table: Name,
     path: string,
     store: (rows: Draft<Name>[]) => unknown,
   ) =>
   (userID: UserID, token: string, body: readonly Draft<Name>[]) =>
-    postRecords(types, table, { userID, token, path, body }, store)
+    postRecords(words, table, { userID, token, path, body }, store)
 
 /** Runs a download for the current semester of every school. All are tried; the last failure is the answer. */
 export const schoolsDownload =
-  <Success extends string, Failed extends string>(
-    types: Types<Success, Failed>,
-    download: (userID: UserID, token: string, semesterID: number) => Promise<DownloadResult<Success, Failed>>,
+  <W extends Words>(
+    words: W,
+    download: (userID: UserID, token: string, semesterID: number) => Promise<DownloadResult<W>>,
   ) =>
-  async (userID: UserID, token: string): Promise<DownloadResult<Success, Failed>> => {
+  async (userID: UserID, token: string): Promise<DownloadResult<W>> => {
+    const { success, error } = typesOf(words)
     const session = currentSession()
-    let answer: DownloadResult<Success, Failed> = { type: types.error, result: t(global_SchoolEmptyError) }
+    let answer: DownloadResult<W> = { type: error, result: t(global_SchoolEmptyError) }
     let failure: typeof answer | undefined
     for (const { FK_CurrentSemesterID } of School.Get() ?? []) {
       if (session.isEnded) break
       answer = FK_CurrentSemesterID
         ? await download(userID, token, FK_CurrentSemesterID)
-        : { type: types.error, result: t(global_semesterEmptyError) }
-      if (answer.type !== types.success) failure = answer
+        : { type: error, result: t(global_semesterEmptyError) }
+      if (answer.type !== success) failure = answer
     }
     return failure ?? answer
   }
