@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import { DateOfOrigin } from '../config/constants'
 import { db } from '../database/db'
+import { timeText } from '../standin/clock'
 import { schools } from '../standin/world/accounts'
 import { Attendance } from '../stores/attendance'
 import { global_Error_Fa } from '../texts/keys'
@@ -22,12 +23,13 @@ const asked = () =>
 const atService = () => service.rows('Attendance', { FK_SemesterID: semesterID })
 
 describe('a download of 2500 records', () => {
+  const newest = timeText(new Date(Date.now() + 60_000))
+
   beforeAll(() => {
     const [example = {}] = atService()
     const { AttendanceID: _, ...values } = example
-    for (let count = atService().length; count < 2500; count++) {
-      service.insert('Attendance', { ...values, UpdateDate: new Date(Date.UTC(2030, 0, 1, 0, 0, count)).toJSON() })
-    }
+    for (let count = atService().length; count < 2499; count++) service.insert('Attendance', values)
+    service.insert('Attendance', { ...values, UpdateDate: newest })
   })
 
   test('starts again where it started when its third page fails, and then nothing is lost or doubled', async () => {
@@ -44,7 +46,7 @@ describe('a download of 2500 records', () => {
 
     service.forgetRequests()
     await ask()
-    expect(asked()).toEqual([[0, '2030-01-01T00:41:39.000Z']])
+    expect(asked()).toEqual([[0, newest]])
   })
 
   test('comes whole from the host that was asked first', async () => {

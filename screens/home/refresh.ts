@@ -112,9 +112,11 @@ export async function refreshOwnClasses({ isForced = false } = {}) {
 
 /** The device follows the push topics of the teacher's channels. */
 export async function followChannels() {
+  const session = currentSession()
   const { userID, token } = userData()
   const { Value = [] } = await callGetUserChannels(userID, token)
   for (const { ChannelId, IsDelete } of Value) {
+    if (session.isEnded) return // Signing out leaves the topics.
     if (!ChannelId) continue
     const topic = ChannelTopic(ChannelId)
     // Without the push service there are no messages; nothing else depends on it.

@@ -91,9 +91,11 @@ export function startDownload(name: TableName, scope?: Scope, since: string = ch
     since,
     /** To be told each page, after it is stored. */
     brought(records: readonly object[]) {
+      // A single date from a clock that runs ahead would hide all that changes until then.
+      const tomorrow = new Date(Date.now() + 86_400_000).toJSON()
       for (const record of records) {
         const date: unknown = Reflect.get(record, changeDate)
-        if (typeof date === 'string' && date > newest) newest = date
+        if (typeof date === 'string' && date > newest && date < tomorrow) newest = date
       }
     },
     finish() {
