@@ -49,6 +49,17 @@ describe('a download of 2500 records', () => {
     expect(asked()).toEqual([[0, newest]])
   })
 
+  test('is completed by the next one when a record has changed between two pages', async () => {
+    const path = 'GetAttendancesBySemesterID'
+    const [first] = service.rows('Attendance', { FK_SemesterID: semesterID })
+    service.misbehave({ path, query: { PageOffset: '0' }, wait: 60, times: 1 })
+    setTimeout(() => service.change('Attendance', Number(first?.AttendanceID), { Type: 1 }), 30)
+    await ask()
+    expect(db.query('Attendance')).toHaveLength(2499)
+    await ask()
+    expect(db.query('Attendance')).toHaveLength(2500)
+  })
+
   test('comes whole from the host that was asked first', async () => {
     const download = ask()
     HeaderModel.setHostUrl('https://elsewhere.invalid/')

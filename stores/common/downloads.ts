@@ -85,8 +85,11 @@ export const changedSince = (name: TableName, scope?: Scope) => markOf(name, sco
  * the next download asks, and only if it has left no gap behind that date.
  */
 export function startDownload(name: TableName, scope?: Scope, since: string = changedSince(name, scope)) {
-  const { changeDate = 'UpdateDate' } = anyTable(name).description
+  const { key = '', serverId = key, changeDate = 'UpdateDate' } = anyTable(name).description
+  const seen = new Set<unknown>()
   let newest = ''
+  let newestOfFirstPage: string | undefined
+  let hasMoved = false
   return {
     since,
     /** To be told each page, after it is stored. */
@@ -96,11 +99,17 @@ export function startDownload(name: TableName, scope?: Scope, since: string = ch
       for (const record of records) {
         const date: unknown = Reflect.get(record, changeDate)
         if (typeof date === 'string' && date > newest && date < tomorrow) newest = date
+        const id: unknown = Reflect.get(record, serverId)
+        if (id && seen.has(id)) hasMoved = true
+        seen.add(id)
       }
+      newestOfFirstPage ??= newest
     },
     finish() {
+      // What changes between two pages moves to the end and comes again; another record slips through in its place.
+      const reached = hasMoved ? newestOfFirstPage : newest
       const mark = markOf(name, scope)
-      if (newest && (mark == null || since <= mark)) setMark(name, scope, mark && mark > newest ? mark : newest)
+      if (reached && (mark == null || since <= mark)) setMark(name, scope, mark && mark > reached ? mark : reached)
     },
   }
 }
