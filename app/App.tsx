@@ -16,12 +16,13 @@ import { startCrashReports } from '../platform/crashReports'
 import { keyValueStore } from '../platform/keyValueStore'
 import { keepForOfflineStart } from '../platform/offlineStart'
 import { restart } from '../platform/restart'
+import { global_notStored, global_openElsewhere } from '../texts/keys'
 import { translator } from '../texts/translator'
 import { mask } from '../utils/masking'
 import { offerStores } from './offerStores'
-import { OpenElsewhere } from './OpenElsewhere'
 import { Router } from './Router'
 import { store } from './state/store'
+import { WithoutRecords } from './WithoutRecords'
 
 // Every screen is arranged for right-to-left reading by its own order; nothing is mirrored by the system.
 I18nManager.allowRTL(false)
@@ -44,11 +45,16 @@ const opening = openDatabase()
 
 /** The records are there before the first screen. Another tab may hold them; then this one waits for its turn. */
 function useRecords() {
-  const [records, setRecords] = useState<'opening' | 'open' | 'elsewhere'>('opening')
+  const [records, setRecords] = useState<'opening' | 'open' | 'elsewhere' | 'refused'>('opening')
   useEffect(() => {
-    void opening.then((database) => {
+    const follow = async () => {
+      const database = await opening
       setRecords(database.isOpen ? 'open' : 'elsewhere')
       if (!database.isOpen) void database.whenFree.then(restart)
+    }
+    void follow().catch((error: unknown) => {
+      setRecords('refused')
+      throw error // For the crash reports.
     })
   }, [])
   return records
@@ -58,7 +64,8 @@ export function App() {
   const [fontsLoaded, fontsFailed] = useFonts(fonts)
   const records = useRecords()
   if (records === 'opening' || (!fontsLoaded && !fontsFailed)) return <View style={styles.page} />
-  if (records === 'elsewhere') return <OpenElsewhere />
+  if (records === 'elsewhere') return <WithoutRecords reason={global_openElsewhere} />
+  if (records === 'refused') return <WithoutRecords reason={global_notStored} />
   return (
     <GestureHandlerRootView style={styles.page}>
       <SafeAreaProvider style={styles.column}>

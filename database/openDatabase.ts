@@ -1,4 +1,6 @@
 import { openRowStorage } from '../platform/rowStorage'
+import { global_notStored } from '../texts/keys'
+import { SnackBars, snackBarTypes } from '../utils/snackBars'
 import { tables } from './tables'
 import { readAhead, useStorage } from './transactions'
 
@@ -7,7 +9,8 @@ import { readAhead, useStorage } from './transactions'
  * nothing opens and `whenFree` tells when a fresh start can take them over.
  */
 export async function openDatabase(): Promise<{ isOpen: true } | { isOpen: false; whenFree: Promise<void> }> {
-  const opened = await openRowStorage(Object.keys(tables))
+  const onRefused = () => SnackBars.show(snackBarTypes.error, global_notStored)
+  const opened = await openRowStorage(Object.keys(tables), onRefused)
   if (!('storage' in opened)) return { isOpen: false, whenFree: opened.whenFree }
   useStorage(opened.storage)
   readAhead()

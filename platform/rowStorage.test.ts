@@ -43,15 +43,17 @@ Object.defineProperty(globalThis, 'localStorage', {
 let holder: (() => void) | undefined
 const request = (_: string, options: { signal?: AbortSignal } | (() => void), hold?: () => Promise<void>) => {
   if (typeof options === 'function') return new Promise<void>((resolve) => (holder = resolve)).then(options)
-  if (holder) return Promise.reject(new Error('timeout'))
+  if (holder) return Promise.reject(new DOMException('Too late', 'AbortError'))
   holder = () => undefined
   return hold?.()
 }
 Object.defineProperty(globalThis, 'navigator', { value: { locks: { request } } })
 
+const onRefused = jest.fn()
+
 async function open() {
   holder = undefined
-  const opened = await openRowStorage([])
+  const opened = await openRowStorage([], onRefused)
   if (!('storage' in opened)) throw new Error('The data is held elsewhere.')
   return opened.storage
 }
@@ -89,7 +91,13 @@ beforeEach(() => {
   rowsBySlot.length = 0
   unsent.clear()
 })
-afterEach(() => jest.restoreAllMocks())
+const { setTimeout } = globalThis
+/** Time enough for the browser's database. */
+const written = () => new Promise((resolve) => setTimeout(resolve, 50))
+afterEach(async () => {
+  jest.restoreAllMocks()
+  await written()
+})
 
 const many = (from: number, to: number) =>
   Array.from({ length: to - from }, (_, at): [number, object] => [from + at, { n: `'"${from + at}` }])
@@ -104,7 +112,7 @@ describe.each([
     first.write(commit('A', many(0, 1200), { marks: { 'A/1': '2024', 'B/': '2023' } }))
     first.write(commit('A', [[3, undefined], [700, { IsSync: false }], [1200, { n: 'last' }]], { greatestIds: { A: 9 } }))
     first.write(commit('A', [], { marks: { 'B/': null } }))
-    await new Promise((resolve) => setTimeout(resolve, 50))
+    await written()
 
     const second = await open()
     expect(second.marks).toEqual({ 'A/1': '2024' })
@@ -141,52 +149,69 @@ describe('in the browser', () => {
     await browser()
     const first = await open()
     first.write(commit('A', many(0, 150), { marks: { 'A/': '2023', 'B/': '2023' } }))
-    await new Promise((resolve) => setTimeout(resolve, 50))
+    await written()
     expect(journal()).toEqual([])
     closingPage(() => {
       first.write(commit('A', many(150, 1150)))
       first.write(commit('A', [[120, { IsSync: false }], [1, undefined]], { marks: { 'A/': '2024', 'B/': null } }))
     })
     const second = await open()
-    expect(journal()).toEqual([])
     expect(second.marks).toEqual({ 'A/': '2023' })
     expect(second.readUnsent('A')).toHaveLength(1)
     const rows = readAll(second, 'A')
     expect(rows).toHaveLength(149)
     expect(rows).toContainEqual([120, { IsSync: false }])
+    await written()
+    expect(journal()).toEqual([])
+    expect(readAll(await open(), 'A')).toEqual(rows)
+  })
+
+  test('a large commit survives it where the server lacks something of it', async () => {
+    await browser()
+    const first = await open()
+    closingPage(() => first.write(commit('A', many(0, 400).map(([slot]) => [slot, { IsSync: false }]))))
+    expect(readAll(await open(), 'A')).toHaveLength(400)
   })
 
   test('a wipe survives it too', async () => {
     await browser()
     const first = await open()
     first.write(commit('A', many(0, 1500)))
-    await new Promise((resolve) => setTimeout(resolve, 50))
+    await written()
     const wiped = many(0, 1500).map(([slot]): [number, undefined] => [slot, undefined])
     closingPage(() => first.write(commit('A', [...wiped.slice(0, 700), ...wiped.slice(701)])))
     expect(readAll(await open(), 'A')).toEqual([[700, { n: `'"700` }]])
   })
 
-  test('a full disk leaves the work in the journal; once that is full too, whoever writes hears it', async () => {
+  test('a full disk leaves the work in the journal; the teacher hears it, and it is stored once there is room', async () => {
     await browser()
-    const storage = await open()
+    const first = await open()
+    closingPage(() => first.write(commit('A', [[0, { n: 1 }]])))
+
+    jest.spyOn(globalThis, 'setTimeout').mockImplementation((work) => setTimeout(work, 0))
     const put = jest.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
       throw new Error('The disk is full.')
     })
-    storage.write(commit('A', [[0, { n: 1 }]]))
-    await new Promise((resolve) => setTimeout(resolve, 50))
-    expect(journal()).toHaveLength(1)
-    jest.spyOn(localStorage, 'setItem').mockImplementation(() => {
+    const storage = await open()
+    expect(readAll(storage, 'A')).toEqual([[0, { n: 1 }]])
+    await written()
+    expect([journal().length, onRefused.mock.calls.length]).toEqual([1, 1])
+
+    const setItem = jest.spyOn(localStorage, 'setItem').mockImplementation(() => {
       throw new Error('The journal is full.')
     })
     expect(() => storage.write(commit('A', [[1, { n: 2 }]]))).toThrow('The journal is full.')
     put.mockRestore()
-    expect(readAll(await open(), 'A')).toContainEqual([0, { n: 1 }])
+    setItem.mockRestore()
+    await written()
+    expect(journal()).toEqual([])
+    expect(readAll(await open(), 'A')).toEqual([[0, { n: 1 }]])
   })
 
   test('only one tab holds the data; another hears when it is free', async () => {
     await browser()
     await open()
-    const second = await openRowStorage([])
+    const second = await openRowStorage([], onRefused)
     expect(second).not.toHaveProperty('storage')
     if ('whenFree' in second) {
       holder?.()

@@ -84,7 +84,7 @@ describe("a class's grades", () => {
 
   test('stay typed when the device is full', () => {
     device.whileStorageFails(() => expect(save([typed(1, 15)])).toBeUndefined())
-    expect([message(), scores()]).toEqual(['global_getErrorData', []])
+    expect([message(), scores()]).toEqual(['global_notStored', []])
   })
 
   test('as levels keep the scale of 20 and their type through a correction', () => {
@@ -150,7 +150,7 @@ describe("an exam's sheet", () => {
     exam(quantitative, 10)
     expect([fill(8, 10.5), message()]).toEqual([-1, 'grade_maxScoreWarning'])
     expect([fill(8, 'x'), message()]).toEqual([-1, 'grade_notCorrectGrade'])
-    device.whileStorageFails(() => expect([fill(8), message()]).toEqual([-1, 'global_getErrorData']))
+    device.whileStorageFails(() => expect([fill(8), message()]).toEqual([-1, 'global_notStored']))
     expect([scores(), db.get('Exam', 1)?.Status]).toEqual([[], 3])
   })
 

@@ -25,6 +25,7 @@ export const arabic: Texts = {
   global_uploadError: 'خطأ في تحميل الملف',
   global_notSendInformation: 'معلومات غير مرسلة',
   global_NoInternet: 'تحقق من اتصال هاتفك بالإنترنت',
+  global_notStored: 'لا يمكن حفظ البيانات على هذا الجهاز. تحقق من المساحة الفارغة ومن إذن المتصفح',
   global_openElsewhere: 'التطبيق مفتوح في علامة تبويب أخرى. أغلقها للمتابعة هنا',
   global_Error: 'خطأ في الاتصال بالخادم',
   global_Error_User: 'خطأ في معلومات المستخدم',

@@ -21,6 +21,7 @@ export const dari: Texts = {
   global_Error_User: 'خطا در معلومات کاربری',
   global_getSuccessData: 'معلومات بروز شد',
   global_getErrorData: 'خطایی در بروزرسانی معلومات رخ داد',
+  global_notStored: 'معلومات در این دستگاه ذخیره نمی شود. جای خالی دستگاه و اجازه مرورگر را بررسی کنید',
   global_descriptionChooseDateForGetData: 'با توجه به زمان بر بودن دریافت همه معلومات، لطفا تاریخ مناسب را انتخاب کنید',
   global_descriptionForGetData: 'معلومات بر اساس تاریخ انتخابی در حال بروزرسانی است',
   global_insertSuccessfully: 'معلومات با موفقیت ثبت شد',

@@ -31,6 +31,7 @@ export const en: Texts = {
   global_uploadError: 'Error uploading file',
   global_notSendInformation: 'Information not sent',
   global_NoInternet: "Check your phone's internet connection",
+  global_notStored: 'Nothing can be stored on this device. Check its free space and what the browser allows',
   global_openElsewhere: 'The application is open in another tab. Close that one to go on here',
   global_Error: 'error from server',
   global_Error_User: 'error in user personal info',

@@ -1,5 +1,5 @@
 import { StorageFailure, write } from '../../database/transactions'
-import { global_getErrorData } from '../../texts/keys'
+import { global_notStored } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 
 /**
@@ -12,7 +12,7 @@ export function tryToStore(work: () => void) {
     return true
   } catch (error) {
     if (!(error instanceof StorageFailure)) throw error
-    SnackBars.show(snackBarTypes.error, global_getErrorData)
+    SnackBars.show(snackBarTypes.error, global_notStored)
     return false
   }
 }

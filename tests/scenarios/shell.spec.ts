@@ -28,6 +28,21 @@ test('a second tab waits until the first one is closed', async ({ page, context 
   await expect(home(second).menu).toBeVisible()
 })
 
+test('a browser that lets nothing be stored says so', async ({ browser, baseURL }) => {
+  const page = await browser.newPage({ baseURL })
+  await page.addInitScript(() => {
+    for (const name of ['localStorage', 'sessionStorage', 'indexedDB']) {
+      const refuse = () => {
+        throw new DOMException('Access is denied.', 'SecurityError')
+      }
+      Object.defineProperty(window, name, { get: refuse })
+    }
+  })
+  await page.goto('/')
+  await expect(page.getByText(fa.global_notStored)).toBeVisible()
+  await page.close()
+})
+
 test('after the first visit the application opens without a network', async ({ page, context }) => {
   await presentation(page).enter()
   await waitForOfflineCopy(page)

@@ -3,14 +3,14 @@ import { StyleSheet, View } from 'react-native'
 import { Icon, iconsName, TextComponent, textType } from '../components'
 import { space } from '../components/styles'
 import { colors } from '../config/colors'
-import { global_openElsewhere } from '../texts/keys'
+import type { TextKey } from '../texts/fa'
 
-/** Two tabs of one browser must not write the same records: the second one waits until the first is closed. */
-export const OpenElsewhere = () => (
+/** Stands in place of the application where it can't have the records, and says why. */
+export const WithoutRecords = ({ reason }: { reason: TextKey }) => (
   <View style={styles.page}>
     <Icon name={iconsName.warning} width={64} height={64} fill={colors.text_BlueDark} />
     <TextComponent type={textType.title} style={styles.text}>
-      {global_openElsewhere}
+      {reason}
     </TextComponent>
   </View>
 )
