@@ -41,13 +41,19 @@ export const test = base.extend<PerTest, PerWorker>({
 
   baseURL: ({ service }, use) => use(service.url),
 
-  page: async ({ page }, use, { project }) => {
+  page: async ({ page, service }, use, { project }) => {
     const crashes: string[] = []
+    const log: string[] = []
     page.on('pageerror', (error) => crashes.push(error.stack ?? error.message))
+    page.on('console', (message) => log.push(message.text()))
     if (process.env.PICTURES) followRoutes(page, project.name)
     await page.goto('/')
     await use(page)
     expect(crashes, 'The application threw errors that nobody caught.').toEqual([])
+    const told = JSON.stringify([log, service.rows('Ticket'), service.crashes(), service.analytics()])
+    const tokens = service.rows('Session').flatMap(({ Token, AccessToken }) => [Token, AccessToken]).filter(Boolean)
+    const leaked = tokens.filter((token) => told.includes(String(token)))
+    expect(leaked, 'A token reached the console, a ticket or another report.').toEqual([])
   },
 
   picture: ({ page }, use, { project }) =>
