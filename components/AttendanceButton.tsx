@@ -8,7 +8,7 @@ import { corner, globalStyles, shadow, tint } from './styles'
 
 export const attendanceButton_type = { grayCard: 'grayCard', whiteCard: 'whiteCard' } as const
 
-export interface AttendanceButtonProps {
+interface AttendanceButtonProps {
   type?: keyof typeof attendanceButton_type
   children?: TextKey
   icon?: IconName

@@ -34,7 +34,7 @@ interface BoxProps {
   children?: ReactNode
 }
 
-export interface CardProps extends BoxProps {
+interface CardProps extends BoxProps {
   type?: CardType
   /** Title row of `dark_with_title`. */
   title?: TextKey

@@ -14,7 +14,7 @@ import { Touchable } from './Touchable'
 /** How a card button that is used directly lays out its icon and caption. */
 export const cardButtonType = { row: 'row', column: 'column' } as const
 
-export type CardButtonProps = Caption & ButtonExtras & {
+type CardButtonProps = Caption & ButtonExtras & {
   type?: CardButtonKey | keyof typeof cardButtonType
   /** False leaves the icon in its own colours. */
   isChangeIconColor?: boolean

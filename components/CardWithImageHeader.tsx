@@ -14,7 +14,7 @@ import { Touchable } from './Touchable'
 
 export const CardImageType = { userImage: 'userImage', classImage: 'classImage' } as const
 
-export interface CardWithImageHeaderProps {
+interface CardWithImageHeaderProps {
   imageUrl?: string | null
   cardImageType?: keyof typeof CardImageType
   onPressChangeImage?: () => void
@@ -32,8 +32,9 @@ export function CardWithImageHeader(props: CardWithImageHeaderProps) {
     <View style={[styles.control, style]}>
       <Card style={styles.card}>{children}</Card>
       <Touchable
-        name={t(spoken_changePicture)}
-        onPress={isShowChangeButton ? onPressChangeImage : undefined}
+        {...(isShowChangeButton
+          ? { name: t(spoken_changePicture), onPress: onPressChangeImage }
+          : { role: 'none' })}
         style={[styles.picture, { backgroundColor: isClass ? colors.card_lightBlue : colors.card_lightGreen }]}
       >
         {imageUrl ? (
@@ -48,7 +49,7 @@ export function CardWithImageHeader(props: CardWithImageHeaderProps) {
         )}
         {isShowChangeButton && (
           <View style={styles.change}>
-            <Icon name={iconsName.pen} width={16} height={16} fill={colors.colorWhite} />
+            <Icon name={iconsName.arrowDown} width={18} height={18} fill={colors.colorWhite} />
           </View>
         )}
       </Touchable>

@@ -12,6 +12,7 @@ import {
 } from 'react-native'
 
 import { colors } from '../config/colors'
+import { useHardwareBack } from '../utils/useHardwareBack'
 import { corner, shadow, space, tint, touch } from './styles'
 import { TextComponent } from './Text'
 import { Touchable } from './Touchable'
@@ -64,11 +65,14 @@ export function DropDown(given: DropDownProps) {
   const trigger = useRef<View>(null)
   const window = useWindowDimensions()
   const [isOpen, setIsOpen] = useState(false)
+  // Screens may answer "will show" by showing the menu themselves.
+  const isShown = useRef(false)
   const [place, setPlace] = useState<{ left: number; top: number }>({ left: space.s, top: space.s })
   const [chosen, setChosen] = useState(props.defaultIndex)
 
   const show = () => {
-    if (isOpen) return
+    if (isShown.current) return
+    isShown.current = true
     props.onDropdownWillShow?.()
     setIsOpen(true)
     trigger.current?.measureInWindow((x, y, width, height) => {
@@ -78,6 +82,8 @@ export function DropDown(given: DropDownProps) {
     })
   }
   const hide = () => {
+    if (!isShown.current) return
+    isShown.current = false
     props.onDropdownWillHide?.()
     setIsOpen(false)
   }
@@ -94,6 +100,7 @@ export function DropDown(given: DropDownProps) {
         )}
       </Touchable>
       <Modal visible={isOpen} transparent animationType={props.animated ? 'fade' : 'none'} onRequestClose={hide}>
+        <ClosedByBack close={hide} />
         <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={hide} />
         <View role="menu" style={[styles.menu, props.dropdownStyle, place]}>
           <ScrollView showsVerticalScrollIndicator={props.showsVerticalScrollIndicator}>
@@ -131,6 +138,12 @@ export function DropDown(given: DropDownProps) {
       </Modal>
     </View>
   )
+}
+
+/** In a browser, the screen below would hear the back button first. */
+function ClosedByBack({ close }: { close: () => void }) {
+  useHardwareBack(close)
+  return null
 }
 
 const menuWidth = 176

@@ -5,7 +5,7 @@ import { Icon, iconsName, type IconName } from './Icon'
 import { shadow, space } from './styles'
 import { Touchable } from './Touchable'
 
-export interface FloatButtonProps {
+interface FloatButtonProps {
   onPress: () => void
   /** What it does, in finished words. */
   name: string

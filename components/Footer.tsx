@@ -8,7 +8,7 @@ import { iconsName } from './Icon'
 import { shadow, space } from './styles'
 import { TextComponent } from './Text'
 
-export interface FooterProps {
+interface FooterProps {
   /** How many photos are chosen. */
   number: number
   /** Takes the chosen photos away. */

@@ -6,7 +6,7 @@ import type { IconName } from './iconsName'
 
 export { iconsName, type IconName } from './iconsName'
 
-export interface IconProps extends DrawingProps {
+interface IconProps extends DrawingProps {
   name: IconName
 }
 

@@ -5,7 +5,7 @@ import { Icon, type IconName } from './Icon'
 import { corner, touch } from './styles'
 import { Touchable, type TouchableProps } from './Touchable'
 
-export interface IconButtonProps extends Omit<TouchableProps, 'children'> {
+interface IconButtonProps extends Omit<TouchableProps, 'children'> {
   icon: IconName
   /** What it does, in finished words: there is no caption. */
   name: string

@@ -19,7 +19,7 @@ interface Placeholder {
   children?: ReactNode
 }
 
-export interface EmptyImageProps extends Placeholder {
+interface EmptyImageProps extends Placeholder {
   type?: keyof typeof emptyImageType
   isLoading?: boolean
   style?: StyleProp<ViewStyle>
@@ -43,7 +43,7 @@ export function EmptyImage(props: EmptyImageProps) {
   )
 }
 
-export interface CustomizeImageProps extends Placeholder {
+interface CustomizeImageProps extends Placeholder {
   /** A web address; any picture source with `isFromServer` false. */
   source?: ImageProps['source']
   isFromServer?: boolean

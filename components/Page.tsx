@@ -5,7 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context'
 import { isBrowser } from '../config/platform'
 import { globalStyles } from './styles'
 
-export interface PageProps {
+interface PageProps {
   /** True for a screen without a `Header`, which keeps clear of the status bar itself. */
   withoutHeader?: boolean
   style?: StyleProp<ViewStyle>

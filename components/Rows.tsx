@@ -21,7 +21,7 @@ import { globalStyles, space, tint, touch } from './styles'
 import { TextComponent } from './Text'
 import { Touchable } from './Touchable'
 
-export interface ClassListProps<Item extends { readonly Name?: string | null }> {
+interface ClassListProps<Item extends { readonly Name?: string | null }> {
   classList?: readonly Item[]
   onPress?: (item: Item, index: number) => void
   /** True, also when left out: a press takes the chip away, as its cross says. */
@@ -65,7 +65,7 @@ export function ClassList<Item extends { readonly Name?: string | null }>(props:
   )
 }
 
-export type TitleRowProps = {
+type TitleRowProps = {
   titleIcon?: IconName
   iconFill?: string
   iconStyle?: StyleProp<ViewStyle>
@@ -102,7 +102,12 @@ export function TitleRow(props: TitleRowProps) {
         props.children
       )}
       <View style={styles.free} />
-      <Touchable activeOpacity={1} onPress={props.onPressTitle && (() => props.onPressTitle?.())} role="heading" style={styles.title}>
+      <Touchable
+        activeOpacity={1}
+        onPress={props.onPressTitle && (() => props.onPressTitle?.())}
+        role={props.onPressTitle ? 'button' : 'heading'}
+        style={styles.title}
+      >
         <TextComponent
           type={isLightColor ? 'labelMedium' : 'button'}
           color={color}
@@ -120,7 +125,7 @@ export function TitleRow(props: TitleRowProps) {
   )
 }
 
-export interface SearchInputProps
+interface SearchInputProps
   extends Pick<
     CustomizeInputProps,
     'value' | 'onChangeText' | 'onFocus' | 'onBlur' | 'blurOnSubmit' | 'onSubmitEditing' | 'textAlign'
@@ -165,7 +170,7 @@ export function SearchInput(props: SearchInputProps) {
   )
 }
 
-export type DropDownWithLabelRowProps = {
+type DropDownWithLabelRowProps = {
   onPress?: () => void
   labelStyle?: StyleProp<TextStyle>
   style?: StyleProp<ViewStyle>

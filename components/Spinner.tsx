@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } f
 
 import { colors } from '../config/colors'
 
-export interface SpinnerProps {
+interface SpinnerProps {
   size?: 'large' | 'small' | number
   color?: string
   style?: StyleProp<ViewStyle>

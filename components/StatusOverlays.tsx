@@ -26,7 +26,7 @@ export const NoInternet = ({ onPress, buttonText }: { onPress?: () => void; butt
   </View>
 )
 
-export interface IsDebugModeProps {
+interface IsDebugModeProps {
   isVpn?: boolean
   /** Shows the banner also before the hidden mode itself is on. */
   isDebugMode?: boolean

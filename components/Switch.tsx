@@ -8,7 +8,7 @@ import { space, touch } from './styles'
 import { TextComponent } from './Text'
 import { Touchable } from './Touchable'
 
-export interface CustomizeSwitchProps {
+interface CustomizeSwitchProps {
   label?: TextKey | ''
   switchOn?: boolean
   onPress?: () => void
@@ -26,6 +26,7 @@ export interface CustomizeSwitchProps {
 export function CustomizeSwitch(props: CustomizeSwitchProps) {
   const { label, switchOn = false, onPress, isSmall, isShowSwitch, color, name, style } = props
   const size = isSmall ? small : normal
+  const hasSwitch = !isSmall || isShowSwitch
   const [place] = useState(() => new Animated.Value(switchOn ? 1 : 0))
   useEffect(() => {
     Animated.timing(place, { toValue: switchOn ? 1 : 0, duration: 100, useNativeDriver: false }).start()
@@ -35,14 +36,14 @@ export function CustomizeSwitch(props: CustomizeSwitchProps) {
   const shift = place.interpolate({ inputRange: [0, 1], outputRange: [0, size.width - size.knob - 2 * size.room] })
   return (
     <Touchable
-      role="switch"
-      aria-checked={switchOn}
+      role={hasSwitch ? 'switch' : 'none'}
+      aria-checked={hasSwitch ? switchOn : undefined}
       name={name ?? (label ? t(label) : undefined)}
       onPress={onPress}
       activeOpacity={0.8}
       style={[styles.row, !isSmall && styles.wide, style]}
     >
-      {(!isSmall || isShowSwitch) && (
+      {hasSwitch && (
         <Animated.View
           style={{ width: size.width, padding: size.room, borderRadius: size.width, backgroundColor: shade }}
         >

@@ -7,7 +7,7 @@ import { space, touch } from './styles'
 import { TextComponent } from './Text'
 import { Touchable } from './Touchable'
 
-export interface TabBarProps {
+interface TabBarProps {
   /** The tab view's state; its routes carry text keys as titles. */
   props: { navigationState: { index: number; routes: readonly { key: string; title?: TextKey }[] } }
   onPress: (index: number) => void

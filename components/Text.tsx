@@ -56,12 +56,12 @@ const looks: Record<TextType, TextStyle> = {
 }
 
 /** A text key, looked up whenever it is drawn; with the lookup off the text itself: a name, a number, a server's words. */
-export type Wording = { isTranslate?: true; children?: TextKey } | { isTranslate: false; children?: ReactNode }
+type Wording = { isTranslate?: true; children?: TextKey } | { isTranslate: false; children?: ReactNode }
 
 /** The same for controls that show one plain text. */
 export type Caption = { isTranslate?: true; children?: TextKey } | { isTranslate: false; children?: string }
 
-export type TextComponentProps = Wording &
+type TextComponentProps = Wording &
   Pick<TextProps, 'numberOfLines' | 'ellipsizeMode' | 'onPress' | 'role' | 'selectable' | 'aria-live'> & {
     type?: TextType
     color?: string

@@ -21,7 +21,7 @@ export const userInfo_type = {
   addStudent: 'addStudent',
 } as const
 
-export interface UserInfoProps {
+interface UserInfoProps {
   type: keyof typeof userInfo_type
   firstText?: string | null
   secondText?: string | null

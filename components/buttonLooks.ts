@@ -44,7 +44,7 @@ export type CardButtonKey = (typeof buttonType.cardButton)[keyof typeof buttonTy
 export type PlainButtonType = Exclude<keyof typeof buttonType, 'squareButton' | 'cardButton'>
 export type ButtonType = PlainButtonType | SquareButtonType | CardButtonKey
 
-export interface PlainLook {
+interface PlainLook {
   caption: TextType
   color: string
   box: ViewStyle

@@ -1,14 +1,25 @@
-import { render, screen, userEvent } from '@testing-library/react-native'
+import { act, render, screen, userEvent } from '@testing-library/react-native'
 import { createRef } from 'react'
 
-import { global_information, global_report_label } from '../texts/keys'
+import { global_information, global_report_label, spoken_options } from '../texts/keys'
 import { t } from '../texts/translator'
+import { useHardwareBack } from '../utils/useHardwareBack'
 import { DropDown, type DropDownMenu } from './DropDown'
 import { Header } from './Header'
 import { CustomizeInput } from './Input'
 import { ClassList, SearchInput, TitleRow } from './Rows'
 import { CustomizeSwitch } from './Switch'
 import { TabBar } from './TabBar'
+
+/** Who answers the back button, the newest last. */
+const mockHandlers: (() => boolean)[] = []
+jest.mock('../platform/hardwareBack', () => ({
+  onHardwareBack(handler: () => boolean) {
+    mockHandlers.push(handler)
+    return () => void mockHandlers.splice(mockHandlers.indexOf(handler), 1)
+  },
+}))
+const pressBack = async () => void mockHandlers.toReversed().some((handler) => handler())
 
 test('a field is found by its label, and hands on what is typed', async () => {
   const onChangeText = jest.fn()
@@ -62,14 +73,31 @@ test('the action of a title row follows the title in being looked up, unless it 
   ])
 })
 
-test('a menu opens by its reference, hands back the choice and closes', async () => {
+test('a menu opens by a press, also where the screen opens it as well; it hands back the choice and closes', async () => {
   const menu = createRef<DropDownMenu>()
   const onSelect = jest.fn()
-  await render(<DropDown setRef={menu} options={['ویرایش', 'حذف']} onSelect={onSelect} name="منو" />)
-  await userEvent.press(screen.getByRole('button', { name: 'منو' }))
+  const dropdownProps = { setRef: menu, options: ['ویرایش', 'حذف'], onSelect }
+  await render(<Header type="Header_news" dropdownProps={dropdownProps} onPressMenuIcon={() => menu.current?.show()} />)
+  await userEvent.press(screen.getByRole('button', { name: t(spoken_options) }))
   await userEvent.press(await screen.findByText('حذف'))
   expect(onSelect).toHaveBeenCalledWith(1, 'حذف')
   expect(screen.queryByText('حذف')).toBeNull()
+})
+
+test('the back button closes an open menu, and only then the screen', async () => {
+  const leave = jest.fn()
+  const Screen = () => {
+    useHardwareBack(leave)
+    return <DropDown options={['حذف']} name="منو" />
+  }
+  await render(<Screen />)
+  await userEvent.press(screen.getByRole('button', { name: 'منو' }))
+  await screen.findByText('حذف')
+  await act(pressBack)
+  expect(screen.queryByText('حذف')).toBeNull()
+  expect(leave).not.toHaveBeenCalled()
+  await act(pressBack)
+  expect(leave).toHaveBeenCalledTimes(1)
 })
 
 test('the header goes back only where the screen says how', async () => {

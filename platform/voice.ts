@@ -35,7 +35,7 @@ const sounds: AudioMode = {
 /** The ending that a recording's own file carries here. */
 export const recordingExtension = Platform.OS === 'android' ? 'aac' : 'm4a'
 
-export interface VoiceRecorder {
+interface VoiceRecorder {
   /** Resolves once the microphone records; false when it is closed to us. */
   start: () => Promise<boolean>
   /** Ends the recording and answers where the system has put it. */
@@ -71,7 +71,7 @@ export function useVoiceRecorder(): VoiceRecorder {
   )
 }
 
-export interface Playback {
+interface Playback {
   /** Milliseconds; a length of 0 is not known yet. */
   position: number
   length: number

@@ -4,7 +4,7 @@ export interface AlertButton {
   onPress?: () => void
 }
 
-export interface AlertOptions {
+interface AlertOptions {
   title?: string
   /** False shows all texts unchanged: a server's message. Else they are text keys. */
   translate?: boolean

@@ -10,7 +10,7 @@ export type SnackBarType = keyof typeof snackBarTypes
 
 export const SNACKBAR_TIME = { LENGTH_SHORT: 3000, LENGTH_LONG: 5000, LENGTH_INDEFINITE: Infinity } as const
 
-export interface SnackBarOptions {
+interface SnackBarOptions {
   /** False shows the text unchanged: a server's message, a name. Else it is a text key. */
   translate?: boolean
   /** Only for notifications, and only with `onPress`. */

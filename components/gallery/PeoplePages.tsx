@@ -4,6 +4,8 @@ import { StyleSheet, View } from 'react-native'
 import { colors } from '../../config/colors'
 import { attendance_absent, attendance_delay, global_delete } from '../../texts/keys'
 import { AttendanceButton } from '../AttendanceButton'
+import { ContactRow } from '../ContactRow'
+import { contactType } from '../contacts'
 import { Footer } from '../Footer'
 import { iconsName } from '../Icon'
 import { space } from '../styles'
@@ -74,6 +76,9 @@ export function PeoplePages() {
         </AttendanceButton>
         <AttendanceButton type="grayCard" icon={iconsName.message2} name="پیام" isSelected onPress={() => {}} />
         <AttendanceButton type="grayCard" icon={iconsName.message2} name="پیام" isSelected isIconNotif onPress={() => {}} />
+      </Section>
+      <Section title="ContactRow">
+        <ContactRow type={contactType.public} onPress={() => {}} />
       </Section>
       <Section title="Footer">
         <Footer number={3} onPress={() => {}} />

@@ -22,7 +22,7 @@ export const guideType = {
 
 export type GuideType = keyof typeof guideType
 
-export interface GuideProps {
+interface GuideProps {
   type: GuideType
   /** The teacher's name in the middle of the welcome. */
   title?: string

@@ -16,7 +16,7 @@ import { touch } from '../styles'
 import { TextComponent } from '../Text'
 import { Touchable } from '../Touchable'
 
-export interface HelpButtonProps {
+interface HelpButtonProps {
   pageName: GuidePageName
   hasCloseButton?: boolean
   /** Takes the place of closing the help for good. */

@@ -14,7 +14,7 @@ import { TextComponent } from '../Text'
 import type { TextKey } from '../../texts/fa'
 import { Touchable } from '../Touchable'
 
-export type BaseLightBoxProps = ({ isTranslate?: true; title?: TextKey } | { isTranslate: false; title?: string }) & {
+type BaseLightBoxProps = ({ isTranslate?: true; title?: TextKey } | { isTranslate: false; title?: string }) & {
   isShowHeader?: boolean
   isShowBackButton?: boolean
   /** Takes the place of closing when the back arrow is pressed. */

@@ -103,6 +103,7 @@ function useChooser() {
   }
 
   const back = () => {
+    if (isLoading) return
     onGoBack({})
     close()
   }
@@ -120,9 +121,7 @@ function useChooser() {
 export function ChooseFileLightBox() {
   const { isSmallSize } = useScreenBase()
   const { offers, isLoading, back } = useChooser()
-  useHardwareBack(() => {
-    if (!isLoading) back()
-  })
+  useHardwareBack(back)
   return (
     <>
       <BaseLightBox

@@ -205,6 +205,19 @@ describe('the voice box', () => {
     expect(mockSteps).toEqual([7, 'closed'])
   })
 
+  test('a box that is left while the microphone is still being asked for records nothing', async () => {
+    let allow: (isOpen: boolean) => void = () => undefined
+    const stop = jest.fn(async () => undefined)
+    start.mockReturnValue(new Promise<boolean>((resolve) => (allow = resolve)))
+    jest.mocked(useVoiceRecorder).mockReturnValue({ start, stop, elapsed: () => undefined })
+    await open(RecordVoiceLightBox, asked)
+    await press(recordVoice_gallery)
+    await screen.unmount()
+    await act(async () => allow(true))
+    expect(stop).toHaveBeenCalledTimes(1)
+    expect(SnackBars.current()).toBeUndefined()
+  })
+
   test.each([
     ['granted', false],
     ['denied', true],

@@ -21,6 +21,7 @@ export interface SoundRecorderProps {
 }
 
 const tick = 100
+const ignore = () => undefined
 
 async function mayRecord() {
   const mayRead = await RequestPermissionStorage()
@@ -38,6 +39,7 @@ export function useSoundRecorder({ onStartRecord, onStopRecord, callBack, onStop
   const [voiceUri, setVoiceUri] = useState<string>()
   const [progress, setProgress] = useState(0)
   const endPlayback = useRef<() => void>(undefined)
+  const isOnView = useRef(true)
 
   const stopPlaying = () => {
     endPlayback.current?.()
@@ -49,7 +51,11 @@ export function useSoundRecorder({ onStartRecord, onStopRecord, callBack, onStop
   const start = async () => {
     if (endPlayback.current) stopPlaying()
     setPhase('starting')
-    const hasStarted = (await mayRecord()) && (await recorder.start().catch(() => false))
+    const hasStarted = (await mayRecord()) && isOnView.current && (await recorder.start().catch(() => false))
+    if (!isOnView.current) {
+      if (hasStarted) await recorder.stop().catch(ignore)
+      return
+    }
     if (!hasStarted) {
       setPhase('ready')
       SnackBars.show(snackBarTypes.error, global_permission_storage_error)
@@ -81,6 +87,7 @@ export function useSoundRecorder({ onStartRecord, onStopRecord, callBack, onStop
   const play = async () => {
     const shown = voiceUri && (await files.shownAddress(voiceUri))
     if (!shown) return
+    if (!isOnView.current) return files.release(shown)
     setPhase('playing')
     const end = playSound(shown, ({ position, length, ended }) => {
       if (ended) stopPlaying()
@@ -99,10 +106,14 @@ export function useSoundRecorder({ onStartRecord, onStopRecord, callBack, onStop
   }, [phase, recorder])
 
   const leave = useEffectEvent(() => {
+    isOnView.current = false
     endPlayback.current?.()
-    if (phase === 'recording') void recorder.stop().catch(() => undefined)
+    if (phase === 'recording') void recorder.stop().catch(ignore)
   })
-  useEffect(() => leave, [])
+  useEffect(() => {
+    isOnView.current = true
+    return leave
+  }, [])
 
   const isIdle = phase === 'ready' || phase === 'playing'
   return {

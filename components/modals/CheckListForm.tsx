@@ -11,12 +11,12 @@ import { space, touch } from '../styles'
 import { TextComponent } from '../Text'
 import { Touchable } from '../Touchable'
 
-export interface CheckItem {
+interface CheckItem {
   readonly Name?: string | null
   readonly isChecked: boolean
 }
 
-export interface CheckListFormProps<Item> {
+interface CheckListFormProps<Item> {
   list: readonly Item[]
   /** Receives the ticked items in the order of the list. */
   onPress: (ticked: Item[]) => void

@@ -7,7 +7,7 @@ type ClassList = Parameters<typeof Class.addIsCheckedToClassList>
 type CourseList = Parameters<typeof Course.addIsCheckedToCourseList>
 export type CourseCheckEntry = ReturnType<typeof Course.addIsCheckedToCourseList>[number]
 
-export type ClassChooseModalProps = Pick<BaseModalProps, 'setRef' | 'style'> &
+type ClassChooseModalProps = Pick<BaseModalProps, 'setRef' | 'style'> &
   (
     | {
         isCourseList?: false

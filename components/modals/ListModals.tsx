@@ -41,7 +41,7 @@ const Rows = <Item,>({ items = [], textOf, onPress, children, ...sheet }: RowsPr
 
 const nameOf = ({ Name }: Named) => Name ?? ''
 
-export interface ClassListModalProps<Item> extends PickProps<Item> {
+interface ClassListModalProps<Item> extends PickProps<Item> {
   classList?: readonly Item[]
   hasAddButton?: boolean
   addButtonOnPress?: () => void

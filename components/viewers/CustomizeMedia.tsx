@@ -13,7 +13,7 @@ import { corner } from '../styles'
 import { Touchable } from '../Touchable'
 import { useShownAddress } from '../useShownAddress'
 
-export interface CustomizeMediaProps {
+interface CustomizeMediaProps {
   /** One of `FILE_TYPES`; everything but films and sounds is a picture. */
   type?: number
   source?: string

@@ -8,6 +8,6 @@ import { Viewer } from './Viewer'
 
 export function Documents() {
   const { res } = useParams(screensKey.Documents)
-  const address = useShownAddress(`file://${res}`)
+  const address = useShownAddress(res)
   return <Viewer>{address && <FileFrame address={address} type={mimeTypeOf(res)} title={nameOfFile(res)} />}</Viewer>
 }

@@ -9,7 +9,7 @@ import { Viewer } from './Viewer'
 
 export function Images() {
   const { res } = useParams(screensKey.Images)
-  const uri = useShownAddress(`file://${res}`)
+  const uri = useShownAddress(res)
   return (
     <Viewer>
       <Image source={{ uri }} contentFit="contain" accessibilityLabel={nameOfFile(res)} style={StyleSheet.absoluteFill} />

@@ -37,7 +37,7 @@ export function ShowWebView() {
       {params.url ? (
         <WebFrame address={params.url} title={title ?? ''} onLoad={endWaiting} onError={endWaiting} />
       ) : (
-        <LoadingView status={loadingStatus.LOADING.fullScreen} message={webView_please_wait} onPress={close} />
+        <LoadingView status={loadingStatus.LOADING.normal} message={webView_please_wait} onPress={close} />
       )}
       {isWaiting && params.url && (
         <View style={styles.spinner}>

@@ -12,6 +12,19 @@ import { signInToHome } from '../support/signIn'
 /** Whatever can be pressed or filled in. */
 const controls = ['button', 'textbox', 'searchbox', 'checkbox', 'radio', 'switch', 'tab', 'menuitem', 'link'] as const
 
+const dialogs = [
+  'question',
+  'error',
+  'vertical',
+  'typed grades',
+  'choose a file',
+  'record a voice note',
+  'alert',
+  'ClassListModal',
+  'BellListModal',
+  'CheckListForm',
+]
+
 /** Texts that run over the edge of the page or of the button around them, instead of ending in dots. */
 const overflowing = (content: Locator) =>
   content.evaluate((root) => {
@@ -47,14 +60,13 @@ test('every control can be read, and found by its role and name', async ({ page,
   }
 })
 
-test('a dialog is opened, looked through and answered by the keyboard alone', async ({ page, picture }) => {
+test('a dialog is opened, looked through and answered by the keyboard alone', async ({ page }) => {
   const kit = gallery(page)
   const { dialog, button } = lightBox(page)
   const press = (key: string) => page.keyboard.press(key)
   await kit.open('dialogs')
   await kit.opener('question').focus()
   await press('Enter')
-  await picture('kit-question')
 
   // Tab goes round inside the box.
   for (const name of [fa.global_back, fa.global_yes, fa.global_no, fa.global_back]) {
@@ -72,6 +84,24 @@ test('a dialog is opened, looked through and answered by the keyboard alone', as
   await press('Enter')
   await expect(page.getByText(fa.global_insertSuccessfully)).toBeVisible()
   await expect(dialog).toBeHidden()
+})
+
+test('every dialog and sheet fits, and the back key closes it', async ({ page, picture }) => {
+  test.slow()
+  const kit = gallery(page)
+  await kit.open('dialogs')
+  const opened = page.locator('[aria-modal]')
+  for (const language of ['fa', 'en']) {
+    for (const name of dialogs) {
+      await kit.opener(name).click()
+      await expect(opened).toBeInViewport({ ratio: 0.9 })
+      expect(await overflowing(opened)).toEqual([])
+      await picture(`kit-${name.replaceAll(' ', '-')}-${language}`)
+      await page.keyboard.press('Escape')
+      await expect(opened).toBeHidden()
+    }
+    if (language === 'fa') await kit.changeLanguage()
+  }
 })
 
 test('walking through the controls by keyboard leaves the tabs in their place', async ({ page }) => {
@@ -92,7 +122,6 @@ test('of three chosen pictures the one that is too large is refused', async ({ p
 
   await kit.open('files')
   await kit.chooseFiles.click()
-  await picture('kit-chooser')
   const choosing = page.waitForEvent('filechooser')
   await lightBox(page).button(fa.chooseImageDialog_gallery).click()
   await (await choosing).setFiles(paths)
