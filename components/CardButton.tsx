@@ -38,7 +38,7 @@ const looks: Partial<Record<NonNullable<CardButtonProps['type']>, Look>> = {
     color: colors.colorBlack,
     box: { height: BUTTON.HEIGHT.medium, minWidth: BUTTON.WIDTH.big },
   },
-  [viewPager]: { background: colors.colorBackground, color: colors.colorBlack, },
+  [viewPager]: { background: colors.colorBackground, color: colors.colorBlack },
 }
 
 /** A card that is pressed: a grade to choose, an arrow of a pager, a report. */
