@@ -10,6 +10,7 @@ const longestEventName = 39
 /** Reports every change of the screen on view; the first screen is not reported. */
 export function useScreenAnalytics() {
   const lastRoute = useRef<string>(undefined)
+  const reports = useRef(Promise.resolve())
   const currentRoute = () => navigationRef.getCurrentRoute()?.name
 
   async function report(route: string) {
@@ -31,8 +32,9 @@ export function useScreenAnalytics() {
     },
     onStateChange: () => {
       const route = currentRoute()
-      // Without a connection nobody counts screens; the teacher's work goes on.
-      if (route) report(route).catch(() => undefined)
+      // One after another: opening a screen can change the navigation's state more than once. Without a connection
+      // nobody counts screens; the teacher's work goes on.
+      if (route) reports.current = reports.current.then(() => report(route)).catch(() => undefined)
     },
   }
 }

@@ -1,12 +1,21 @@
 import { settings } from '../config/settings'
 
+/** By then the first screen is there. The reporter is large and would hold it up. */
+const startAfter = 3000
+
 /** Sends what breaks to the crash-report project, or to the stand-in, cleaned of secrets. False: there is neither. */
 export function startCrashReports(clean: <Report extends object>(report: Report) => Report) {
   const standin = settings.STANDIN_URL && `${settings.STANDIN_URL}_standin/crash`
   const dsn = settings.CRASH_REPORT_URL || (standin && 'https://standin@localhost/1')
   if (!dsn) return false
-  // Loaded beside the application: the first screen doesn't wait for it.
-  void import('@sentry/browser').then(({ init }) =>
+
+  const early: unknown[] = []
+  const keep = (event: ErrorEvent | PromiseRejectionEvent) => void early.push('reason' in event ? event.reason : event.error)
+  window.addEventListener('error', keep)
+  window.addEventListener('unhandledrejection', keep)
+
+  const start = async () => {
+    const { captureException, init } = await import('@sentry/browser')
     init({
       dsn,
       tunnel: settings.CRASH_REPORT_URL ? undefined : standin,
@@ -14,7 +23,12 @@ export function startCrashReports(clean: <Report extends object>(report: Report)
       beforeSend: clean,
       beforeSendTransaction: clean,
       beforeBreadcrumb: clean,
-    }),
-  )
+    })
+    window.removeEventListener('error', keep)
+    window.removeEventListener('unhandledrejection', keep)
+    early.forEach((error) => captureException(error))
+  }
+  // Without a network the reporter may not come, nor would its reports arrive.
+  setTimeout(() => void start().catch(() => undefined), startAfter)
   return true
 }
