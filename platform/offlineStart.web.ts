@@ -1,6 +1,9 @@
-/** Lets the browser open the application without a network: hands the files that this page has loaded to the worker. */
+/**
+ * Lets the browser open the application without a network: hands the files that this page has loaded to the worker. What
+ * the development server makes is never kept.
+ */
 export function keepForOfflineStart() {
-  if (!('serviceWorker' in navigator)) return
+  if (__DEV__ || !('serviceWorker' in navigator)) return
   const keep = async () => {
     await navigator.serviceWorker.register('/sw.js')
     const { active } = await navigator.serviceWorker.ready

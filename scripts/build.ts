@@ -1,4 +1,4 @@
-import { spawnSync } from 'node:child_process'
+import { spawn, spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
@@ -8,14 +8,24 @@ import { standinSettings } from './standinSettings'
 export const root = join(__dirname, '..')
 export const webBuild = join(root, 'dist/web')
 
+type Environment = Readonly<Record<string, string>>
+
+const pathOf = (command: string) => join(root, 'node_modules/.bin', command)
+const inProject = (environment: Environment) => ({
+  cwd: root,
+  stdio: 'inherit' as const,
+  env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', ...environment },
+})
+
 /** Runs a tool of the project; its output is shown. A failed tool ends the script with its exit code. */
-export function tool(command: string, args: readonly string[], environment: Record<string, string> = {}) {
-  const { status } = spawnSync(join(root, 'node_modules/.bin', command), args, {
-    cwd: root,
-    stdio: 'inherit',
-    env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', ...environment },
-  })
+export function tool(command: string, args: readonly string[], environment: Environment = {}) {
+  const { status } = spawnSync(pathOf(command), args, inProject(environment))
   if (status !== 0) process.exit(status ?? 1)
+}
+
+/** The same beside this script, which goes on with its own work and ends with the tool. */
+export function toolBeside(command: string, args: readonly string[], environment: Environment) {
+  spawn(pathOf(command), args, inProject(environment)).on('exit', (status) => process.exit(status ?? 1))
 }
 
 /** Changes whenever a file that can end up in a bundle does. */
