@@ -1,17 +1,18 @@
-import { useEffect, useState, type ReactNode } from 'react'
-import { Keyboard, StyleSheet, View } from 'react-native'
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
 
 import { colors } from '../../config/colors'
 import { isiOS } from '../../config/platform'
 import { SCREEN } from '../../config/sizes'
 import { useClose } from '../../navigation/navigation'
 import { useDialogFocus } from '../../platform/dialogFocus'
+import type { TextKey } from '../../texts/fa'
 import { global_back } from '../../texts/keys'
 import { t } from '../../texts/translator'
+import { useKeyboardHeight } from '../../utils/useKeyboardShown'
 import { Icon, iconsName } from '../Icon'
 import { corner, shadow, space, touch } from '../styles'
 import { TextComponent } from '../Text'
-import type { TextKey } from '../../texts/fa'
 import { Touchable } from '../Touchable'
 
 type BaseLightBoxProps = ({ isTranslate?: true; title?: TextKey } | { isTranslate: false; title?: string }) & {
@@ -24,20 +25,6 @@ type BaseLightBoxProps = ({ isTranslate?: true; title?: TextKey } | { isTranslat
   /** The panel's height as a share of the window's. */
   horizontalPercent?: number
   children?: ReactNode
-}
-
-/** The height of the on-screen keyboard; nothing while it is hidden. A browser never reports one. */
-export function useKeyboardHeight() {
-  const [height, setHeight] = useState<number>()
-  useEffect(() => {
-    const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => setHeight(endCoordinates.height))
-    const hidden = Keyboard.addListener('keyboardDidHide', () => setHeight(undefined))
-    return () => {
-      shown.remove()
-      hidden.remove()
-    }
-  }, [])
-  return height
 }
 
 /** The frame of every light box: dims the screen below and puts a panel on it, above the keyboard while that shows. */

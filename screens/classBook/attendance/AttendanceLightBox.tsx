@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { useAppState } from '../../../app/state/store'
 import { AttendanceButton, CardCustomize, CustomizeImage, CustomizeInput, iconsName, Line, TextComponent, UserInfo } from '../../../components'
-import { BaseLightBox, useKeyboardHeight } from '../../../components/lightBoxes/BaseLightBox'
+import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
@@ -15,6 +15,7 @@ import { useRows } from '../../../stores/useRows'
 import { attendance_answer, attendance_ParentCommentTitle, global_submit } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { useKeyboardShown } from '../../../utils/useKeyboardShown'
 import { useScreenBase } from '../../../utils/useScreenBase'
 
 /** What the parents wrote about an absence, and the teacher's one answer to it. */
@@ -34,7 +35,7 @@ export function AttendanceLightBox() {
   const { ParentComment, TeacherComment } = record
   const [answer, setAnswer] = useState('')
   useHardwareBack(useClose())
-  const isTyping = useKeyboardHeight() !== undefined
+  const isTyping = useKeyboardShown()
 
   const isNewToTeacher = isAccess && !!ParentComment && record.IsTeacherSee === false
   useEffect(() => {
