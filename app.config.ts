@@ -1,6 +1,7 @@
 import 'tsx/cjs' // Expo compiles this file alone; what it imports is TypeScript too.
 
 import type { ExpoConfig } from 'expo/config'
+import { AndroidConfig, withAndroidManifest, type ConfigPlugin } from 'expo/config-plugins'
 
 import { readBuildSettings } from './config/buildSettings'
 import { appBuildNumber, appVersionName } from './config/version'
@@ -13,6 +14,18 @@ const firebaseFiles = {
   ios: process.env.GOOGLE_SERVICE_INFO_PLIST,
 }
 const withFirebase = Boolean(firebaseFiles.android && firebaseFiles.ios)
+
+/** What an iPhone says when it asks whether the application may. */
+const photosPermission = 'عکس ها و ویدیوهایی که انتخاب می کنید، در برنامه پیوست می شوند.'
+const cameraPermission = 'عکسی که می گیرید، در برنامه پیوست می شود.'
+const microphonePermission = 'صدایی که ضبط می کنید، در برنامه پیوست می شود.'
+
+/** Screens are arranged for right-to-left reading by themselves. A phone in Persian would turn them round again. */
+const withoutMirroring: ConfigPlugin = (given) =>
+  withAndroidManifest(given, (changed) => {
+    AndroidConfig.Manifest.getMainApplicationOrThrow(changed.modResults).$['android:supportsRtl'] = 'false'
+    return changed
+  })
 
 const config: ExpoConfig = {
   name: settings.APP_NAME,
@@ -36,12 +49,12 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/images/png/icon.png' },
   plugins: [
-    'expo-secure-store',
+    ['expo-secure-store', { faceIDPermission: false }],
     'expo-sqlite',
     'expo-font',
-    'expo-image-picker',
+    ['expo-image-picker', { photosPermission, cameraPermission, microphonePermission }],
     'expo-document-picker',
-    'expo-audio',
+    ['expo-audio', { microphonePermission, enableBackgroundPlayback: false }],
     'expo-video',
     ...(withFirebase
       ? ['@react-native-firebase/app', ['expo-build-properties', { ios: { useFrameworks: 'static' } }] as [string, object]]
@@ -50,4 +63,4 @@ const config: ExpoConfig = {
   extra: { settings },
 }
 
-export default config
+export default withoutMirroring(config)

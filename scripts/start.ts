@@ -14,4 +14,7 @@ async function main() {
   console.log(`\nThe application runs at ${url}`)
 }
 
-void main()
+main().catch((error: NodeJS.ErrnoException) => {
+  console.error(error.code === 'EADDRINUSE' ? `${error.message}. Another port: PORT=8090 npm start` : error)
+  process.exit(1)
+})
