@@ -12,6 +12,7 @@ import {
 import { colors } from '../config/colors'
 import { TEXT_SIZE } from '../config/sizes'
 import type { TextKey } from '../texts/fa'
+import { global_confirm, global_forward } from '../texts/keys'
 import { t } from '../texts/translator'
 import { IconButton } from './IconButton'
 import type { IconName } from './Icon'
@@ -35,6 +36,7 @@ type Passed =
   | 'onBlur'
   | 'onSubmitEditing'
   | 'onContentSizeChange'
+  | 'selectTextOnFocus'
   | 'textAlign'
   | 'autoComplete'
   | 'textContentType'
@@ -86,6 +88,8 @@ export function CustomizeInput(props: CustomizeInputProps) {
           placeholderTextColor={colors.text_Gray}
           selectionColor={colors.colorPrimary}
           underlineColorAndroid="transparent"
+          // Number pads of iOS lack a return key: this button stands above them.
+          inputAccessoryViewButtonLabel={t(passed.returnKeyType === 'next' ? global_forward : global_confirm)}
           allowFontScaling={false}
           autoCorrect={false}
           onFocus={(event) => {

@@ -1,4 +1,5 @@
-import { setClassGradeClear, setExamGradeClear } from '../app/state/actions'
+import { setExamGradeClear } from '../app/state/actions'
+import { clearGradeList } from '../app/state/gradeList'
 import { store } from '../app/state/store'
 import { db } from '../database/db'
 import { startNewSession } from './session'
@@ -6,7 +7,7 @@ import { startNewSession } from './session'
 /** Makes room for a full download. What the service lacks stays, and what was still under way stores nothing more. */
 export function clearBaseData() {
   startNewSession()
-  store.dispatch(setClassGradeClear())
+  clearGradeList()
   store.dispatch(setExamGradeClear())
   db.DeleteAllTableExpectUser()
 }

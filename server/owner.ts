@@ -1,11 +1,15 @@
+import { setClassGradeClear, setExamGradeClear } from '../app/state/actions'
+import { store } from '../app/state/store'
 import { db } from '../database/db'
 import { files } from '../platform/files'
 import { keyValueStore } from '../platform/keyValueStore'
 
 const ownerKey = 'records.owner'
 
-/** Nothing of the last teacher stays: no record, whether the service has it or not, and no file. */
+/** Nothing of the last teacher stays: no record, whether the service has it or not, no typed grade and no file. */
 export function forgetTeacher() {
+  store.dispatch(setClassGradeClear())
+  store.dispatch(setExamGradeClear())
   db.DeleteAllTable({ unsentToo: true })
   keyValueStore.remove(ownerKey)
   // What a device can't delete now goes with the next teacher.

@@ -1,5 +1,13 @@
 /** @jest-environment node */
-import { loginStep, setFcmToken, setLoginStep, setSettingTestHostUrlIndex } from '../app/state/actions'
+import {
+  loginStep,
+  setClassGradeListOf,
+  setClassGradeStudentList,
+  setFcmToken,
+  setLoginStep,
+  setSettingTestHostUrlIndex,
+} from '../app/state/actions'
+import { hasTypedGrades } from '../app/state/gradeList'
 import { store } from '../app/state/store'
 import { db } from '../database/db'
 import { files } from '../platform/files'
@@ -85,4 +93,17 @@ test('a rejected session keeps unsent records for its teacher, and for nobody el
   signInAs(teachers.omid)
   expect(notes()).toEqual([])
   expect(files.clear).toHaveBeenCalledTimes(1)
+})
+
+test('a rejected session keeps typed grades in the same way, also where nothing else is unsent', () => {
+  signInAs(teachers.maryam)
+  store.dispatch(setClassGradeListOf({ examType: { ScoreInputType: 1 } }))
+  store.dispatch(setClassGradeStudentList([{ StudentID: 1, NewGrade: '14' }]))
+  signOut({ keepsUnsent: true })
+  signInAs(teachers.maryam)
+  expect(hasTypedGrades()).toBe(true)
+
+  signOut({ keepsUnsent: true })
+  signInAs(teachers.omid)
+  expect(hasTypedGrades()).toBe(false)
 })

@@ -1,11 +1,5 @@
-import {
-  setClassGradeClear,
-  setExamGradeClear,
-  setFcmToken,
-  setSettingTestHostUrlIndex,
-  setTokenIsSent,
-  setUserDataClear,
-} from '../app/state/actions'
+import { setFcmToken, setSettingTestHostUrlIndex, setTokenIsSent, setUserDataClear } from '../app/state/actions'
+import { hasTypedGrades } from '../app/state/gradeList'
 import { store } from '../app/state/store'
 import { ChannelTopic } from '../config/constants'
 import { db } from '../database/db'
@@ -23,8 +17,8 @@ const names = Object.keys(tables) as TableName[] // The type of `keys` loses the
 export const hasUnsent = () => names.some((name) => 'WasSent' in tables[name].columns && db.notSynced(name).length > 0)
 
 /**
- * The one way out of an account; nothing of it stays behind. A session that the service has rejected keeps the unsent
- * records: the teacher hasn't agreed to lose them, and finds them again after the next sign-in.
+ * The one way out of an account; nothing of it stays behind. A session that the service has rejected keeps unsent records
+ * and typed grades: the teacher hasn't agreed to lose them, and finds them again after the next sign-in.
  */
 export function signOut({ keepsUnsent = false } = {}) {
   const { fcmToken, userID, token } = store.getState().userData
@@ -37,12 +31,10 @@ export function signOut({ keepsUnsent = false } = {}) {
   startNewSession()
 
   store.dispatch(setUserDataClear())
-  store.dispatch(setClassGradeClear())
-  store.dispatch(setExamGradeClear())
   store.dispatch(setFcmToken(fcmToken))
   store.dispatch(setSettingTestHostUrlIndex())
   store.dispatch(setTokenIsSent(false))
-  if (keepsUnsent && hasUnsent()) db.DeleteAllTable()
+  if (keepsUnsent && (hasUnsent() || hasTypedGrades())) db.DeleteAllTable()
   else forgetTeacher()
   HeaderModel.setHeader()
 }

@@ -1,6 +1,6 @@
 import { translator } from '../texts/translator'
 import * as dates from './dates'
-import { ConvertNumbers2English, convertNumberFormatPersianToEnglish } from './digits'
+import { ConvertNumbers2English, convertNumberFormatPersianToEnglish, onlyNumber, readNumber } from './digits'
 
 const at = (...time: [number, number, number, number?, number?, number?]) => jest.setSystemTime(new Date(...time))
 
@@ -75,4 +75,7 @@ test('typed digits', () => {
   expect(ConvertNumbers2English('۱۲.۵ x')).toBe('12.5 x')
   expect(ConvertNumbers2English('٣۴')).toBe('34')
   expect(convertNumberFormatPersianToEnglish('۱۵')).toBe('۱۵') // Unit tests run as on Android.
+  expect(onlyNumber(' -۱۸/۵ غ')).toBe('-18/5')
+  expect(['۱۸٫۵', '18,5', '۱۸/۵', '18.5 x'].map(readNumber)).toEqual([18.5, 18.5, 18.5, 18.5])
+  expect(['', '-', 'x5'].map(readNumber)).toEqual([undefined, undefined, undefined])
 })

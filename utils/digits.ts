@@ -15,9 +15,15 @@ export const ConvertNumbers2English = (text: string) =>
 /** For number inputs of iOS, whose Persian keyboard types Persian digits only. */
 export const convertNumberFormatPersianToEnglish = (text: string) => (isiOS ? fromPersian(text) : text)
 
-/** The number at the start of a typed text, in whichever digits; nothing where there is none. */
+/** What a field for numbers takes of a typed text: digits, a sign and a decimal separator. */
+export const onlyNumber = (text: string) => ConvertNumbers2English(text).replace(/[^\d.,/\u066b-]/g, '')
+
+/**
+ * The number at the start of a typed text, in whichever digits; nothing where there is none. Keyboards differ in their
+ * decimal separator, and by hand Persian teachers write 18/5.
+ */
 export function readNumber(text: string) {
-  const number = Number.parseFloat(ConvertNumbers2English(text).replace('\u066b', '.'))
+  const number = Number.parseFloat(ConvertNumbers2English(text).replace(/[,/\u066b]/, '.'))
   return Number.isFinite(number) ? number : undefined
 }
 

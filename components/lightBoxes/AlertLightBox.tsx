@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
+import { discardGrades } from '../../app/state/gradeList'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { TEXT_SIZE } from '../../config/sizes'
@@ -21,7 +22,6 @@ import { Button } from '../Button'
 import { space } from '../styles'
 import { TextComponent, TextComponentWithoutView } from '../Text'
 import { BaseLightBox } from './BaseLightBox'
-import { useDiscardGrades } from './useDiscardGrades'
 
 /** One sentence, or two or three pieces of one with the second in colour. */
 function Message(params: AlertParams) {
@@ -50,7 +50,6 @@ function Message(params: AlertParams) {
 export function AlertLightBox() {
   const params: AlertParams = useParams(screensKey.Dialog_alert)
   const close = useClose()
-  const discardGrades = useDiscardGrades()
   useHardwareBack(close)
 
   const say = (text: string | undefined, otherwise: string) =>

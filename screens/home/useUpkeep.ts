@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { AppState } from 'react-native'
 
-import { setClassGradeClear, setIsUpdatedCapability, setUserUsesAppCount } from '../../app/state/actions'
-import { store, useAppDispatch, useAppState } from '../../app/state/store'
+import { setIsUpdatedCapability, setUserUsesAppCount } from '../../app/state/actions'
+import { clearGradeList } from '../../app/state/gradeList'
+import { useAppDispatch, useAppState } from '../../app/state/store'
 import { loginStep } from '../../app/state/userData'
 import { USER_USES_COUNT_TO_SHOW_SURVEY } from '../../config/constants'
 import { screensKey } from '../../config/routes'
@@ -15,7 +16,6 @@ import { HeaderModel } from '../../server/header'
 import { global_errorHasMainSchool } from '../../texts/keys'
 import { notConnected, watchConnection } from '../../utils/connectionWatch'
 import { processFlags } from '../../utils/processFlags'
-import { hasTypedGrades } from '../classBook/grades/typedGrades'
 import { alignHeader, followChannels, isSignedIn, refreshAll, refreshGuides, refreshOwnClasses } from './refresh'
 import { fillValues, isInPublicSchool } from './selection'
 
@@ -52,8 +52,7 @@ export function useUpkeep(onGoBack: () => void) {
     HeaderModel.setRefreshDashboard(onGoBack)
     HeaderModel.setUserAgent(deviceFacts.userAgent())
     alignHeader()
-    // Grades that stood typed when the application was closed are still there.
-    if (!hasTypedGrades(store.getState())) dispatch(setClassGradeClear())
+    clearGradeList()
     if (userUsesAppCount <= USER_USES_COUNT_TO_SHOW_SURVEY) dispatch(setUserUsesAppCount(userUsesAppCount + 1))
     if (isSignedIn()) fillValues()
     void refreshGuides()

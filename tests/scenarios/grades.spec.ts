@@ -55,7 +55,8 @@ test('grades typed one after the other are stored together or not at all, and ne
   await page.reload()
   await tab.open()
   await expect.poll(() => valuesOf(tab.fields, 4)).toEqual(['18', '25', '12', ''])
-  await tab.fields.nth(1).fill('15')
+  await tab.fields.nth(1).click()
+  await page.keyboard.type('15') // A press selects what stands in the field: typing replaces it.
   await tab.fields.nth(3).fill('0')
   await tab.save.click()
   await expect(page.getByText(fa.global_insertSuccessfully)).toBeVisible()

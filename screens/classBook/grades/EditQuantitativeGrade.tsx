@@ -83,6 +83,7 @@ export function EditQuantitativeGrade() {
             value={shownScore(text, isNegative)}
             onChangeText={setText}
             autoFocus
+            selectTextOnFocus
             keyboardType="numeric"
             returnKeyType="done"
             onSubmitEditing={submit}

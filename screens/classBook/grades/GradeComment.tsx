@@ -8,12 +8,15 @@ export interface GradeCommentProps {
   label: TextKey
   value: string
   onChangeText: (typed: string) => void
+  /** Where it is given, the return key ends the comment; elsewhere it begins a new line. */
+  onSubmitEditing?: () => void
 }
 
 /** A few lines about a grade. */
 export const GradeComment = ({ label, ...field }: GradeCommentProps) => (
   <CustomizeInput
     {...field}
+    {...(field.onSubmitEditing && { returnKeyType: 'done', submitBehavior: 'submit', blurOnSubmit: true })}
     name={t(label)}
     placeholder={disciplinary_enterText}
     multiline

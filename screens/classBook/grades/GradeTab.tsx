@@ -2,6 +2,7 @@ import { FlashList } from '@shopify/flash-list'
 import { useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { reloadRows } from '../../../app/state/gradeList'
 import { useAppState } from '../../../app/state/store'
 import { Icon, iconsName, LoadingView, loadingStatus, Touchable } from '../../../components'
 import { corner, shadow, space, touch } from '../../../components/styles'
@@ -14,6 +15,7 @@ import { examTypes } from '../../../stores/examType'
 import type { QualitativeGradeType } from '../../../stores/qualitativeScale'
 import { SchoolAppearance } from '../../../stores/schoolAppearance'
 import type { StudentClassGrade } from '../../../stores/studentClassGrade'
+import { useRows } from '../../../stores/useRows'
 import { global_in_date, grade_fillMaxScore, spoken_toTop, student_noData, warning_chooseClassAndCourse } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { GetShamsDate8 } from '../../../utils/dates'
@@ -24,7 +26,7 @@ import { QualitativeRow } from './QualitativeRow'
 import { QuantitativeRow } from './QuantitativeRow'
 import { mayGrade, mayGradeOrTell } from './rights'
 import { SaveBar } from './SaveBar'
-import { askAboutGrades, pressLevel, reloadRows } from './typedGrades'
+import { askAboutGrades, pressLevel } from './typedGrades'
 import { useGradeEntry } from './useGradeEntry'
 import { useGradeList } from './useGradeList'
 
@@ -43,7 +45,7 @@ export function GradeTab(props: SessionTabProps) {
   const { list, maximum, setField, focusField, onFocus, submit, onPressArrowTop } = useGradeEntry(props.setStateMenuIsShow)
   const [isDescriptionRecord, setIsDescriptionRecord] = useState(false)
   const [isScrolled, setIsScrolled] = useState(false)
-  const [isEditable] = useState(() => mayGrade())
+  const isEditable = useRows(['Capability'], () => mayGrade())
 
   const isNumber = examType?.ScoreInputType === examTypes.QUANTITATIVE
   const isAccessAllowNegativeScore = !!SchoolAppearance.GetSchoolAppearanceByID(

@@ -2,6 +2,7 @@ import { StyleSheet, View, type TextInput } from 'react-native'
 import type { Ref } from 'react'
 
 import { setClassGradeMaxScore } from '../../../app/state/actions'
+import { hasTypedGrades, searchRows } from '../../../app/state/gradeList'
 import { useAppDispatch, useAppState } from '../../../app/state/store'
 import { Button, CardCustomize, CustomizeInput, ErrorInput, iconsName, SearchInput, TextComponent, TitleRow } from '../../../components'
 import { HelpButton } from '../../../components/guides'
@@ -29,10 +30,9 @@ import {
   student_students,
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import { ConvertNumbers2English } from '../../../utils/digits'
+import { onlyNumber } from '../../../utils/digits'
 import type { SessionTabProps } from '../session'
 import { SlideButton } from '../SlideButton'
-import { hasTypedGrades, searchRows } from './typedGrades'
 
 export interface GradeTabHeadProps extends Pick<SessionTabProps, 'openClassList' | 'openCourseList' | 'openGradeTypeList'> {
   /** There are students to be found and graded. */
@@ -128,7 +128,7 @@ function MaximumField({ fieldRef, onDone }: { fieldRef: Ref<TextInput>; onDone: 
         isTranslateValue={false}
         placeholder="20"
         value={maximum ?? ' '}
-        onChangeText={(text) => dispatch(setClassGradeMaxScore(ConvertNumbers2English(text.trimStart())))}
+        onChangeText={(text) => dispatch(setClassGradeMaxScore(onlyNumber(text)))}
         keyboardType="decimal-pad"
         returnKeyType="next"
         blurOnSubmit={false}

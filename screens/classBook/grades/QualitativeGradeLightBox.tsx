@@ -9,7 +9,7 @@ import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'
 import { Grade } from '../../../stores/grade'
-import { grade_insertDescription, grade_submit } from '../../../texts/keys'
+import { global_submit, grade_insertDescription, grade_submit } from '../../../texts/keys'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
 import { useScreenBase } from '../../../utils/useScreenBase'
@@ -25,6 +25,7 @@ export function QualitativeGradeLightBox() {
   const isKeyboardShown = useKeyboardShown()
   const close = useClose()
   useHardwareBack(close)
+  const submit = () => void (saveLevel(student, gradeType, comment) && close())
 
   return (
     <BaseLightBox verticalPercent={0.9} horizontalPercent={isSmallSize ? 0.7 : 0.8}>
@@ -50,16 +51,11 @@ export function QualitativeGradeLightBox() {
           <TextComponent type="label" color={Grade.GetQualitativeColorByType(gradeType)}>
             {Grade.GetQualitativeNameByType(gradeType)}
           </TextComponent>
+          <TextComponent>{global_submit}</TextComponent>
         </View>
-        <GradeComment label={grade_insertDescription} value={comment} onChangeText={setComment} />
+        <GradeComment label={grade_insertDescription} value={comment} onChangeText={setComment} onSubmitEditing={submit} />
       </ScrollView>
-      <Button
-        type="submitOrSave"
-        onPress={() => {
-          if (saveLevel(student, gradeType, comment)) close()
-        }}
-        style={styles.submit}
-      >
+      <Button type="submitOrSave" onPress={submit} style={styles.submit}>
         {grade_submit}
       </Button>
     </BaseLightBox>

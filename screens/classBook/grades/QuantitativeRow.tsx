@@ -10,7 +10,7 @@ import type { StudentClassGrade } from '../../../stores/studentClassGrade'
 import { global_score, grade_average, grade_fillMaxScore, grade_last_grade } from '../../../texts/keys'
 import type { TextKey } from '../../../texts/fa'
 import { t } from '../../../texts/translator'
-import { ConvertNumbers2English } from '../../../utils/digits'
+import { onlyNumber } from '../../../utils/digits'
 import { StudentCard } from './StudentCard'
 import { rowOf, typeScore } from './typedGrades'
 
@@ -45,13 +45,14 @@ export const QuantitativeRow = memo(function QuantitativeRow(props: Quantitative
           setRef={(field) => setField(StudentID, field)}
           name={[t(global_score), FirstName, LastName].filter(Boolean).join(' ')}
           value={String(typed ?? '')}
-          onChangeText={(text) => typeScore(StudentID, ConvertNumbers2English(text))}
+          onChangeText={(text) => typeScore(StudentID, onlyNumber(text))}
           onFocus={() => onFocus(place)}
           onSubmitEditing={() => onSubmit(place)}
           editable={isEditable}
           keyboardType="decimal-pad"
           returnKeyType="next"
           blurOnSubmit={false}
+          selectTextOnFocus
           textStyle={[styles.score, isWrong && styles.wrongScore]}
         />
         {!!maximum && (

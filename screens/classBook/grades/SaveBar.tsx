@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native'
 
+import { countTypedGrades } from '../../../app/state/gradeList'
 import { useAppState } from '../../../app/state/store'
 import { Button } from '../../../components'
 import { shadow, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { grade_submit } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import { countTypedGrades } from './typedGrades'
 
 /** Stands below the list, above a keyboard too: stores what was typed, and says how much that is. */
 export function SaveBar({ onPress }: { onPress: () => void }) {

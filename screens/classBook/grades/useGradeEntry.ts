@@ -2,12 +2,13 @@ import type { FlashListRef } from '@shopify/flash-list'
 import { useCallback, useEffect, useRef } from 'react'
 import { Keyboard, type TextInput } from 'react-native'
 
+import { searchRows } from '../../../app/state/gradeList'
 import { store } from '../../../app/state/store'
 import { Grade } from '../../../stores/grade'
 import type { StudentClassGrade } from '../../../stores/studentClassGrade'
 import { grade_fillMaxScore } from '../../../texts/keys'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
-import { saveGrades, searchRows } from './typedGrades'
+import { saveGrades } from './typedGrades'
 
 /** Where a field stands that is being typed in: the student before stays in view, and those after. */
 const typingPosition = 0.3
@@ -68,7 +69,7 @@ export function useGradeEntry(setStateMenuIsShow: (isShown: boolean) => void) {
       return
     }
     const isSame = ({ StudentID }: StudentClassGrade) => StudentID === wrong.StudentID
-    if (!classGradeStudentSearchList.some(isSame)) searchRows('')
+    if (!classGradeStudentSearchList.some(isSame)) searchRows()
     void focusField(store.getState().classGrade.classGradeStudentSearchList?.findIndex(isSame) ?? 0)
   }, [focusField])
 

@@ -1,10 +1,11 @@
 import { useEffect, useLayoutEffect, useRef } from 'react'
 
+import { hasTypedGrades, isListCurrent, returnToOwner, takeRows } from '../../../app/state/gradeList'
 import { useAppState } from '../../../app/state/store'
 import { useIsFocused } from '../../../navigation/navigation'
 import { Students } from '../../../stores/students'
 import { useRows } from '../../../stores/useRows'
-import { askAboutGrades, hasTypedGrades, isListCurrent, returnToOwner, takeRows } from './typedGrades'
+import { askAboutGrades } from './typedGrades'
 
 /**
  * Keeps the list of grades in line with the chosen class, course and type and with the stored records. Typed grades of

@@ -1,0 +1,121 @@
+import { Grade } from '../../stores/grade'
+import type { StudentClassGrade } from '../../stores/studentClassGrade'
+import { Students } from '../../stores/students'
+import {
+  setClassGradeClear,
+  setClassGradeCourse,
+  setClassGradeExamType,
+  setClassGradeListOf,
+  setClassGradeStudentList,
+  setClassGradeStudentSearchList,
+  setClassGradeStudentSearchText,
+  setCurrentClass,
+  setCurrentSchool,
+  setCurrentSemesterID,
+} from './actions'
+import type { GradeListOwner } from './grades'
+import { store, type AppState } from './store'
+
+// The list in which the grades of a class are typed. It stands in the application's state, so that what is typed outlasts
+// the screen and the process, until it is stored as records or thrown away.
+
+type Rows = readonly StudentClassGrade[]
+
+const { dispatch, getState } = store
+
+// What the list belongs to
+
+/** The choice that the teacher works with now. */
+const chosenOwner = ({ userData, classGrade }: AppState): GradeListOwner => ({
+  school: userData.currentSchool,
+  semesterID: userData.currentSemesterID,
+  schoolClass: userData.currentClass,
+  course: classGrade.classGradeCourse,
+  examType: classGrade.classGradeExamType,
+})
+
+const idsOf = ({ schoolClass, course, semesterID, examType }: GradeListOwner) =>
+  [schoolClass?.ClassID ?? 0, course?.CourseID ?? 0, semesterID ?? 0, examType?.ExamTypeID ?? 0] as const
+
+/** The list on hand was read for what is chosen now. */
+export function isListCurrent(state: AppState) {
+  const owner = state.classGrade.classGradeListOf
+  return !!owner && idsOf(owner).join() === idsOf(chosenOwner(state)).join()
+}
+
+/** Makes the class, course and type current again to which the typed grades belong. */
+export function returnToOwner() {
+  const owner = getState().classGrade.classGradeListOf
+  if (!owner) return
+  const { school, schoolClass, course, examType } = owner
+  dispatch(setCurrentSchool(school?.SchoolID, school?.Name, school?.Type, school?.CurrentSemesterName))
+  dispatch(setCurrentSemesterID(owner.semesterID))
+  dispatch(setCurrentClass(schoolClass?.ClassID, schoolClass?.Name))
+  dispatch(setClassGradeCourse(course?.CourseID, course?.Name))
+  dispatch(setClassGradeExamType(examType?.ExamTypeID, examType?.Name, examType?.ScoreInputType))
+}
+
+// What is typed
+
+function typedRows({ classGrade }: AppState) {
+  const examType = classGrade.classGradeListOf?.examType
+  const isTyped = (row: StudentClassGrade) => Grade.CheckClassGradeIsHaveNewData(examType, [row])
+  return (classGrade.classGradeStudentList ?? []).filter(isTyped)
+}
+
+/** How many students have a grade that isn't stored yet. */
+export const countTypedGrades = (state: AppState) => typedRows(state).length
+
+export const hasTypedGrades = (state = getState()) => countTypedGrades(state) > 0
+
+// The rows
+
+/** Keeps on view whom the search text finds; without one, everybody. */
+export function searchRows(text?: string) {
+  const rows = getState().classGrade.classGradeStudentList
+  dispatch(setClassGradeStudentSearchText(text))
+  dispatch(setClassGradeStudentSearchList(text ? Students.GetStudentsBySearchText(rows, text) : rows))
+}
+
+export function showRows(rows?: Rows) {
+  dispatch(setClassGradeStudentList(rows))
+  searchRows(getState().classGrade.classGradeStudentSearchText)
+}
+
+/** Shows the students of what is chosen now, with what is typed for them. */
+export function takeRows(stored?: Rows) {
+  const state = getState()
+  const typed = typedRows(state)
+  if (!stored && typed.length > 0) return // A class that is being downloaded anew comes back.
+  const before = isListCurrent(state) ? state.classGrade.classGradeStudentList : undefined
+  const rows = stored?.map((row) => withTyped(row, before?.find(({ StudentID }) => StudentID === row.StudentID)))
+  // Whoever has left the class meanwhile keeps the grade that stands typed.
+  rows?.push(...typed.filter(({ StudentID }) => !rows.some((row) => row.StudentID === StudentID)))
+  if (before && rows?.length === before.length && rows.every((row, at) => row === before[at])) return
+  dispatch(setClassGradeListOf(chosenOwner(state)))
+  showRows(rows)
+}
+
+const told = ['FirstName', 'LastName', 'ImageUrl', 'LastGrade', 'Avg'] as const
+
+/** Where the records tell nothing new, the row stays the same object and isn't drawn again. */
+function withTyped(row: StudentClassGrade, known?: StudentClassGrade) {
+  if (!known) return row
+  if (told.every((field) => row[field] === known[field])) return known
+  const { Grade: score, NewGrade, GradeType, NewGradeType } = known
+  return { ...row, Grade: score, NewGrade, GradeType, NewGradeType }
+}
+
+/** Reads the list again and drops what stands typed in it. */
+export const reloadRows = () => showRows(Students.GetClassGradeStudent(...idsOf(chosenOwner(getState()))))
+
+/** Throws away what stands typed, on the teacher's word. */
+export function discardGrades() {
+  dispatch(setClassGradeStudentSearchText())
+  reloadRows()
+}
+
+/** Begins anew, with nothing chosen; but grades that stand typed only go on the teacher's word. */
+export function clearGradeList() {
+  if (!hasTypedGrades()) dispatch(setClassGradeClear())
+}
