@@ -18,7 +18,7 @@ import { keepForOfflineStart } from '../platform/offlineStart'
 import { restart } from '../platform/restart'
 import { global_notStored, global_openElsewhere } from '../texts/keys'
 import { translator } from '../texts/translator'
-import { mask } from '../utils/masking'
+import { debugLog, mask } from '../utils/masking'
 import { offerStores } from './offerStores'
 import { Router } from './Router'
 import { store } from './state/store'
@@ -27,7 +27,7 @@ import { WithoutRecords } from './WithoutRecords'
 // Every screen is arranged for right-to-left reading by its own order; nothing is mirrored by the system.
 I18nManager.allowRTL(false)
 LogBox.ignoreAllLogs()
-startCrashReports(mask)
+if (!startCrashReports(mask)) debugLog('This build has no project for crash reports: see .env.example')
 keepForOfflineStart()
 offerStores()
 
