@@ -1,6 +1,7 @@
 import type { RowStorage, StoredSlice } from '../platform/rowStorageContract'
 import { checkedValue, defaultsOf, type TableDescription } from './describe'
 import type { AnyRow, Filter } from './filter'
+import { Indexes } from './indexes'
 
 /**
  * The rows of one table in memory. Rows are frozen and replaced whole; each keeps its slot for life, so the slots give
@@ -9,7 +10,7 @@ import type { AnyRow, Filter } from './filter'
 export class Table<Row extends AnyRow = AnyRow> {
   private readonly rows: (Row | undefined)[] = []
   private readonly slotOfKey = new Map<unknown, number>()
-  private readonly indexes = new Map<string, Map<unknown, number[]>>()
+  private readonly indexes: Indexes
   private readonly unsent = new Set<number>()
   /** Unsent rows that were asked for before the table was read. */
   private early: Map<number, Row> | undefined
@@ -29,6 +30,7 @@ export class Table<Row extends AnyRow = AnyRow> {
   ) {
     this.greatest = storage.greatestIds[description.name] ?? 0
     this.defaults = defaultsOf(description)
+    this.indexes = new Indexes(description, this.rows)
   }
 
   // Reading from storage
@@ -81,13 +83,13 @@ export class Table<Row extends AnyRow = AnyRow> {
   with(column: string, value: unknown): readonly Row[] {
     this.complete()
     if (value == null) return this.all().filter((row) => row[column] == null)
-    return this.rowsAt(this.index(column).get(value) ?? [])
+    return this.rowsAt(this.indexes.slots(column, value))
   }
 
   /** The rows of someone on the day of a date. */
   onDay(id: unknown, date: string): readonly Row[] {
     this.complete()
-    return this.rowsAt(this.index(dayIndex).get(dayKey(id, date)) ?? [])
+    return this.rowsAt(this.indexes.slotsOfDay(id, date))
   }
 
   /** The rows that pass a filter, looked for where an index leads. */
@@ -99,7 +101,7 @@ export class Table<Row extends AnyRow = AnyRow> {
         const row = this.get(value)
         return filter.select(row ? [row] : [], description)
       }
-      if (this.isIndexed(column)) return filter.select(this.with(column, value), description, column)
+      if (this.indexes.has(column)) return filter.select(this.with(column, value), description, column)
     }
     return filter.select(this.all(), description)
   }
@@ -125,29 +127,6 @@ export class Table<Row extends AnyRow = AnyRow> {
       if (row) found.push(row)
     }
     return found
-  }
-
-  private isIndexed(column: string) {
-    const { serverId, indexes = [], days } = this.description
-    return column === serverId || indexes.includes(column) || (column === dayIndex && days !== undefined)
-  }
-
-  /** What an index finds a row by. */
-  private indexed(row: Row | undefined, column: string) {
-    const { days } = this.description
-    if (column !== dayIndex || !days) return row?.[column]
-    return row && dayKey(row[days.of], row[days.date])
-  }
-
-  /** An index is built with the first question that needs it and kept up to date from then on. */
-  private index(column: string) {
-    const built = this.indexes.get(column)
-    if (built) return built
-    if (!this.isIndexed(column)) throw new Error(`${this.description.name} has no index of ${column}.`)
-    const index = new Map<unknown, number[]>()
-    this.rows.forEach((row, slot) => addTo(index, this.indexed(row, column), slot))
-    this.indexes.set(column, index)
-    return index
   }
 
   // Changes; only inside a transaction
@@ -230,12 +209,7 @@ export class Table<Row extends AnyRow = AnyRow> {
     if (typeof number === 'number' && number > this.greatest) this.greatest = number
     if (row?.IsSync === false) this.unsent.add(slot)
     else this.unsent.delete(slot)
-    for (const [column, index] of this.indexes) {
-      const [before, now] = [this.indexed(old, column), this.indexed(row, column)]
-      if (before === now) continue
-      removeFrom(index, before, slot)
-      addTo(index, now, slot)
-    }
+    this.indexes.replace(slot, old, row)
   }
 
   // The end of a transaction
@@ -266,22 +240,4 @@ export class Table<Row extends AnyRow = AnyRow> {
   private trim() {
     while (this.rows.length > 0 && this.rows.at(-1) === undefined) this.rows.pop()
   }
-}
-
-const dayIndex = 'day'
-const dayKey = (id: unknown, date: unknown) => `${String(id)}/${String(date).slice(0, 10)}`
-
-function addTo(index: Map<unknown, number[]>, value: unknown, slot: number) {
-  if (value == null) return
-  const slots = index.get(value)
-  if (!slots) index.set(value, [slot])
-  else if (slot > (slots.at(-1) ?? -1)) slots.push(slot)
-  else slots.splice(slots.findIndex((other) => other > slot), 0, slot)
-}
-
-function removeFrom(index: Map<unknown, number[]>, value: unknown, slot: number) {
-  const slots = index.get(value)
-  if (!slots) return
-  slots.splice(slots.indexOf(slot), 1)
-  if (slots.length === 0) index.delete(value)
 }

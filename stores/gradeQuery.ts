@@ -5,7 +5,7 @@ import { GRADE } from '../database/tables/grade'
 import { CompareWithAvg, GetAllGrade, GetCreateDateLastGrade, GetGradeAvg } from './classGrades'
 import { writtenKind } from './common/kinds'
 import { live } from './common/lists'
-import { storeOwn } from './common/ownRecords'
+import { storeOwn, writable } from './common/ownRecords'
 import { qualitativeMaxScore } from './qualitativeScale'
 
 /** The row that a record changes. A student has one grade in an exam, on whatever day; class grades are always new. */
@@ -31,7 +31,7 @@ export const GradeQuery = {
     db.write(() => {
       const own = records.map((record) => {
         const stored = storedGrade(record)
-        const grade = Object.isFrozen(record) ? { ...record } : record
+        const grade = writable(record)
         if (stored) grade.ClientGradeID = stored.ClientGradeID
         // A correction may carry neither the type nor a maximum.
         const inputType = grade.ScoreInputType ?? stored?.ScoreInputType

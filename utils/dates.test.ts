@@ -56,6 +56,7 @@ test('Persian dates for the screen', () => {
   expect(dates.GetShamsiDate3(day)).toBe('5-3')
   expect(dates.GetShamsiDate4(day)).toBe('سه شنبه, 3 مرداد 02')
   expect(dates.GetShamsDate12(day)).toEqual(['سه شنبه 3 مرداد 02', ' 10:30'])
+  expect(dates.GetShamsDate12('2023-07-25T10:30:00')[1]).toBe(' 10:30')
   expect(dates.GetShamsDate5(day)).toBe('سه شنبه 3 مرداد 02  10:30')
   expect(dates.GetShamsiDate(day)).toBe('1402-05-03 10:30:00')
   expect(dates.GetShamsiDate2(day)).toBe('1402-05-03')

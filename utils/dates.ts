@@ -139,7 +139,7 @@ export function GetShamsiDate4(...date: OptionalDate) {
   return joined(', ', weekday, GetShamsDate8(...date))
 }
 
-const timeInText = (date: DateInput) => (typeof date === 'string' ? date.slice(10, 16) : '')
+const timeInText = (date: DateInput) => (typeof date === 'string' ? date.slice(10, 16).replace('T', ' ') : '')
 
 /** The day with its weekday, and a blank with the time where the text has one. */
 export function GetShamsDate12(...date: OptionalDate): readonly string[] {

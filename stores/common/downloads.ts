@@ -71,7 +71,8 @@ export function storeDownloaded<Name extends TableName>(name: Name, records: rea
                 IsSync: true,
               }),
             )
-      return Object.assign(record, { [key]: row[key], IsSync: row.IsSync }) && row
+      Object.assign(record, { [key]: row[key], IsSync: row.IsSync })
+      return row
     })
     if (serverId) giveIdsToChildren(name, rows)
   })

@@ -55,10 +55,12 @@ export function giveIdsToChildren(name: TableName, parents: readonly AnyRow[]) {
     const table = anyTable(child)
     const childKey = table.description.key ?? ''
     for (const parent of parents) {
-      const ids = { [link.deviceId]: parent[key], [link.serverId]: parent[serverId] }
       if (!parent[serverId]) continue
-      const children = [...table.with(link.serverId, parent[serverId]), ...table.with(link.deviceId, parent[key])]
-      for (const row of children) table.put({ [childKey]: row[childKey], ...ids })
+      const ids = { [link.deviceId]: parent[key], [link.serverId]: parent[serverId] }
+      const waiting = table.with(link.deviceId, parent[key]).filter((row) => !row[link.serverId])
+      for (const row of [...waiting, ...table.with(link.serverId, parent[serverId])]) {
+        table.put({ [childKey]: row[childKey], ...ids })
+      }
     }
   })
 }

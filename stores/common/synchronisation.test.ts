@@ -174,6 +174,12 @@ describe('parents and children', () => {
     expect(db.query('ExamClass').map((row) => row.FK_ClientExamID)).toEqual([2, 2])
   })
 
+  test("the server's id of a parent counts more than a device id that now belongs to another one", () => {
+    storeOwn('Grade', [{ FK_ClientExamID: 1, FK_ExamID: 70 }])
+    storeDownloaded('Exam', [{ ExamID: 71 }, { ExamID: 70 }])
+    expect(db.get('Grade', 1)).toMatchObject({ FK_ClientExamID: 2, FK_ExamID: 70 })
+  })
+
   test('an unsent child finds its parent again after the parent was wiped and downloaded anew', () => {
     storeDownloaded('Exam', [{ ExamID: 70 }])
     storeOwn('Grade', [{ FK_ClientExamID: 1, FK_ExamID: 70, IsExam: true }])
