@@ -1,6 +1,7 @@
 import * as Device from 'expo-device'
 import { Directory, File, Paths } from 'expo-file-system'
 import { Image } from 'expo-image'
+import { startActivityAsync } from 'expo-intent-launcher'
 import * as Sharing from 'expo-sharing'
 import { Platform } from 'react-native'
 
@@ -32,6 +33,9 @@ export const folders = {
   pictures: sharedPictures ? '/storage/emulated/0/DCIM' : documents,
   bundle: folderPath(Paths.bundle),
 }
+
+/** Android's flag that lets the other application read the file. */
+const READ_PERMISSION = 1
 
 const makeFolder = (file: File) => file.parentDirectory.create({ intermediates: true, idempotent: true })
 
@@ -107,7 +111,16 @@ export const files = {
 
   /** Hands the file to an application that shows its type. */
   async open(address: string, type: string | undefined) {
-    await Sharing.shareAsync(fileAt(address).uri, { mimeType: type })
+    const file = fileAt(address)
+    if (Platform.OS === 'android') {
+      try {
+        await startActivityAsync('android.intent.action.VIEW', { data: file.contentUri, type, flags: READ_PERMISSION })
+        return
+      } catch {
+        // No application shows this type: the teacher can still pass the file on.
+      }
+    }
+    await Sharing.shareAsync(file.uri, { mimeType: type })
   },
 
   /** The address under which a picture or a player finds the file. */
