@@ -72,7 +72,8 @@ async function send(address: string, options: RequestInit): Promise<ApiAnswer> {
   let response: Response
   try {
     // Followed, a redirection would take the session to a host that nobody named, and what was posted nowhere.
-    response = await fetch(address, { ...options, redirect: 'manual' })
+    // Cached, answers about people and addresses with a password would stay in a browser that the teacher has left.
+    response = await fetch(address, { ...options, redirect: 'manual', cache: 'no-store' })
   } catch {
     return { failure: failures.connection } // No server took the request, or it hung up.
   }

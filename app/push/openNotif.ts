@@ -3,7 +3,6 @@ import { menu_types, type SessionTab } from '../../database/tables/capability'
 import { navigate } from '../../navigation/navigation'
 import type { PushMessage } from '../../platform/pushMessage'
 import { text } from '../../server/reading'
-
 import { global_link_error } from '../../texts/keys'
 import { Alerts } from '../../utils/alerts'
 import { openLink } from '../../utils/links'

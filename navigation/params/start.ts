@@ -1,6 +1,5 @@
 import { screensKey } from '../../config/routes'
 import type { GuideModel } from '../../database/tables/guide'
-import type { TextKey } from '../../texts/fa'
 
 /** The sign-in screens hand their opener's callback on to the synchronisation that follows. */
 interface SignInParams {
@@ -20,7 +19,6 @@ export interface GuideLightBoxParams {
   Guide?: GuideModel
   /** The page that a request is about, one of `GUIDE.GUIDE_TYPES`. */
   PageName: string
-  title?: TextKey
   showPostTicket?: boolean
   isCourseSuggestion?: boolean
   classBaseName?: string

@@ -8,7 +8,7 @@ import { menu_types } from '../../database/tables/capability'
 import { GUIDE } from '../../database/tables/guide'
 import { navigate } from '../../navigation/navigation'
 import { Capability } from '../../stores/capability'
-import { capability_dontAccess, class_notExistClass, dashboard_support_title } from '../../texts/keys'
+import { capability_dontAccess, class_notExistClass } from '../../texts/keys'
 import { snackBarTypes } from '../../utils/snackBars'
 import { footerHeight } from './look'
 import { showNotice } from './notice'
@@ -20,8 +20,7 @@ export function HomeFooter(home: Home) {
 
   function openSupport() {
     if (!isConnected) return void showNotice(snackBarTypes.noInternet)
-    const PageName = GUIDE.GUIDE_TYPES.Dashboard
-    navigate(screensKey.GuideLightBox, { PageName, title: dashboard_support_title, showPostTicket: true })
+    navigate(screensKey.GuideLightBox, { PageName: GUIDE.GUIDE_TYPES.Dashboard, showPostTicket: true })
   }
   function openReports() {
     if (hasClass) navigate(screensKey.StatisticalReport, { onGoBack })

@@ -85,14 +85,14 @@ export const callUserRegisterEmail = (userID: UserID, token: string, body: NewEm
 const update = record({ VersionNumber: number, MinimumVersion: number, LinkDownload: text, IsDirectLink: flag })
 export type AppUpdate = NonNullable<ReturnType<typeof update>>
 
-export const callGetAppUpdate = (userID: UserID, token: string, appType: number, OsType: number) =>
-  passThrough({ userID, token, path: 'api/User/AppUpdate', query: { appType, OsType } }, update, 'json')
+export const callGetAppUpdate = (userID: UserID, token: string, appType: number, OsType: number, timeLimit?: number) =>
+  passThrough({ userID, token, path: 'api/User/AppUpdate', query: { appType, OsType }, timeLimit }, update, 'json')
 
 /** Replaces the stored settings of the service; `ConfigVariableInfo` then puts them into force. */
-export const callGetAppVariable = (userID: UserID, token: string, appType: string) =>
+export const callGetAppVariable = (userID: UserID, token: string, appType: string, timeLimit?: number) =>
   storedAnswer(
     'AppVariable',
-    { userID, token, path: 'Api/Common/v1/AppVariable/GetAll', query: { appType } },
+    { userID, token, path: 'Api/Common/v1/AppVariable/GetAll', query: { appType }, timeLimit },
     AppVariable.ReplaceAll,
   )
 

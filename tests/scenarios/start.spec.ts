@@ -1,9 +1,19 @@
+import type { Page } from '@playwright/test'
+
 import { freeCellphone, teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { loginConfirm, loginEmailForm, loginForm, presentation, register } from '../pages/start'
 import { expect, test } from '../support/scenario'
+import { storedOnDevice } from '../support/storedOnDevice'
+
+/** Whoever is signed in still is so after the next start. */
+async function expectSignedInForGood(page: Page) {
+  await page.reload()
+  await expect(home(page).menu).toBeVisible()
+  await expect(home(page).signIn).toBeHidden()
+}
 
 test('a first start introduces the application, and a mobile number and its code sign in for good', async ({ page, service, picture }) => {
   await presentation(page).enter()
@@ -22,10 +32,7 @@ test('a first start introduces the application, and a mobile number and its code
   await picture('loginConfirm-error')
   await code.send()
   await expect(code.code).toBeHidden()
-
-  await page.reload()
-  await expect(home(page).menu).toBeVisible()
-  await expect(home(page).signIn).toBeHidden()
+  await expectSignedInForGood(page)
 })
 
 test('a new number leads to the names, which open an account', async ({ page, service }) => {
@@ -40,12 +47,16 @@ test('a new number leads to the names, which open an account', async ({ page, se
   await register(page).send('زهرا سادات', 'رضایی')
   await expect(onView(page).text(fa.registerFiledsEnterError)).toBeHidden()
   await expect.poll(() => service.rows('User', { Cellphone: freeCellphone })).toMatchObject([{ FirstName: 'زهرا سادات' }])
+  await expectSignedInForGood(page)
 })
 
 test('an e-mail address signs in with any password; a wrong one is named nowhere', async ({ page, service }) => {
   const { email, password } = teachers.sara
-  const logged: string[] = []
-  page.on('console', (message) => logged.push(message.text()))
+  const told: string[] = []
+  page.on('console', (message) => told.push(message.text()))
+  page.on('request', (request) => {
+    if (!request.url().includes('UserAuthentications/Login')) told.push(request.url(), request.postData() ?? '')
+  })
   service.setVariable('LoginType', 'Email')
   await page.reload()
   await presentation(page).enter()
@@ -57,5 +68,8 @@ test('an e-mail address signs in with any password; a wrong one is named nowhere
   await expect(page.locator('body')).not.toContainText('Wrong&Pass+1#')
   await form.send(email, password)
   await expect(form.password).toBeHidden()
-  expect(logged.join('\n')).not.toMatch(/Wrong|Gol/)
+  told.push(await storedOnDevice(page))
+  expect(told.join('\n')).not.toMatch(/Wrong|Gol(&|%26)/)
+  // The password stands in the address, which a browser would otherwise keep with the answer.
+  expect(service.requests('UserAuthentications/Login').map(({ headers }) => headers['cache-control'])).toEqual(['no-cache', 'no-cache'])
 })

@@ -1,10 +1,22 @@
+import type { Page } from '@playwright/test'
+
 import { teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { loginConfirm, loginForm, presentation, surveyBox, updateBox } from '../pages/start'
+import { syncBox } from '../pages/sync'
 import { expect, test } from '../support/scenario'
 import { signInByPhone, signInToHome } from '../support/signIn'
+
+/** Starts the application again with other values in what it has stored about the teacher. */
+async function changeStored(page: Page, values: object) {
+  await page.evaluate((changes) => {
+    const stored = JSON.parse(localStorage.getItem('primary.userData') ?? '{}') as object
+    localStorage.setItem('primary.userData', JSON.stringify({ ...stored, ...changes }))
+  }, values)
+  await page.reload()
+}
 
 const update = { AppType: 2, OsType: 1, LinkDownload: 'https://example.com/app.apk', IsDirectLink: true }
 
@@ -31,13 +43,30 @@ test('a session that the service no longer knows ends on the slides', async ({ p
   await expect(home(page).signIn).toBeVisible()
 })
 
+test('a slow service doesn’t keep a signed-in teacher from work', async ({ page, service }) => {
+  await signInByPhone(page)
+  service.misbehave({ path: 'AppVariable/GetAll', wait: 30_000 })
+  service.forgetRequests()
+  await page.clock.install()
+  await page.reload()
+  await expect.poll(() => service.requests('AppVariable/GetAll').length).toBe(1)
+  await page.clock.fastForward(10_000)
+  await expect(onView(page).text(fa.global_timeOutError)).toBeVisible()
+  await expect(home(page).menu).toBeVisible()
+})
+
+test('after the update of a very old version everything is fetched anew, once', async ({ page }) => {
+  await signInToHome(page)
+  await changeStored(page, { appVersion: '3.40' })
+  await syncBox(page).done.click()
+  await page.reload()
+  await home(page).menu.waitFor()
+  await expect(syncBox(page).done).toBeHidden()
+})
+
 test('after many uses a teacher is asked once, and a complaint reaches the support desk', async ({ page, service }) => {
   await signInToHome(page)
-  await page.evaluate(() => {
-    const stored = JSON.parse(localStorage.getItem('primary.userData') ?? '{}') as object
-    localStorage.setItem('primary.userData', JSON.stringify({ ...stored, userUsesAppCount: 30 }))
-    location.reload()
-  })
+  await changeStored(page, { userUsesAppCount: 30 })
   const box = surveyBox(page)
   await box.no.click()
   await box.send.click()

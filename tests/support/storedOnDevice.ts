@@ -19,6 +19,9 @@ export const storedOnDevice = (page: Page) =>
       }
       database.close()
     }
+    for (const name of await caches.keys()) {
+      for (const { url } of await (await caches.open(name)).keys()) texts.push(url)
+    }
     return texts.join('\n')
   })
 

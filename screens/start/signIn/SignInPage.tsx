@@ -56,10 +56,10 @@ const pictureSize = Math.min(SCREEN.WIDTH * 0.34, SCREEN.HEIGHT * 0.2)
 
 const styles = StyleSheet.create({
   page: { backgroundColor: colors.colorWhite },
-  content: { flexGrow: 1, paddingHorizontal: space.xl, paddingBottom: space.l, gap: space.l },
+  content: { flexGrow: 1, paddingHorizontal: '5%', paddingBottom: space.l, gap: space.l },
   picture: { alignSelf: 'center' },
   // Closer to the field above than other things are to each other.
   errorPlace: { minHeight: 22, marginTop: -space.s },
   error: { textAlign: 'right' },
-  action: { width: '90%', alignSelf: 'center', paddingTop: space.s, paddingBottom: space.l },
+  action: { paddingHorizontal: '5%', paddingTop: space.s, paddingBottom: space.l },
 })

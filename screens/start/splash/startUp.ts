@@ -52,6 +52,12 @@ const isSignedIn = () => userData().loginStep === loginStep.LoginConfirmSuccess
 
 const pause = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time))
 
+/**
+ * Who is signed in has everything on the device, and perhaps a class waiting: the start doesn't stand still until a poor
+ * connection is given up.
+ */
+const timeLimit = () => (isSignedIn() ? 10_000 : undefined)
+
 /** Requests go out with the stored ids, whatever was in force before. */
 function alignHeader() {
   const { userID, token } = userData()
@@ -116,7 +122,7 @@ export function createStartUp(isConnected: () => boolean) {
       return
     }
     const { userID, token } = userData()
-    const answer = await callGetAppVariable(userID, token, APP_VARIABLE_TYPE_MANAGEMENT)
+    const answer = await callGetAppVariable(userID, token, APP_VARIABLE_TYPE_MANAGEMENT, timeLimit())
     if (!answer.IsError || isLeft) return
     if (answer.Code === CODE_SESSION_REJECTED) {
       signOut({ keepsUnsent: true })
@@ -132,7 +138,8 @@ export function createStartUp(isConnected: () => boolean) {
   async function callGetAppUpdateApi() {
     if (isTimeout || !isConnected()) return undefined
     const { userID, token } = userData()
-    const { IsError, Value } = await callGetAppUpdate(userID, token, APPTYPE_MANAGEMENT, isiOS ? OSTYPE_IOS : OSTYPE_ANDROID)
+    const system = isiOS ? OSTYPE_IOS : OSTYPE_ANDROID
+    const { IsError, Value } = await callGetAppUpdate(userID, token, APPTYPE_MANAGEMENT, system, timeLimit())
     if (IsError || !Value) return undefined
     const isEmergency = (Value.MinimumVersion ?? 0) > appBuildNumber
     return isEmergency || (Value.VersionNumber ?? 0) > appBuildNumber ? { Value, isEmergency } : undefined

@@ -134,6 +134,6 @@ const styles = StyleSheet.create({
   question: { flex: 1, alignItems: 'stretch', justifyContent: 'center', gap: space.xl, padding: space.xl },
   answers: { flexDirection: 'row', gap: space.m },
   share: { flex: 1 },
-  form: { flexGrow: 1, justifyContent: 'center', gap: space.m, padding: space.l },
+  form: { flexGrow: 1, justifyContent: 'center', gap: space.s, paddingHorizontal: space.l, paddingVertical: space.m },
   description: { textAlign: 'right', lineHeight: 24 },
 })

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { ScrollView, StyleSheet, type TextInput } from 'react-native'
+import { ScrollView, StyleSheet, View, type TextInput } from 'react-native'
 
 import { useAppState } from '../../../../app/state/store'
 import { ContactRow, CustomizeInput, TextComponent } from '../../../../components'
@@ -58,45 +58,51 @@ export function Request({ PageName, isCourseSuggestion, classBaseName = '' }: Gu
   }
 
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.column}>
-      <TextComponent type="label" role="heading">
-        {title}
-      </TextComponent>
-      {isCourseSuggestion ? (
-        <CustomizeInput
-          label={classTexts.classBaseTitle}
-          placeholder={global_title}
-          value={classBase}
-          onChangeText={setClassBase}
-          returnKeyType="next"
-          submitBehavior="submit"
-          onSubmitEditing={() => descriptionField.current?.focus()}
-        />
-      ) : (
-        <TextComponent type="description" color={colors.text_red} style={styles.note}>
-          {global_ticketsNote}
+    <>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.column}>
+        <TextComponent type="label" role="heading">
+          {title}
         </TextComponent>
-      )}
-      <CustomizeInput
-        setRef={descriptionField}
-        label={label}
-        placeholder={placeholder}
-        value={description}
-        onChangeText={setDescription}
-        multiline
-        textAlign="right"
-        onContentSizeChange={({ nativeEvent }) => setHeight(nativeEvent.contentSize.height)}
-        textStyle={{ minHeight: Math.max(leastHeight, height) }}
-      />
-      <TextComponent type="description">{global_sendTicket}</TextComponent>
-      <ContactRow type={contactType.suppurt} onPress={(contact) => void onPressUrl(contact)} />
-    </ScrollView>
+        {isCourseSuggestion ? (
+          <CustomizeInput
+            label={classTexts.classBaseTitle}
+            placeholder={global_title}
+            value={classBase}
+            onChangeText={setClassBase}
+            returnKeyType="next"
+            submitBehavior="submit"
+            onSubmitEditing={() => descriptionField.current?.focus()}
+          />
+        ) : (
+          <TextComponent type="description" color={colors.text_red} style={styles.note}>
+            {global_ticketsNote}
+          </TextComponent>
+        )}
+        <CustomizeInput
+          setRef={descriptionField}
+          label={label}
+          placeholder={placeholder}
+          value={description}
+          onChangeText={setDescription}
+          multiline
+          textAlign="right"
+          onContentSizeChange={({ nativeEvent }) => setHeight(nativeEvent.contentSize.height)}
+          textStyle={{ minHeight: Math.max(leastHeight, height) }}
+        />
+      </ScrollView>
+      <View style={styles.ways}>
+        <TextComponent type="description">{global_sendTicket}</TextComponent>
+        <ContactRow type={contactType.suppurt} onPress={(contact) => void onPressUrl(contact)} />
+      </View>
+    </>
   )
 }
 
 const leastHeight = 96
 
 const styles = StyleSheet.create({
-  column: { flexGrow: 1, justifyContent: 'center', gap: space.l, padding: space.l },
+  column: { gap: space.l, padding: space.l },
   note: { textAlign: 'right', lineHeight: 24 },
+  // They stay in reach while the keyboard is up.
+  ways: { gap: space.s, paddingHorizontal: space.l, paddingVertical: space.m },
 })
