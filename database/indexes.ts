@@ -27,7 +27,7 @@ export class Indexes {
   /** Keeps every index in step with the row that now stands in a slot. */
   replace(slot: number, old: AnyRow | undefined, row: AnyRow | undefined) {
     for (const [column, index] of this.built) {
-      const [before, now] = [this.found(old, column), this.found(row, column)]
+      const [before, now] = [this.keyOf(old, column), this.keyOf(row, column)]
       if (before === now) continue
       removeFrom(index, before, slot)
       addTo(index, now, slot)
@@ -40,13 +40,13 @@ export class Indexes {
     if (built) return built
     if (!this.has(column)) throw new Error(`${this.description.name} has no index of ${column}.`)
     const index: Slots = new Map()
-    this.rows.forEach((row, slot) => addTo(index, this.found(row, column), slot))
+    this.rows.forEach((row, slot) => addTo(index, this.keyOf(row, column), slot))
     this.built.set(column, index)
     return index
   }
 
   /** What an index finds a row by. */
-  private found(row: AnyRow | undefined, column: string) {
+  private keyOf(row: AnyRow | undefined, column: string) {
     const { days } = this.description
     if (column !== dayIndex || !days) return row?.[column]
     return row && dayKey(row[days.of], row[days.date])

@@ -35,9 +35,14 @@ function answer<T>(request: IDBRequest<T>) {
   })
 }
 
-export function openGroups() {
+/**
+ * Opens the groups. Someone may clear the browser's data while the application runs: the groups that it still writes would
+ * look like all that there are, so it has to find the old ones again. The next page starts anew.
+ */
+export function openGroups({ mustExist = false } = {}) {
   const request = indexedDB.open('records', 1)
   request.onupgradeneeded = () => {
+    if (mustExist) return request.transaction?.abort()
     request.result.createObjectStore(groupStore)
     request.result.createObjectStore(valueStore)
   }

@@ -208,6 +208,22 @@ describe('in the browser', () => {
     expect(readAll(await open(), 'A')).toEqual([[0, { n: 1 }]])
   })
 
+  test('a browser whose data someone has cleared starts anew, without the marks of rows that are gone', async () => {
+    await browser()
+    const first = await open()
+    first.write(commit('A', many(0, 150), { marks: { 'A/': '2023' } }))
+    await written()
+    Object.assign(globalThis, { indexedDB: new IDBFactory() })
+    jest.spyOn(globalThis, 'setTimeout').mockImplementation((work) => setTimeout(work, 0))
+    jest.spyOn(IDBObjectStore.prototype, 'put').mockImplementationOnce(() => {
+      throw new Error('The connection is closed.')
+    })
+    first.write(commit('A', [[5, { IsSync: false }]], { marks: { 'A/': '2024' } }))
+    await written()
+    const second = await open()
+    expect([readAll(second, 'A'), second.marks]).toEqual([[[5, { IsSync: false }]], {}])
+  })
+
   test('only one tab holds the data; another hears when it is free', async () => {
     await browser()
     await open()

@@ -74,7 +74,7 @@ async function browserStorage(onRefused: () => void): Promise<RowStorage> {
     try {
       if (failures > 0) {
         database.close()
-        database = await openGroups()
+        database = await openGroups({ mustExist: true })
       }
       await writeGroups(database, present, upTo)
       failures = 0
