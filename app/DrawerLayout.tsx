@@ -28,8 +28,7 @@ import {
 import { t } from '../texts/translator'
 import { useHardwareBack } from '../utils/useHardwareBack'
 import { bringBackGuides, exit, getBaseData, openInstagram } from './drawerActions'
-import { loginStep } from './state/actions'
-import { useAppState } from './state/store'
+import { isSignedIn, useAppState } from './state/store'
 
 const isKelvora = settings.IS_KELVORA_APP === 1
 
@@ -58,7 +57,7 @@ function BackCloses() {
 }
 
 function Menu() {
-  const isSignedIn = useAppState((state) => state.userData.loginStep === loginStep.LoginConfirmSuccess)
+  const hasTeacher = useAppState(isSignedIn)
   const isInPublicSchool = useAppState((state) => School.IsPublicSchool(state.userData.currentSchool))
   const insets = useContext(SafeAreaInsetsContext)
   return (
@@ -75,13 +74,13 @@ function Menu() {
         </View>
       )}
       <ScrollView contentContainerStyle={[styles.list, { paddingBottom: space.l + (insets?.bottom ?? 0) }]}>
-        {isSignedIn && (
+        {hasTeacher && (
           <>
             <Entry label={DrawerMenu_getBaseData} icon={iconsName.pen} onPress={() => void getBaseData()} />
             <Entry label={global_profile} icon={iconsName.students} onPress={openProfile} />
           </>
         )}
-        {isKelvora && isSignedIn && (
+        {isKelvora && hasTeacher && (
           <>
             <Entry label={DrawerMenu_helps} icon={iconsName.tovikSmile} onPress={bringBackGuides} />
             <Line style={styles.line} />
@@ -97,9 +96,9 @@ function Menu() {
             onPress={() => void openInstagram()}
           />
         )}
-        {isKelvora && isSignedIn && <Line style={styles.line} />}
+        {isKelvora && hasTeacher && <Line style={styles.line} />}
         <Entry label={DrawerMenu_AboutUs} icon={iconsName.aboutUs} onPress={() => navigate(screensKey.AboutUs)} />
-        {isSignedIn && <Entry label={DrawerMenu_Exit} icon={iconsName.exit} onPress={() => void exit()} />}
+        {hasTeacher && <Entry label={DrawerMenu_Exit} icon={iconsName.exit} onPress={() => void exit()} />}
       </ScrollView>
     </View>
   )

@@ -7,6 +7,7 @@ import { beginSession, keepTeacher } from '../server/signIn'
 import { openTestDatabase } from '../tests/support/database'
 import { SnackBars } from '../utils/snackBars'
 import { exit } from './drawerActions'
+import { setClassGradeClear, setClassGradeListOf, setClassGradeStudentList } from './state/actions'
 import { store } from './state/store'
 
 jest.mock('../navigation/navigation', () => ({ navigate: jest.fn(), goBack: jest.fn() }))
@@ -50,4 +51,17 @@ test('a teacher leaves a test server only with the settings of the real one', as
   expect(state()).toEqual([USERID_PUBLIC, false, TOKEN_PUBLIC])
   expect(askedHosts).toEqual([hostUrlHttps, hostUrlHttps])
   expect(navigate).toHaveBeenLastCalledWith('loginEmailForm', expect.anything())
+})
+
+test('nobody leaves with grades that stand typed without being asked about them', async () => {
+  openTestDatabase()
+  const question = async () => {
+    await exit()
+    return jest.mocked(navigate).mock.lastCall?.[1]
+  }
+  store.dispatch(setClassGradeListOf({ examType: { ScoreInputType: 1 } }))
+  store.dispatch(setClassGradeStudentList([{ StudentID: 1, NewGrade: '14' }]))
+  expect(await question()).toMatchObject({ title: 'grade_askQuestion' })
+  store.dispatch(setClassGradeClear())
+  expect(await question()).toMatchObject({ title: 'global_exit_ask' })
 })

@@ -10,6 +10,7 @@ import {
 import { screensKey } from '../config/routes'
 import { goBack, navigate } from '../navigation/navigation'
 import { getConnectivity } from '../platform/connectivity'
+import { askAboutGrades } from '../screens/classBook/grades/typedGrades'
 import { clearBaseData } from '../server/baseData'
 import { callGetAppVariable } from '../server/endpoints/account'
 import { HeaderModel } from '../server/header'
@@ -87,9 +88,9 @@ async function leave() {
   }
 }
 
-/** Asks first. What hasn't been sent can be sent instead; only who says so loses it. */
+/** Asks first. What was typed can be stored, and what hasn't been sent can be sent instead; only who says so loses it. */
 export async function exit() {
-  if (!(await isOnline())) return
+  if (!(await isOnline()) || askAboutGrades()) return
   if (!hasUnsent()) {
     navigate(screensKey.Dialog_alert, { title: global_exit_ask, onPressSubmit: () => void leave() })
     return

@@ -2,14 +2,20 @@ import { setToken, setUserData, setUserID } from '../app/state/actions'
 import { store } from '../app/state/store'
 import { User } from '../stores/user'
 import { callPostFcmToken, type SessionUser } from './endpoints/account'
-import { HeaderModel } from './header'
+import { Api_checkUserIdTokenIsHttpsUrlForGlobalValues, HeaderModel } from './header'
 import { takeOverRecords } from './owner'
 import { startNewSession } from './session'
 
 /** The answer to an accepted sign-in: without its ids there is no session. */
 export type SignedIn = SessionUser & { UserID: number; Token: string }
 
-export const isSignedIn = (user?: SessionUser): user is SignedIn => !!user?.UserID && !!user.Token
+export const isAccepted = (user?: SessionUser): user is SignedIn => !!user?.UserID && !!user.Token
+
+/** Requests go out under the stored ids, whatever was in force before. */
+export function alignHeader() {
+  const { userID, token } = store.getState().userData
+  Api_checkUserIdTokenIsHttpsUrlForGlobalValues(userID, token)
+}
 
 /** The first step of every accepted sign-in: from here on, requests go out under the new ids. */
 export function beginSession({ UserID, Token }: SignedIn) {

@@ -6,8 +6,8 @@ import { push } from '../../platform/push'
 import { pushTopics } from '../../platform/pushTopics'
 import { callPostFcmToken } from '../../server/endpoints/account'
 import { RequestPermissionNotification } from '../../utils/permissions'
-import { loginStep, setFcmToken, setTokenIsSent } from '../state/actions'
-import { store, useAppDispatch, useAppState } from '../state/store'
+import { setFcmToken, setTokenIsSent } from '../state/actions'
+import { isSignedIn, store, useAppDispatch, useAppState } from '../state/store'
 import { openStartingMessage } from './listenToPush'
 
 /** News of the product itself. On iOS nobody follows it. */
@@ -32,8 +32,8 @@ async function register() {
 /** Draws nothing. Lives as long as the home screen and sees to it that push messages reach the signed-in teacher. */
 export function PushController() {
   const dispatch = useAppDispatch()
-  const { fcmToken, tokenIsSent, userID, token, loginStep: step } = useAppState((state) => state.userData)
-  const isSignedIn = step === loginStep.LoginConfirmSuccess
+  const { fcmToken, tokenIsSent, userID, token } = useAppState((state) => state.userData)
+  const hasTeacher = useAppState(isSignedIn)
 
   useEffect(() => {
     const stop = push.onToken(keepToken)
@@ -42,19 +42,19 @@ export function PushController() {
   }, [])
 
   useEffect(() => {
-    if (!isSignedIn || !fcmToken || tokenIsSent) return
+    if (!hasTeacher || !fcmToken || tokenIsSent) return
     let isCurrent = true // An answer for another teacher or token says nothing about this one.
     void callPostFcmToken(userID, token, fcmToken).then(({ IsError }) => {
       if (isCurrent) dispatch(setTokenIsSent(!IsError))
     })
     return () => void (isCurrent = false)
-  }, [isSignedIn, fcmToken, tokenIsSent, userID, token, dispatch])
+  }, [hasTeacher, fcmToken, tokenIsSent, userID, token, dispatch])
 
   useEffect(() => {
-    if (!isSignedIn) return
+    if (!hasTeacher) return
     void openStartingMessage()
     return navigationRef.addListener('state', () => void openStartingMessage())
-  }, [isSignedIn])
+  }, [hasTeacher])
 
   return null
 }

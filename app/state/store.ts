@@ -5,7 +5,7 @@ import { types, type Action } from './actionTypes'
 import { classGrade, examGrade } from './grades'
 import { readState, writeState } from './persistence'
 import { settingData } from './settingData'
-import { userData } from './userData'
+import { loginStep, userData } from './userData'
 
 const rehydrated = (state = false, action: Action) => state || action.type === types.RESTORED
 
@@ -36,6 +36,9 @@ export function createStore() {
 }
 
 export const store = createStore()
+
+/** A teacher is signed in, and not merely on the way. */
+export const isSignedIn = ({ userData: { loginStep: step } } = store.getState()) => step === loginStep.LoginConfirmSuccess
 
 export const useAppState = useSelector.withTypes<AppState>()
 export const useAppDispatch = useDispatch.withTypes<typeof store.dispatch>()

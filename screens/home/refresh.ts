@@ -1,5 +1,4 @@
 import {
-  loginStep,
   setChangeSemester,
   setSettingAddedNewPersonalClass,
   setSettingAddedNewStudent,
@@ -15,12 +14,9 @@ import { callGetClassCourse, callGetSchoolClass, callGetStudents, class_course_r
 import { school_class_response, student_response } from '../../server/endpoints/classManagement'
 import { callGetUserChannels } from '../../server/endpoints/messages'
 import { callGetGuides, guide_response } from '../../server/endpoints/support'
-import {
-  Api_checkUserIdTokenIsHttpsUrlForGlobalValues,
-  HeaderModel,
-  isCheckIsEmptyAppVariableTable,
-} from '../../server/header'
+import { HeaderModel, isCheckIsEmptyAppVariableTable } from '../../server/header'
 import { currentSession } from '../../server/session'
+import { alignHeader } from '../../server/signIn'
 import { getBaseData } from '../../server/sync/download'
 import { User } from '../../stores/user'
 import { global_Error_User } from '../../texts/keys'
@@ -31,14 +27,6 @@ import { fillValues, followClasses } from './selection'
 
 const { dispatch, getState } = store
 const userData = () => getState().userData
-
-export const isSignedIn = () => userData().loginStep === loginStep.LoginConfirmSuccess
-
-/** Requests go out under the signed-in teacher's ids. */
-export function alignHeader() {
-  const { userID, token } = userData()
-  Api_checkUserIdTokenIsHttpsUrlForGlobalValues(userID, token)
-}
 
 async function refreshUser() {
   const { userID, token } = userData()

@@ -1,7 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 
-import { useAppState } from '../../app/state/store'
-import { loginStep } from '../../app/state/userData'
+import { isSignedIn, useAppState } from '../../app/state/store'
 import type { SheetHandle } from '../../components/modals'
 import { useFocusEffect } from '../../navigation/navigation'
 import {
@@ -33,7 +32,7 @@ const isAnythingUnsent = () => Object.values(written).some((kind) => kind.GetNot
 export function useDashboard() {
   const userData = useAppState((state) => state.userData)
   const { currentSchool, currentClass, currentClassList } = userData
-  const isSignedIn = userData.loginStep === loginStep.LoginConfirmSuccess
+  const hasTeacher = useAppState(isSignedIn)
   const isPublicSchool = School.IsPublicSchool(currentSchool)
   const hasClass = currentClassList !== undefined && currentClass?.ClassID !== undefined
 
@@ -53,7 +52,7 @@ export function useDashboard() {
   useAccessToken(connection.isConnected)
   useMainSchoolQuestion(openSchoolList)
 
-  const hasUnsent = useRows(writtenTables, isAnythingUnsent) && isSignedIn
+  const hasUnsent = useRows(writtenTables, isAnythingUnsent) && hasTeacher
   const reminders = useReminders()
 
   // Whoever has just signed in is greeted, until the greeting is closed.
@@ -69,12 +68,12 @@ export function useDashboard() {
   const hasReminders = reminders.length > 0
   useEffect(() => setBannerClosed(false), [hasReminders, noteRefreshNumber, currentClass])
   const isBannerShown =
-    !hasReminders && !isBannerClosed && !(isSignedIn && isExtraOpen) && !hasUnsent && !isWelcome && !isAddClassGuide
+    !hasReminders && !isBannerClosed && !(hasTeacher && isExtraOpen) && !hasUnsent && !isWelcome && !isAddClassGuide
 
   return {
     ...connection,
     userData,
-    isSignedIn,
+    isSignedIn: hasTeacher,
     isPublicSchool,
     hasClass,
     schoolSheet,

@@ -3,8 +3,7 @@ import { AppState } from 'react-native'
 
 import { setIsUpdatedCapability, setUserUsesAppCount } from '../../app/state/actions'
 import { clearGradeList } from '../../app/state/gradeList'
-import { useAppDispatch, useAppState } from '../../app/state/store'
-import { loginStep } from '../../app/state/userData'
+import { isSignedIn, useAppDispatch, useAppState } from '../../app/state/store'
 import { USER_USES_COUNT_TO_SHOW_SURVEY } from '../../config/constants'
 import { screensKey } from '../../config/routes'
 import { IsEmptyAccessToken } from '../../database/tables/authentication'
@@ -13,10 +12,11 @@ import { getConnectivity } from '../../platform/connectivity'
 import { deviceFacts } from '../../platform/deviceFacts'
 import { fetchAccessToken } from '../../server/accessToken'
 import { HeaderModel } from '../../server/header'
+import { alignHeader } from '../../server/signIn'
 import { global_errorHasMainSchool } from '../../texts/keys'
 import { notConnected, watchConnection } from '../../utils/connectionWatch'
 import { processFlags } from '../../utils/processFlags'
-import { alignHeader, followChannels, isSignedIn, refreshAll, refreshGuides, refreshOwnClasses } from './refresh'
+import { followChannels, refreshAll, refreshGuides, refreshOwnClasses } from './refresh'
 import { fillValues, isInPublicSchool } from './selection'
 
 /** Knows the connection, and refreshes everything whenever the device comes online or leaves a VPN. */
@@ -76,10 +76,10 @@ export function useUpkeep(onGoBack: () => void) {
 /** The web sections open without a wait when their token is there. It is given for a school, so that one must be known. */
 export function useAccessToken(isConnected: boolean) {
   const isMissing = useAppState(
-    ({ userData: { loginStep: step, currentSchool, authenticationResultModel } }) =>
-      step === loginStep.LoginConfirmSuccess &&
-      currentSchool?.SchoolID !== undefined &&
-      IsEmptyAccessToken(authenticationResultModel),
+    (state) =>
+      isSignedIn(state) &&
+      state.userData.currentSchool?.SchoolID !== undefined &&
+      IsEmptyAccessToken(state.userData.authenticationResultModel),
   )
   useEffect(() => {
     if (isConnected && isMissing) void fetchAccessToken()

@@ -12,7 +12,7 @@ import { navigate, useParams } from '../../../navigation/navigation'
 import { leaveApp } from '../../../platform/hardwareBack'
 import { callLoginByEmail } from '../../../server/endpoints/account'
 import { HeaderModel } from '../../../server/header'
-import { isSignedIn } from '../../../server/signIn'
+import { isAccepted } from '../../../server/signIn'
 import {
   emailString,
   global_Error,
@@ -49,7 +49,7 @@ function useLoginEmailForm() {
     setError('')
     HeaderModel.setHeader()
     const { IsError, Message, Value } = await callLoginByEmail(userID, token, emailAddress, password)
-    if (IsError || !isSignedIn(Value)) {
+    if (IsError || !isAccepted(Value)) {
       setIsLoading(false)
       return setError((IsError && Message) || t(global_Error))
     }

@@ -7,7 +7,7 @@ import { CustomizeInput } from '../../../components'
 import { screensKey } from '../../../config/routes'
 import { navigate, useParams } from '../../../navigation/navigation'
 import { callUserRegister, TEACHER_USER_TYPE } from '../../../server/endpoints/account'
-import { beginSession, isSignedIn, keepTeacher, type SignedIn } from '../../../server/signIn'
+import { beginSession, isAccepted, keepTeacher, type SignedIn } from '../../../server/signIn'
 import { global_Error, login_enter_firstName, login_enter_lastName, registerFiledsEnterError } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
@@ -47,7 +47,7 @@ function useRegister() {
       Type: TEACHER_USER_TYPE,
     })
     setIsLoading(false)
-    if (!IsError && isSignedIn(Value)) successResponse(Value)
+    if (!IsError && isAccepted(Value)) successResponse(Value)
     else setError((IsError && Message) || t(global_Error))
   }
 

@@ -5,7 +5,7 @@ import { CustomizeInput } from '../../../components'
 import { screensKey } from '../../../config/routes'
 import { navigate, useParams } from '../../../navigation/navigation'
 import { callUserRegisterEmail, TEACHER_USER_TYPE } from '../../../server/endpoints/account'
-import { isSignedIn } from '../../../server/signIn'
+import { isAccepted } from '../../../server/signIn'
 import {
   emailString,
   global_Error,
@@ -44,7 +44,7 @@ function useRegisterEmail() {
     setIsLoading(true)
     setError('')
     const { IsError, Message, Value } = await callUserRegisterEmail(userID, token, { ...fields, Type: TEACHER_USER_TYPE })
-    if (IsError || !isSignedIn(Value)) {
+    if (IsError || !isAccepted(Value)) {
       setIsLoading(false)
       return setError((IsError && Message) || t(global_Error))
     }

@@ -12,7 +12,7 @@ import {
   CODE_NO_ACCOUNT,
 } from '../../../server/endpoints/account'
 import { HeaderModel } from '../../../server/header'
-import { beginSession, isSignedIn, keepTeacher, type SignedIn } from '../../../server/signIn'
+import { beginSession, isAccepted, keepTeacher, type SignedIn } from '../../../server/signIn'
 import {
   global_Error,
   login_requestTextCall_success,
@@ -64,7 +64,7 @@ export function useLoginConfirm() {
     setIsLoading(false)
     if (IsError) setError(Message)
     else if (Code === CODE_NO_ACCOUNT) navigate(screensKey.Register, { ...pending, data, onGoBack })
-    else if (isSignedIn(Value)) successResponse(Value)
+    else if (isAccepted(Value)) successResponse(Value)
     else setError(t(global_Error))
   }
 

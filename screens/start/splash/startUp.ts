@@ -1,11 +1,10 @@
 import {
-  loginStep,
   setAppVersion,
   setSettingDisplayPresentation,
   setSettingRefreshDrawerHelp,
   setSettingSplashLoadFinish,
 } from '../../../app/state/actions'
-import { store } from '../../../app/state/store'
+import { isSignedIn, store } from '../../../app/state/store'
 import {
   APP_VARIABLE_TYPE_MANAGEMENT,
   appBuildNumber,
@@ -30,12 +29,8 @@ import {
   CODE_SESSION_REJECTED,
   type AppUpdate,
 } from '../../../server/endpoints/account'
-import {
-  Api_checkUserIdTokenIsHttpsUrlForGlobalValues,
-  ConfigVariableInfo,
-  HeaderModel,
-  isCheckIsEmptyAppVariableTable,
-} from '../../../server/header'
+import { ConfigVariableInfo, HeaderModel, isCheckIsEmptyAppVariableTable } from '../../../server/header'
+import { alignHeader } from '../../../server/signIn'
 import { signOut } from '../../../server/signOut'
 import { AppVariable } from '../../../stores/appVariable'
 import { dropOutdatedRecords } from '../../../stores/upgrade'
@@ -48,7 +43,6 @@ import { versionStep } from './versionStep'
 
 const { dispatch } = store
 const userData = () => store.getState().userData
-const isSignedIn = () => userData().loginStep === loginStep.LoginConfirmSuccess
 
 const pause = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time))
 
@@ -57,12 +51,6 @@ const pause = (time: number) => new Promise<void>((resolve) => setTimeout(resolv
  * connection is given up.
  */
 const timeLimit = () => (isSignedIn() ? 10_000 : undefined)
-
-/** Requests go out with the stored ids, whatever was in force before. */
-function alignHeader() {
-  const { userID, token } = userData()
-  Api_checkUserIdTokenIsHttpsUrlForGlobalValues(userID, token)
-}
 
 /** The service's stored settings come into force; offered languages show in the drawer. */
 function configVariable() {
