@@ -4,11 +4,11 @@ import {
   setClassGradeClear,
   setClassGradeCourse,
   setClassGradeExamType,
-  setClassGradeStudentSearchText,
   setCurrentBell,
   setCurrentClass,
   setCurrentDate,
 } from '../../app/state/actions'
+import { searchRows } from '../../app/state/gradeList'
 import { store, useAppDispatch, useAppState } from '../../app/state/store'
 import { screensKey } from '../../config/routes'
 import { menu_types, type SessionTab } from '../../database/tables/capability'
@@ -131,7 +131,7 @@ export function useClassSession() {
   function onPressCurrentClass({ ClassID, Name }: ClassEntry) {
     processFlags.showAttendanceGuid = true
     dispatch(setCurrentClass(ClassID, Name ?? undefined))
-    dispatch(setClassGradeStudentSearchText())
+    searchRows()
     const course = Course.GetCurrentClassGradeCourse(schoolID, ClassID)
     dispatch(setClassGradeCourse(course?.CourseID, course?.Name))
   }

@@ -29,6 +29,9 @@ export const grades = (page: Page) => {
     fields,
     search: field(fa.student_search),
     save: page.getByRole('button', { name: new RegExp(`^${fa.grade_submit}`) }),
+    /** One student on a page, for fractions. */
+    oneByOne: button(fa.change_submit_mode),
+    newExam: button(fa.exam_submit_new_exam),
     level: (name: string) => page.getByRole('radio', { name: new RegExp(`^${name} `) }),
     back: button(fa.global_back),
     /** The cards of the students; a press shows all their grades. */

@@ -66,8 +66,16 @@ test('grades typed one after the other are stored together or not at all, and ne
   await expect(tab.student(student)).toContainText(`18${fa.grade_last_grade}`)
   await picture('grades-saved')
 
-  // 8 of 10 is 16 of 20.
+  await tab.oneByOne.click()
+  await expect(page.getByRole('alert').getByText(fa.grade_fillMaxScore)).toBeVisible()
   await tab.maximum.fill('10')
+  for (const way of [tab.oneByOne, tab.newExam]) {
+    await way.click()
+    await expect(way).toBeHidden()
+    await page.goBack()
+  }
+
+  // 8 of 10 is 16 of 20.
   await tab.fields.nth(0).fill('8')
   await tab.fields.nth(1).fill('7.5')
   await tab.search.fill('کسی با این نام نیست')

@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { reloadRows } from '../../../app/state/gradeList'
-import { useAppState } from '../../../app/state/store'
+import { store, useAppState } from '../../../app/state/store'
 import { Icon, iconsName, LoadingView, loadingStatus, Touchable } from '../../../components'
 import { corner, shadow, space, touch } from '../../../components/styles'
 import { colors } from '../../../config/colors'
@@ -73,9 +73,9 @@ export function GradeTab(props: SessionTabProps) {
     if (ask() || !mayGradeOrTell(menu_types.SUBMIT_EXAM)) return
     navigate(screensKey.ExamPreview, { onGoBack: reloadRows })
   }
-  function onPressChangeSubmitFormat(maximumText?: string) {
+  function onPressChangeSubmitFormat() {
     if (!mayGradeOrTell()) return
-    if (!maximumText?.trim()) return void SnackBars.show(snackBarTypes.warning, grade_fillMaxScore)
+    if (!store.getState().classGrade.classGradeMaxScore?.trim()) return void SnackBars.show(snackBarTypes.warning, grade_fillMaxScore)
     if (ask()) return
     navigate(screensKey.ExamScoreViewPager, {
       isClassGrade: true,
