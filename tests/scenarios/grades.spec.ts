@@ -103,7 +103,7 @@ test('grades typed one after the other are stored together or not at all, and ne
   ])
 })
 
-test('the list is always that of the chosen class, and typed grades stay with theirs', async ({ page, service }) => {
+test('the list is always that of the chosen class, and typed grades stay with theirs', async ({ page, context, service }) => {
   await signInWithoutGrades(page, service)
   const tab = await openClass(page, first)
   const ofFirst = await namesOf(tab.fields)
@@ -119,8 +119,18 @@ test('the list is always that of the chosen class, and typed grades stay with th
   expect(ofSecond.length).toBeGreaterThan(3)
   expect(ofSecond.filter((name) => ofFirst.includes(name))).toEqual([])
 
-  // The application is closed with a grade typed; at home the teacher then turns to another class.
+  // While a grade stands typed, the connection comes back and brings a student's new name.
   await tab.fields.first().fill('14')
+  for (const { StudentID, FirstName, LastName } of service.rows('Student')) {
+    const isFirst = ofSecond[0] === `${fa.global_score} ${String(FirstName)} ${String(LastName)}`
+    if (isFirst) service.change('Student', Number(StudentID), { LastName: 'آبی‌پور' })
+  }
+  await context.setOffline(true)
+  await context.setOffline(false)
+  await expect(tab.fields.first()).toHaveAccessibleName(/آبی‌پور$/)
+  await expect(tab.fields.first()).toHaveValue('14')
+
+  // The application is closed; at home the teacher then turns to another class.
   await page.reload()
   await onView(page).button(second).click()
   await page.getByRole('dialog').getByRole('button', { name: first }).click()

@@ -2,38 +2,33 @@ import { FlashList } from '@shopify/flash-list'
 import { useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { reloadRows } from '../../../app/state/gradeList'
-import { store, useAppState } from '../../../app/state/store'
+import { useAppState } from '../../../app/state/store'
 import { Icon, iconsName, LoadingView, loadingStatus, Touchable } from '../../../components'
 import { corner, shadow, space, touch } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { SCREEN } from '../../../config/sizes'
-import { menu_types } from '../../../database/tables/capability'
 import { navigate } from '../../../navigation/navigation'
 import { examTypes } from '../../../stores/examType'
 import type { QualitativeGradeType } from '../../../stores/qualitativeScale'
 import { SchoolAppearance } from '../../../stores/schoolAppearance'
 import type { StudentClassGrade } from '../../../stores/studentClassGrade'
 import { useRows } from '../../../stores/useRows'
-import { global_in_date, grade_fillMaxScore, spoken_toTop, student_noData, warning_chooseClassAndCourse } from '../../../texts/keys'
+import { global_in_date, spoken_toTop, student_noData, warning_chooseClassAndCourse } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { GetShamsDate8 } from '../../../utils/dates'
-import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import type { SessionTabProps } from '../session'
 import { GradeTabHead } from './GradeTabHead'
 import { QualitativeRow } from './QualitativeRow'
 import { QuantitativeRow } from './QuantitativeRow'
 import { mayGrade, mayGradeOrTell } from './rights'
 import { SaveBar } from './SaveBar'
-import { askAboutGrades, pressLevel } from './typedGrades'
+import { askInTab, pressLevel } from './typedGrades'
 import { useGradeEntry } from './useGradeEntry'
 import { useGradeList } from './useGradeList'
 
 /** Points beyond the edge for which rows are drawn: the next student's field, and no more at the first sight. */
 const drawnAhead = 100
-
-const ask = () => askAboutGrades({ keepsMaximum: true })
 
 /** The grades of a class in one course: a new one for each student, typed or chosen one after the other. */
 export function GradeTab(props: SessionTabProps) {
@@ -55,7 +50,7 @@ export function GradeTab(props: SessionTabProps) {
 
   const onPressStudent = useCallback(
     (student: StudentClassGrade) => {
-      if (!ask()) navigate(screensKey.StudentGrade, { student, isAccessAllowNegativeScore })
+      if (!askInTab()) navigate(screensKey.StudentGrade, { student, isAccessAllowNegativeScore })
     },
     [isAccessAllowNegativeScore],
   )
@@ -63,27 +58,12 @@ export function GradeTab(props: SessionTabProps) {
     (student: StudentClassGrade, gradeType: QualitativeGradeType) => {
       if (!mayGradeOrTell()) return
       if (!isDescriptionRecord) return pressLevel(student.StudentID, gradeType)
-      if (ask()) return
+      if (askInTab()) return
       const dateText = t(global_in_date) + GetShamsDate8(currentDate?.date)
       navigate(screensKey.QualitativeGradeLightBox, { student, gradeType, dateText })
     },
     [isDescriptionRecord, currentDate],
   )
-  function onPressCreateExam() {
-    if (ask() || !mayGradeOrTell(menu_types.SUBMIT_EXAM)) return
-    navigate(screensKey.ExamPreview, { onGoBack: reloadRows })
-  }
-  function onPressChangeSubmitFormat() {
-    if (!mayGradeOrTell()) return
-    if (!store.getState().classGrade.classGradeMaxScore?.trim()) return void SnackBars.show(snackBarTypes.warning, grade_fillMaxScore)
-    if (ask()) return
-    navigate(screensKey.ExamScoreViewPager, {
-      isClassGrade: true,
-      isAccessAllowNegativeScore,
-      onGoBack: reloadRows,
-      type: examTypes.QUANTITATIVE,
-    })
-  }
 
   const rows = isChosen && isCurrent ? (shown ?? []) : []
   const hasList = isChosen && isCurrent && hasStudents
@@ -118,8 +98,6 @@ export function GradeTab(props: SessionTabProps) {
               isDescriptionRecord={isDescriptionRecord}
               maximumRef={maximum}
               onMaximumDone={() => void focusField(0)}
-              onPressCreateExam={onPressCreateExam}
-              onPressChangeSubmitFormat={onPressChangeSubmitFormat}
               onPressDescriptionRecord={() => setIsDescriptionRecord(!isDescriptionRecord)}
             />
           }

@@ -2,14 +2,17 @@ import { StyleSheet, View, type TextInput } from 'react-native'
 import type { Ref } from 'react'
 
 import { setClassGradeMaxScore } from '../../../app/state/actions'
-import { hasTypedGrades, searchRows } from '../../../app/state/gradeList'
-import { useAppDispatch, useAppState } from '../../../app/state/store'
+import { hasTypedGrades, reloadRows, searchRows } from '../../../app/state/gradeList'
+import { store, useAppDispatch, useAppState } from '../../../app/state/store'
 import { Button, CardCustomize, CustomizeInput, ErrorInput, iconsName, SearchInput, TextComponent, TitleRow } from '../../../components'
 import { HelpButton } from '../../../components/guides'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
+import { screensKey } from '../../../config/routes'
+import { menu_types } from '../../../database/tables/capability'
 import { EXAMTYPE } from '../../../database/tables/examType'
 import { GUIDE } from '../../../database/tables/guide'
+import { navigate } from '../../../navigation/navigation'
 import { examTypes, ExamType } from '../../../stores/examType'
 import type { TextKey } from '../../../texts/fa'
 import {
@@ -31,8 +34,11 @@ import {
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { onlyNumber } from '../../../utils/digits'
+import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import type { SessionTabProps } from '../session'
 import { SlideButton } from '../SlideButton'
+import { mayGradeOrTell } from './rights'
+import { askInTab } from './typedGrades'
 
 export interface GradeTabHeadProps extends Pick<SessionTabProps, 'openClassList' | 'openCourseList' | 'openGradeTypeList'> {
   /** There are students to be found and graded. */
@@ -41,8 +47,6 @@ export interface GradeTabHeadProps extends Pick<SessionTabProps, 'openClassList'
   isDescriptionRecord: boolean
   maximumRef: Ref<TextInput>
   onMaximumDone: () => void
-  onPressCreateExam: () => void
-  onPressChangeSubmitFormat: () => void
   onPressDescriptionRecord: () => void
 }
 
@@ -54,6 +58,19 @@ export function GradeTabHead(props: GradeTabHeadProps) {
   const searchText = useAppState((state) => state.classGrade.classGradeStudentSearchText)
   const isNumber = examType?.ScoreInputType === examTypes.QUANTITATIVE
   const hasTypes = ExamType.GetTypeScore(currentSchool?.SchoolID ?? 0, EXAMTYPE.ISSINGLE_TYPE.CLASS)
+
+  function openExams() {
+    if (askInTab() || !mayGradeOrTell(menu_types.SUBMIT_EXAM)) return
+    navigate(screensKey.ExamPreview, { onGoBack: reloadRows })
+  }
+  function openOneByOne() {
+    if (!mayGradeOrTell()) return
+    if (!store.getState().classGrade.classGradeMaxScore?.trim()) return void SnackBars.show(snackBarTypes.warning, grade_fillMaxScore)
+    if (askInTab()) return
+    const { isAccessAllowNegativeScore } = props
+    const type = examTypes.QUANTITATIVE
+    navigate(screensKey.ExamScoreViewPager, { isClassGrade: true, isAccessAllowNegativeScore, onGoBack: reloadRows, type })
+  }
 
   return (
     <View style={styles.head}>
@@ -72,7 +89,7 @@ export function GradeTabHead(props: GradeTabHeadProps) {
           />
         </View>
       </CardCustomize>
-      <Button type="transparent_smallText" icon={iconsName.addNote} onPress={props.onPressCreateExam}>
+      <Button type="transparent_smallText" icon={iconsName.addNote} onPress={openExams}>
         {exam_submit_new_exam}
       </Button>
       {props.hasList && (
@@ -83,7 +100,7 @@ export function GradeTabHead(props: GradeTabHeadProps) {
               title={student_students}
               titleIcon={iconsName.students}
               buttonText={props.isAccessAllowNegativeScore ? change_submit_mode_with_negative : change_submit_mode}
-              onPress={props.onPressChangeSubmitFormat}
+              onPress={openOneByOne}
             />
           ) : (
             <TitleRow title={student_students} titleIcon={iconsName.students}>

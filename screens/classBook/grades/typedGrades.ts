@@ -79,3 +79,6 @@ export function askAboutGrades({ keepsMaximum = false } = {}) {
   })
   return true
 }
+
+/** The same for presses on the tab itself: whoever saves there goes on with the same maximum. */
+export const askInTab = () => askAboutGrades({ keepsMaximum: true })
