@@ -6,11 +6,6 @@ import { Api_checkUserIdTokenIsHttpsUrlForGlobalValues, HeaderModel } from './he
 import { takeOverRecords } from './owner'
 import { startNewSession } from './session'
 
-/** The answer to an accepted sign-in: without its ids there is no session. */
-export type SignedIn = SessionUser & { UserID: number; Token: string }
-
-export const isAccepted = (user?: SessionUser): user is SignedIn => !!user?.UserID && !!user.Token
-
 /** Requests go out under the stored ids, whatever was in force before. */
 export function alignHeader() {
   const { userID, token } = store.getState().userData
@@ -18,7 +13,7 @@ export function alignHeader() {
 }
 
 /** The first step of every accepted sign-in: from here on, requests go out under the new ids. */
-export function beginSession({ UserID, Token }: SignedIn) {
+export function beginSession({ UserID, Token }: SessionUser) {
   startNewSession()
   takeOverRecords(UserID)
   HeaderModel.setHeader(UserID, Token)
@@ -28,7 +23,7 @@ export function beginSession({ UserID, Token }: SignedIn) {
 }
 
 /** Keeps who has signed in, for the screens and for the next start. */
-export function keepTeacher(user: SignedIn) {
+export function keepTeacher(user: SessionUser) {
   User.Insert([user])
   store.dispatch(setUserData(user))
   store.dispatch(setUserID(user.UserID))

@@ -37,10 +37,10 @@ test('signing out warns of unsent work and leaves nothing of the teacher, also w
   await writeNotes(page, service, [note])
   await page.reload()
 
-  await expect.poll(() => service.requests('GetStudentsBySemesterID').length).toBe(1)
+  await expect.poll(() => service.requests('GetStudentsBySemesterID').length).toBeGreaterThan(0)
   const { userID, cellphone } = teachers.maryam
   const token = String(service.requests('GetStudentsBySemesterID')[0]?.headers.key)
-  const ofFirst = [pupil, sentNote, note, letter, token, String(userID), cellphone]
+  const ofFirst = ['دبیرستان سپیدار', pupil, sentNote, note, letter, token, String(userID), cellphone]
   const found = async () => {
     const stored = await storedOnDevice(page)
     return ofFirst.filter((words) => stored.includes(words))

@@ -12,10 +12,8 @@ import { navigate, useParams } from '../../../navigation/navigation'
 import { leaveApp } from '../../../platform/hardwareBack'
 import { callLoginByEmail } from '../../../server/endpoints/account'
 import { HeaderModel } from '../../../server/header'
-import { isAccepted } from '../../../server/signIn'
 import {
   emailString,
-  global_Error,
   login_form_email_placeHolder,
   login_form_password_placeHolder,
   login_parentApp,
@@ -23,63 +21,41 @@ import {
   loginEmailFormWarningString,
   passwordString,
 } from '../../../texts/keys'
-import { t } from '../../../texts/translator'
 import { openLink } from '../../../utils/links'
 import { processFlags } from '../../../utils/processFlags'
-import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
-import { useConnected } from '../../../utils/useConnected'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
 import { startEmailSession } from './emailSession'
 import { SignInError, SignInPage, SmilePicture } from './SignInPage'
+import { refusal, useSignInRequest } from './useSignInRequest'
 import { WelcomeLine } from './WelcomeLine'
 
 function useLoginEmailForm() {
   const { onGoBack } = useParams(screensKey.LoginEmailForm)
   const { userID, token } = useAppState((state) => state.userData)
-  const isConnected = useConnected()
+  const { send, typing, ...request } = useSignInRequest()
   const [emailAddress, setEmailAddress] = useState('')
   const [password, setPassword] = useState('')
-  const [isLoading, setIsLoading] = useState(false)
-  const [error, setError] = useState('')
   useHardwareBack(leaveApp)
 
   async function callLoginApi() {
-    setIsLoading(true)
-    setError('')
     HeaderModel.setHeader()
-    const { IsError, Message, Value } = await callLoginByEmail(userID, token, emailAddress, password)
-    if (IsError || !isAccepted(Value)) {
-      setIsLoading(false)
-      return setError((IsError && Message) || t(global_Error))
-    }
-    startEmailSession(Value, (hasLanguage) => {
-      if (hasLanguage) processFlags.showWelcome = true
-      setIsLoading(false)
-      setEmailAddress('')
-      setPassword('')
-      navigate(screensKey.Dialog_sync, { isSync: true, onGoBack })
-    })
+    const answer = await callLoginByEmail(userID, token, emailAddress, password)
+    if (answer.IsError || !answer.Value) return refusal(answer)
+    if (await startEmailSession(answer.Value)) processFlags.showWelcome = true
+    setEmailAddress('')
+    setPassword('')
+    navigate(screensKey.Dialog_sync, { isSync: true, onGoBack })
+    return ''
   }
 
-  function onButtonPress() {
-    if (isLoading) return
-    if (isConnected) void callLoginApi()
-    else SnackBars.show(snackBarTypes.noInternet)
-  }
-
-  const typing = (store: (typed: string) => void) => (typed: string) => {
-    store(typed)
-    setError('')
-  }
   return {
+    ...request,
     emailAddress,
     password,
     onChangeEmailAddress: typing(setEmailAddress),
     onChangePassword: typing(setPassword),
-    isLoading,
-    error,
-    onButtonPress,
+    onButtonPress: () => send(false, callLoginApi),
   }
 }
 

@@ -7,13 +7,11 @@ import { CustomizeInput } from '../../../components'
 import { screensKey } from '../../../config/routes'
 import { navigate, useParams } from '../../../navigation/navigation'
 import { callUserRegister, TEACHER_USER_TYPE } from '../../../server/endpoints/account'
-import { beginSession, isAccepted, keepTeacher, type SignedIn } from '../../../server/signIn'
-import { global_Error, login_enter_firstName, login_enter_lastName, registerFiledsEnterError } from '../../../texts/keys'
-import { t } from '../../../texts/translator'
-import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
-import { useConnected } from '../../../utils/useConnected'
+import { beginSession, keepTeacher } from '../../../server/signIn'
+import { login_enter_firstName, login_enter_lastName, registerFiledsEnterError } from '../../../texts/keys'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { SignInError, SignInPage } from './SignInPage'
+import { refusal, useSignInRequest } from './useSignInRequest'
 
 const openHome = () => navigate(screensKey.Dashboard)
 const isFilled = (name: string) => name.replaceAll(' ', '') !== ''
@@ -21,55 +19,36 @@ const isFilled = (name: string) => name.replaceAll(' ', '') !== ''
 function useRegister() {
   const dispatch = useAppDispatch()
   const { userID, token, data, onGoBack } = useParams(screensKey.Register)
-  const isConnected = useConnected()
+  const { send, typing, ...request } = useSignInRequest()
   const [firstName, setFirstName] = useState('')
   const [lastName, setLastName] = useState('')
-  const [isLoading, setIsLoading] = useState(false)
-  const [error, setError] = useState('')
   useHardwareBack(openHome)
 
-  /** A new teacher begins with making classes; the download runs over that screen. */
-  function successResponse(user: SignedIn) {
-    beginSession(user)
-    keepTeacher(user)
-    dispatch(setLoginStep(loginStep.LoginConfirmSuccess))
-    navigate(screensKey.ClassesManagePages.Classes, { isNewTeacher: true, onGoBack })
-    navigate(screensKey.Dialog_sync, { isSync: true, isNewTeacher: true, onGoBack })
-  }
-
   async function callRegisterApi() {
-    setIsLoading(true)
-    setError('')
-    const { IsError, Message, Value } = await callUserRegister(userID, token, {
+    const answer = await callUserRegister(userID, token, {
       FirstName: firstName,
       LastName: lastName,
       Cellphone: data.Cellphone,
       Type: TEACHER_USER_TYPE,
     })
-    setIsLoading(false)
-    if (!IsError && isAccepted(Value)) successResponse(Value)
-    else setError((IsError && Message) || t(global_Error))
+    if (answer.IsError || !answer.Value) return refusal(answer)
+    beginSession(answer.Value)
+    keepTeacher(answer.Value)
+    dispatch(setLoginStep(loginStep.LoginConfirmSuccess))
+    // A new teacher begins with making classes; the download runs over that screen.
+    navigate(screensKey.ClassesManagePages.Classes, { isNewTeacher: true, onGoBack })
+    navigate(screensKey.Dialog_sync, { isSync: true, isNewTeacher: true, onGoBack })
+    return ''
   }
 
-  function onButtonPress() {
-    if (isLoading) return
-    if (!isConnected) SnackBars.show(snackBarTypes.noInternet)
-    else if (isFilled(firstName) && isFilled(lastName)) void callRegisterApi()
-    else setError(t(registerFiledsEnterError))
-  }
-
-  const typing = (store: (typed: string) => void) => (typed: string) => {
-    store(typed)
-    setError('')
-  }
+  const hasNames = isFilled(firstName) && isFilled(lastName)
   return {
+    ...request,
     firstName,
     lastName,
     onChangeFirstName: typing(setFirstName),
     onChangeLastName: typing(setLastName),
-    isLoading,
-    error,
-    onButtonPress,
+    onButtonPress: () => send(!hasNames && registerFiledsEnterError, callRegisterApi),
   }
 }
 

@@ -5,21 +5,17 @@ import { CustomizeInput } from '../../../components'
 import { screensKey } from '../../../config/routes'
 import { navigate, useParams } from '../../../navigation/navigation'
 import { callUserRegisterEmail, TEACHER_USER_TYPE } from '../../../server/endpoints/account'
-import { isAccepted } from '../../../server/signIn'
 import {
   emailString,
-  global_Error,
   login_enter_firstName,
   login_enter_lastName,
   passwordString,
   registerFiledsEnterError,
 } from '../../../texts/keys'
-import { t } from '../../../texts/translator'
-import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
-import { useConnected } from '../../../utils/useConnected'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { startEmailSession } from './emailSession'
 import { SignInError, SignInPage } from './SignInPage'
+import { refusal, useSignInRequest } from './useSignInRequest'
 
 const openHome = () => navigate(screensKey.Dashboard)
 
@@ -34,45 +30,27 @@ interface Fields {
 function useRegisterEmail() {
   const { onGoBack } = useParams(screensKey.RegisterEmailForm)
   const { userID, token } = useAppState((state) => state.userData)
-  const isConnected = useConnected()
+  const { send, typing, ...request } = useSignInRequest()
   const [fields, setFields] = useState<Fields>({})
-  const [isLoading, setIsLoading] = useState(false)
-  const [error, setError] = useState('')
   useHardwareBack(openHome)
 
   async function callRegisterApi() {
-    setIsLoading(true)
-    setError('')
-    const { IsError, Message, Value } = await callUserRegisterEmail(userID, token, { ...fields, Type: TEACHER_USER_TYPE })
-    if (IsError || !isAccepted(Value)) {
-      setIsLoading(false)
-      return setError((IsError && Message) || t(global_Error))
-    }
-    startEmailSession(Value, () => {
-      setIsLoading(false)
-      setFields({})
-      navigate(screensKey.Dialog_sync, { isSync: true, isNewTeacher: true, onGoBack })
-    })
+    const answer = await callUserRegisterEmail(userID, token, { ...fields, Type: TEACHER_USER_TYPE })
+    if (answer.IsError || !answer.Value) return refusal(answer)
+    await startEmailSession(answer.Value)
+    setFields({})
+    navigate(screensKey.Dialog_sync, { isSync: true, isNewTeacher: true, onGoBack })
+    return ''
   }
 
-  function onButtonPress() {
-    if (isLoading) return
-    if (!isConnected) SnackBars.show(snackBarTypes.noInternet)
-    else if (fields.FirstName !== undefined && fields.LastName !== undefined) void callRegisterApi()
-    else setError(t(registerFiledsEnterError))
-  }
-
+  const hasNames = fields.FirstName !== undefined && fields.LastName !== undefined
   return {
-    isLoading,
-    error,
-    onButtonPress,
+    ...request,
+    onButtonPress: () => send(!hasNames && registerFiledsEnterError, callRegisterApi),
     /** What a field of this name needs to be typed into. */
     field: (name: keyof Fields) => ({
       value: fields[name] ?? '',
-      onChangeText(typed: string) {
-        setFields((others) => ({ ...others, [name]: typed }))
-        setError('')
-      },
+      onChangeText: typing((typed) => setFields((others) => ({ ...others, [name]: typed }))),
     }),
   }
 }

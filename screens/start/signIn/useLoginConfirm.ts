@@ -5,26 +5,19 @@ import { loginStep, setLoginStep, setToken, setUserID } from '../../../app/state
 import { useAppDispatch } from '../../../app/state/store'
 import { screensKey } from '../../../config/routes'
 import { navigate, useParams } from '../../../navigation/navigation'
-import {
-  callGetRequestVoiceCode,
-  callLoginCode,
-  callResetToken,
-  CODE_NO_ACCOUNT,
-} from '../../../server/endpoints/account'
+import { callGetRequestVoiceCode, callLoginCode, callResetToken, CODE_NO_ACCOUNT } from '../../../server/endpoints/account'
 import { HeaderModel } from '../../../server/header'
-import { beginSession, isAccepted, keepTeacher, type SignedIn } from '../../../server/signIn'
+import { beginSession, keepTeacher } from '../../../server/signIn'
 import {
-  global_Error,
   login_requestTextCall_success,
   login_requestVoiceCall_success,
   loginConfirmSmsCodeEnterError,
 } from '../../../texts/keys'
-import { t } from '../../../texts/translator'
 import { processFlags } from '../../../utils/processFlags'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
-import { useConnected } from '../../../utils/useConnected'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { useCountdown } from './useCountdown'
+import { refusal, useSignInRequest } from './useSignInRequest'
 
 const codeLength = 4
 const firstWait = 60
@@ -34,13 +27,11 @@ export function useLoginConfirm() {
   const dispatch = useAppDispatch()
   const { userID, token, data, onGoBack } = useParams(screensKey.LoginConfirm)
   const cellphone = data.Cellphone ?? ''
-  const isConnected = useConnected()
   const countdown = useCountdown(firstWait)
   /** The newest ids count: a code that was sent again brings its own. */
   const [pending, setPending] = useState({ userID, token })
   const [confirmCode, setConfirmCode] = useState('')
-  const [isLoading, setIsLoading] = useState(false)
-  const [error, setError] = useState('')
+  const { isLoading, error, setError, send } = useSignInRequest()
   const [isLoadingResend, setIsLoadingResend] = useState(false)
   const [resendStep, setResendStep] = useState<'text' | 'voice'>('text')
 
@@ -48,43 +39,33 @@ export function useLoginConfirm() {
     navigate(HeaderModel.getIsLoginCellphone() ? screensKey.LoginForm : screensKey.LoginEmailForm, { onGoBack })
   useHardwareBack(onPressBack)
 
-  function successResponse(user: SignedIn) {
-    beginSession(user)
-    dispatch(setLoginStep(loginStep.LoginConfirmSuccess))
-    keepTeacher(user)
-    processFlags.showWelcome = true
-    navigate(screensKey.Dialog_sync, { isSync: true, onGoBack })
-  }
-
   async function callLoginConfirmApi() {
     Keyboard.dismiss()
-    setIsLoading(true)
-    setError('')
-    const { IsError, Message, Code, Value } = await callLoginCode(pending.userID, pending.token, cellphone, confirmCode)
-    setIsLoading(false)
-    if (IsError) setError(Message)
-    else if (Code === CODE_NO_ACCOUNT) navigate(screensKey.Register, { ...pending, data, onGoBack })
-    else if (isAccepted(Value)) successResponse(Value)
-    else setError(t(global_Error))
-  }
-
-  function onButtonPress() {
-    if (isLoading) return
-    if (!isConnected) SnackBars.show(snackBarTypes.noInternet)
-    else if (confirmCode.length === codeLength) void callLoginConfirmApi()
-    else setError(t(loginConfirmSmsCodeEnterError))
+    const answer = await callLoginCode(pending.userID, pending.token, cellphone, confirmCode)
+    if (!answer.IsError && answer.Code === CODE_NO_ACCOUNT) {
+      navigate(screensKey.Register, { ...pending, data, onGoBack })
+      return ''
+    }
+    if (answer.IsError || !answer.Value) return refusal(answer)
+    beginSession(answer.Value)
+    dispatch(setLoginStep(loginStep.LoginConfirmSuccess))
+    keepTeacher(answer.Value)
+    processFlags.showWelcome = true
+    navigate(screensKey.Dialog_sync, { isSync: true, onGoBack })
+    return ''
   }
 
   async function callResendTokenApi() {
     Keyboard.dismiss()
-    const { IsError, Message, Value } = await callResetToken(pending.userID, pending.token, cellphone)
-    if (IsError || !Value?.UserID || !Value.Token) return (IsError && Message) || t(global_Error)
+    const answer = await callResetToken(pending.userID, pending.token, cellphone)
+    if (answer.IsError || !answer.Value) return refusal(answer)
+    const { UserID, Token } = answer.Value
     SnackBars.show(snackBarTypes.success, login_requestTextCall_success)
     setResendStep('voice')
-    setPending({ userID: Value.UserID, token: Value.Token })
-    dispatch(setUserID(Value.UserID))
-    dispatch(setToken(Value.Token))
-    HeaderModel.setHeader(Value.UserID, Value.Token)
+    setPending({ userID: UserID, token: Token })
+    dispatch(setUserID(UserID))
+    dispatch(setToken(Token))
+    HeaderModel.setHeader(UserID, Token)
     return ''
   }
 
@@ -111,7 +92,7 @@ export function useLoginConfirm() {
     setConfirmCode,
     isLoading,
     error,
-    onButtonPress,
+    onButtonPress: () => send(confirmCode.length !== codeLength && loginConfirmSmsCodeEnterError, callLoginConfirmApi),
     onPressBack,
     resendStep,
     isLoadingResend,

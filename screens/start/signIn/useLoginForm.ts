@@ -17,42 +17,31 @@ import { leaveApp } from '../../../platform/hardwareBack'
 import { callGetAppVariable, callLogin } from '../../../server/endpoints/account'
 import { HeaderModel } from '../../../server/header'
 import { global_Error, loginMobileEnterError } from '../../../texts/keys'
-import { t } from '../../../texts/translator'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
-import { useConnected } from '../../../utils/useConnected'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { refusal, useSignInRequest } from './useSignInRequest'
 
 const numberLength = 11
 
 export function useLoginForm() {
   const dispatch = useAppDispatch()
   const { onGoBack } = useParams(screensKey.LoginForm)
-  const isConnected = useConnected()
+  const { send, typing, ...request } = useSignInRequest()
   const [mobileNumber, setMobileNumber] = useState('')
-  const [isLoading, setIsLoading] = useState(false)
-  const [error, setError] = useState('')
   const [isDebugMode, setIsDebugMode] = useState(false)
   const hostUrls = useRef<SheetHandle>(null)
   useHardwareBack(leaveApp)
 
   async function callLoginApi() {
-    setIsLoading(true)
-    setError('')
     HeaderModel.setHeader()
-    const { IsError, Message, Value } = await callLogin(USERID_PUBLIC, TOKEN_PUBLIC, mobileNumber)
-    setIsLoading(false)
-    if (IsError || !Value?.UserID || !Value.Token) return setError((IsError && Message) || t(global_Error))
+    const answer = await callLogin(USERID_PUBLIC, TOKEN_PUBLIC, mobileNumber)
+    if (answer.IsError || !answer.Value) return refusal(answer)
+    const { UserID, Token } = answer.Value
     setMobileNumber('')
     dispatch(setLoginStep(loginStep.LoginConfirm))
-    HeaderModel.setHeader(Value.UserID, Value.Token)
-    navigate(screensKey.LoginConfirm, { userID: Value.UserID, token: Value.Token, data: Value, onGoBack })
-  }
-
-  function onButtonPress() {
-    if (isLoading) return
-    if (!isConnected) SnackBars.show(snackBarTypes.noInternet)
-    else if (mobileNumber.length === numberLength) void callLoginApi()
-    else setError(t(loginMobileEnterError))
+    HeaderModel.setHeader(UserID, Token)
+    navigate(screensKey.LoginConfirm, { userID: UserID, token: Token, data: answer.Value, onGoBack })
+    return ''
   }
 
   const changeIsDebugState = (isOn: boolean) => {
@@ -64,19 +53,17 @@ export function useLoginForm() {
   function onPressSecretButton() {
     if (HeaderModel.isSecretCodeForDebugMode(mobileNumber)) {
       HeaderModel.setConfigSecretCode(mobileNumber, changeIsDebugState)
-    } else if (HeaderModel.isSecretCodeForTestHostUrl(mobileNumber) && !isLoading) {
+    } else if (HeaderModel.isSecretCodeForTestHostUrl(mobileNumber) && !request.isLoading) {
       Keyboard.dismiss()
       hostUrls.current?.open()
     }
   }
 
   /** Tries the chosen server; with the mode on, any choice leads back to the usual one. */
-  async function onPressChooseHostUrl(server: (typeof TypesOfTesting)[number], index: number) {
-    hostUrls.current?.close()
+  async function tryServer(server: (typeof TypesOfTesting)[number], index: number) {
     const wasDebugMode = HeaderModel.getIsDebugMode()
     const hostBefore = HeaderModel.getHostUrl()
     HeaderModel.setHostUrl(wasDebugMode ? hostUrlHttps : server.api)
-    setIsLoading(true)
     const { IsError } = await callGetAppVariable(USERID_PUBLIC, TOKEN_PUBLIC, APP_VARIABLE_TYPE_MANAGEMENT)
     if (IsError) {
       SnackBars.show(snackBarTypes.error, global_Error)
@@ -85,22 +72,20 @@ export function useLoginForm() {
       dispatch(setSettingTestHostUrlIndex(wasDebugMode ? undefined : index))
       HeaderModel.setConfigSecretCode(mobileNumber, changeIsDebugState, server)
     }
-    setIsLoading(false)
+    return ''
   }
 
   return {
+    ...request,
     mobileNumber,
-    isLoading,
-    error,
     isDebugMode,
-    onChangeMobileNumber(typed: string) {
-      setMobileNumber(typed)
-      setError('')
-    },
-    onButtonPress,
+    onChangeMobileNumber: typing(setMobileNumber),
+    onButtonPress: () => send(mobileNumber.length !== numberLength && loginMobileEnterError, callLoginApi),
     onPressSecretButton,
-    onPressChooseHostUrl: (server: (typeof TypesOfTesting)[number], index: number) =>
-      void onPressChooseHostUrl(server, index),
+    onPressChooseHostUrl(server: (typeof TypesOfTesting)[number], index: number) {
+      hostUrls.current?.close()
+      send(false, () => tryServer(server, index))
+    },
     setHostUrls: (handle: SheetHandle | null) => void (hostUrls.current = handle),
   }
 }

@@ -1,0 +1,44 @@
+import { useState } from 'react'
+
+import type { AccountAnswer } from '../../../server/wrappers'
+import type { TextKey } from '../../../texts/fa'
+import { global_Error } from '../../../texts/keys'
+import { t } from '../../../texts/translator'
+import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { useConnected } from '../../../utils/useConnected'
+
+/** What all sign-in forms do: one request at a time, only with a connection, and a line about what went wrong. */
+export function useSignInRequest() {
+  const isConnected = useConnected()
+  const [isLoading, setIsLoading] = useState(false)
+  const [error, setError] = useState('')
+
+  /** A mistake in what is filled in is named, and nothing sent. The request gives back why it was refused. */
+  async function send(mistake: TextKey | false, request: () => Promise<string>) {
+    if (isLoading) return
+    if (!isConnected) return void SnackBars.show(snackBarTypes.noInternet)
+    if (mistake) return setError(t(mistake))
+    setIsLoading(true)
+    setError('')
+    try {
+      setError(await request())
+    } finally {
+      setIsLoading(false)
+    }
+  }
+
+  return {
+    isLoading,
+    error,
+    setError,
+    send: (...what: Parameters<typeof send>) => void send(...what),
+    /** For fields whose next letter takes the error away. */
+    typing: (store: (typed: string) => void) => (typed: string) => {
+      store(typed)
+      setError('')
+    },
+  }
+}
+
+/** Why an answer signs nobody in: in the service's words, or in ours where it has none. */
+export const refusal = ({ IsError, Message }: AccountAnswer) => (IsError && Message) || t(global_Error)
