@@ -21,10 +21,10 @@ export const storeOwn = <Name extends WrittenTable>(
     const table = tableOf(name)
     const key = table.description.key ?? ''
     const greatest = table.greatestKey()
+    const now = GetCurrentDate()
     return records.map(writable).map((record, position) => {
       const fields: Fields = record
       const known: AnyRow | undefined = table.get(fields[key])
-      const now = GetCurrentDate()
       const newId = (keepsGivenIds && fields[key]) || greatest + position + 1
       const stamps = known
         ? { CreateDate: known.CreateDate ?? fields.CreateDate, UpdateDate: now, IsSync: false }
