@@ -8,7 +8,7 @@ export function MediaPlayer({ address, title, onLoading, style }: PlayerProps) {
   const player = useVideoPlayer(address ?? null)
   useEventListener(player, 'statusChange', ({ status }) => {
     if (status === 'loading') onLoading?.(true)
-    if (status === 'readyToPlay') onLoading?.(false)
+    if (status === 'readyToPlay' || status === 'error') onLoading?.(false)
   })
   return <VideoView player={player} nativeControls contentFit="contain" accessibilityLabel={title} style={style} />
 }

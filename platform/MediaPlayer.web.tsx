@@ -12,6 +12,7 @@ export const MediaPlayer = ({ address, title, onLoading, style }: PlayerProps) =
       aria-label={title}
       onLoadStart={() => onLoading?.(true)}
       onLoadedData={() => onLoading?.(false)}
+      onError={() => onLoading?.(false)}
       style={{ width: '100%', height: '100%', objectFit: 'contain' }}
     />
   </View>

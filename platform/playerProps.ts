@@ -5,6 +5,7 @@ export interface PlayerProps {
   address?: string
   /** What plays, for a screen reader. */
   title: string
+  /** Hears when it begins to load, and when it has loaded or can't. */
   onLoading?: (isLoading: boolean) => void
   style?: ViewStyle
 }

@@ -33,6 +33,7 @@ const types: Readonly<Record<string, string>> = {
   '.m4a': 'audio/mp4',
   '.wav': 'audio/wav',
   '.mp4': 'video/mp4',
+  '.webm': 'video/webm',
 }
 
 export const typeOf = (name: string) => types[extname(name).toLowerCase()] ?? 'application/octet-stream'

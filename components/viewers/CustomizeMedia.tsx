@@ -19,7 +19,7 @@ interface CustomizeMediaProps {
   source?: string
   /** Only its background colour counts: it takes the place of the green. */
   style?: StyleProp<ViewStyle>
-  /** Hears when a film begins to load and when it has loaded. */
+  /** Hears when a film begins to load, and when it has loaded or can't. */
   loading?: (isLoading: boolean) => void
 }
 

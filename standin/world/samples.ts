@@ -1,9 +1,12 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
 import { deflateSync } from 'node:zlib'
 
 import { random } from './random'
 
-/** Small real files, made when they are asked for: the name says which ("person-12.png", "paper-3.pdf"). */
+/** Small real files. Nearly all are made when they are asked for: the name says which ("person-12.png", "paper-3.pdf"). */
 export function sampleFile(name: string): Buffer | undefined {
+  if (name === 'guide.webm') return remember(name, () => readFileSync(join(__dirname, name)))
   const [, kind, number, ending] = /^(landscape|person|paper|voice|text)-(\d+)\.(\w+)$/.exec(name) ?? []
   const seed = Number(number)
   if (kind === 'landscape' && ending === 'png') return remember(name, () => landscape(seed))

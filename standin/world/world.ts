@@ -1,6 +1,6 @@
 import { hashOf, openSchool } from '../callers'
 import type { Data } from '../data'
-import { ownAddress, pagesAddress } from '../hosts'
+import { ownAddress } from '../hosts'
 import { schools, teachers } from './accounts'
 import { writeClassBook, type Amount } from './classBook'
 import { writeClass, type ClassPlan } from './classes'
@@ -92,7 +92,7 @@ function writeSettings({ write }: Pen) {
     write('AppVariable', { Key: `Environment.${name}`, Title: name, Value, Status: 1, Type: 0 })
   }
   for (const [index, [page, Title]] of guides.entries()) {
-    const place = { FK_PageID: index + 1, PageName: `Teacher.${page}`, Orders: index, Url: `${pagesAddress}/guide` }
+    const place = { FK_PageID: index + 1, PageName: `Teacher.${page}`, Orders: index, Url: `${ownAddress}/files/guide.webm` }
     write('Guide', { ...place, Title, Description: Title, Status: 1, Type: 0, IsClosed: false, IsShowText: true, IsUrlInternal: true })
   }
   for (const [Section, kind] of [[1, 'landscape'], [2, 'person']] as const) {

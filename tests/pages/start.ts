@@ -73,6 +73,8 @@ export const surveyBox = (page: Page) => ({
 
 /** Help and requests to the support desk. */
 export const guideBox = (page: Page) => ({
+  film: page.getByRole('dialog').locator('video'),
+  question: onView(page).button(fa.global_guideQuestion),
   description: onView(page).field(fa.global_description),
   contact: (title: string) => onView(page).button(title),
 })

@@ -1,4 +1,5 @@
 import { fa } from '../../texts/fa'
+import { drawer } from '../pages/drawer'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { guideBox, loginForm, presentation } from '../pages/start'
@@ -6,6 +7,33 @@ import { expect, test } from '../support/scenario'
 import { signInByPhone } from '../support/signIn'
 
 test.use({ permissions: ['clipboard-read', 'clipboard-write'] })
+
+test('the help shows its film, and takes a question from whom that didn’t help', async ({ page, service, picture }) => {
+  const { button } = onView(page)
+  const box = guideBox(page)
+  const openHelp = async () => {
+    await drawer(page).open()
+    await button(fa.global_help).click()
+  }
+  await presentation(page).enter()
+
+  // Nobody waits for a film that can't be played.
+  service.misbehave({ path: 'guide.webm', status: 500 })
+  await openHelp()
+  await expect(box.film).toHaveJSProperty('networkState', 3) // No source.
+  await expect(page.getByRole('progressbar')).toBeHidden()
+  await button(fa.global_back).click()
+  service.behave()
+
+  await openHelp()
+  await expect(box.film).toHaveJSProperty('readyState', 4)
+  await picture('guide-film')
+  await box.question.click()
+  await box.description.fill('نمره‌ها کجا هستند؟')
+  await button(fa.global_back).click()
+  await box.question.click()
+  await expect(box.description).toHaveValue('نمره‌ها کجا هستند؟')
+})
 
 test('a request is copied for the messenger that opens, with everything but the session', async ({ page }) => {
   await signInByPhone(page)

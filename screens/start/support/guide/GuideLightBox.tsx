@@ -5,6 +5,7 @@ import { Button, Spinner, TextComponent } from '../../../../components'
 import { BaseLightBox } from '../../../../components/lightBoxes/BaseLightBox'
 import { space } from '../../../../components/styles'
 import { CustomizeMedia } from '../../../../components/viewers/CustomizeMedia'
+import { colors } from '../../../../config/colors'
 import { screensKey } from '../../../../config/routes'
 import { useClose, useParams } from '../../../../navigation/navigation'
 import { global_guideQuestion } from '../../../../texts/keys'
@@ -56,7 +57,7 @@ function Film({ title, url, onPressQuestion }: FilmProps) {
         <CustomizeMedia type={FILE_TYPES.VIDEO} source={url} loading={setIsVideoLoading} />
         {isVideoLoading && (
           <View pointerEvents="none" style={StyleSheet.absoluteFill}>
-            <Spinner />
+            <Spinner color={colors.colorWhite} />
           </View>
         )}
       </View>
