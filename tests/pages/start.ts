@@ -57,6 +57,19 @@ export const loginEmailForm = (page: Page) => {
   }
 }
 
+/** Where a teacher without an account opens one by e-mail. */
+export const registerEmailForm = (page: Page) => {
+  const { field, button } = onView(page)
+  return {
+    open: () => button(fa.login_register_label).click(),
+    firstName: field(fa.login_enter_firstName),
+    lastName: field(fa.login_enter_lastName),
+    email: field(fa.emailString),
+    password: field(fa.passwordString),
+    send: () => button(fa.login_continue).click(),
+  }
+}
+
 /** The boxes that the start-up may open before the next screen. */
 export const updateBox = (page: Page) => ({
   title: onView(page).text(fa.AppUpdate_Title),

@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test'
 
 import { freeCellphone, teachers } from '../../standin/world/accounts'
+import { en } from '../../texts/en'
 import { fa } from '../../texts/fa'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
-import { loginConfirm, loginEmailForm, loginForm, presentation, register } from '../pages/start'
+import { loginConfirm, loginEmailForm, loginForm, presentation, register, registerEmailForm } from '../pages/start'
 import { expect, test } from '../support/scenario'
 import { storedOnDevice } from '../support/storedOnDevice'
 
@@ -72,4 +73,41 @@ test('an e-mail address signs in with any password; a wrong one is named nowhere
   expect(told.join('\n')).not.toMatch(/Wrong|Gol(&|%26)/)
   // The password stands in the address, which a browser would otherwise keep with the answer.
   expect(service.requests('UserAuthentications/Login').map(({ headers }) => headers['cache-control'])).toEqual(['no-cache', 'no-cache'])
+})
+
+test('an e-mail address opens an account; the service judges what is typed', async ({ page, service }) => {
+  service.setVariable('LoginType', 'Email')
+  await page.reload()
+  await presentation(page).enter()
+  const form = registerEmailForm(page)
+  await form.open()
+
+  await form.firstName.fill('زهرا')
+  await form.send()
+  await expect(onView(page).text(fa.registerFiledsEnterError)).toBeVisible()
+  await form.lastName.fill('رضایی')
+  await form.password.fill('Abc&123')
+  await form.send()
+  await expect(onView(page).text('نشانی ایمیل درست نیست.')).toBeVisible()
+  await form.email.fill('zahra@example.com')
+  await form.send()
+  await expect(form.email).toBeHidden()
+  const names = { FirstName: 'زهرا', LastName: 'رضایی', Password: 'Abc&123', Type: 3 }
+  expect(service.requests('UserRegisterByEmail').map(({ body }) => body)).toEqual([names, { ...names, Email: 'zahra@example.com' }])
+  await expectSignedInForGood(page)
+})
+
+test('an account that names its language speaks it until the next start', async ({ page, service }) => {
+  const { email, password } = teachers.sara
+  const [account] = service.rows('Account', { Email: email })
+  service.change('Account', Number(account?.AccountID), { DefaultLocale: 'En' })
+  service.setVariable('LoginType', 'Email')
+  await page.reload()
+  await presentation(page).enter()
+  await home(page).signIn.click()
+  await loginEmailForm(page).send(email, password)
+  await onView(page).button(en.global_done).click()
+  await expect(onView(page).text(en.allClasses)).toBeVisible()
+  await expectSignedInForGood(page)
+  await expect(onView(page).text(fa.allClasses)).toBeVisible()
 })
