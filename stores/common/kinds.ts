@@ -4,6 +4,7 @@ import type { Draft, Row, TableName, WrittenTable } from '../../database/tables'
 import type { Scope } from '../../database/transactions'
 import { GetCurrentDate } from '../../utils/dates'
 import { changedSince, storeDownloaded } from './downloads'
+import { changeOf } from './ownRecords'
 
 /** What every kind of record offers that the server sends. */
 export const downloadedKind = <Name extends TableName>(name: Name) => ({
@@ -18,6 +19,8 @@ export const writtenKind = <Name extends WrittenTable>(name: Name) => ({
   ...downloadedKind(name),
   /** What waits to be sent, deleted records too. */
   GetNotSynced: (): readonly Row<Name>[] => db.notSynced(name),
+  /** What to store when the teacher changes a record on view. */
+  changeOf: (seen: Row<Name>, change: Draft<Name>) => changeOf(name, seen, change),
 })
 
 /** The oldest change of a semester that is stored, or now. */

@@ -2,7 +2,7 @@ import type { AnyRow } from '../../database/filter'
 import type { Draft, Row, WrittenTable } from '../../database/tables'
 import { anyTable, tableOf, write } from '../../database/transactions'
 import { GetCurrentDate } from '../../utils/dates'
-import { parentServerIds, type Fields } from './parents'
+import { parentDeviceIds, parentServerIds, type Fields } from './parents'
 
 /** A stored row that is handed in as it is can't take its new dates: a copy does. */
 export const writable = <Record extends object>(record: Record): Record =>
@@ -32,6 +32,18 @@ export const storeOwn = <Name extends WrittenTable>(
       return table.put(Object.assign(record, stamps, parentServerIds(name, fields)))
     })
   })
+
+/**
+ * A change to a record that was on view, ready to be stored. Its row may have gone meanwhile, because a download began
+ * anew: then the change goes to the row that took its place, or brings the whole record back.
+ */
+export function changeOf<Name extends WrittenTable>(name: Name, seen: Row<Name>, change: Draft<Name>): Draft<Name> {
+  const table = anyTable(name)
+  const { key = '', serverId = '' } = table.description
+  const row: AnyRow = seen
+  const stored = table.get(row[key]) ?? (row[serverId] ? table.with(serverId, row[serverId])[0] : undefined)
+  return stored ? { ...change, [key]: stored[key] } : { ...seen, ...parentDeviceIds(name, row), ...change }
+}
 
 /** A row that was in a request may be known to the server, even if no answer came. */
 export const mayBeKnown = (name: WrittenTable, row: AnyRow) =>

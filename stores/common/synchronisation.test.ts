@@ -2,7 +2,7 @@ import { openTestDatabase } from '../../tests/support/database'
 import { db } from '../../database/db'
 import type { Draft } from '../../database/tables'
 import { changedSince, startDownload, storeDownloaded } from './downloads'
-import { softDelete, storeOwn, takeBack } from './ownRecords'
+import { changeOf, softDelete, storeOwn, takeBack } from './ownRecords'
 import { prepareUpload } from './uploads'
 
 let device: ReturnType<typeof openTestDatabase>
@@ -36,6 +36,24 @@ describe('records of this device', () => {
     const next = own()
     storeOwn('Attendance', [next])
     expect(next.ClientAttendanceID).toBe(3)
+  })
+
+  test('a change outlives the row that was on view when the box for it opened', () => {
+    const download = (...grades: Draft<'Grade'>[]) => {
+      storeDownloaded('Exam', [{ ExamID: 7 }])
+      storeDownloaded('Grade', grades)
+    }
+    const first = { GradeID: 70, FK_ExamID: 7, Score: 15 }
+    download(first, { GradeID: 71, FK_ExamID: 7, Score: 12 })
+    const seen = db.query('Grade')
+    db.DeleteAllTable()
+    download(first)
+    for (const grade of seen) storeOwn('Grade', [changeOf('Grade', grade, { TeacherComment: 'mine' })])
+    const changed = { FK_ClientExamID: 2, TeacherComment: 'mine', IsSync: false }
+    expect(db.query('Grade')).toMatchObject([
+      { GradeID: 70, Score: 15, ...changed },
+      { GradeID: 71, Score: 12, ...changed },
+    ])
   })
 
   test('what the server may know is taken back as a deletion, the rest for good', () => {

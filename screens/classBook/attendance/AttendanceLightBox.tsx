@@ -40,13 +40,13 @@ export function AttendanceLightBox() {
   const isNewToTeacher = isAccess && !!ParentComment && record.IsTeacherSee === false
   useEffect(() => {
     if (!isNewToTeacher) return
-    tryToStore(() => Attendance.InsertStudentAttendance([{ ClientAttendanceID, IsTeacherSee: true }]))
-  }, [isNewToTeacher, ClientAttendanceID])
+    tryToStore(() => Attendance.InsertStudentAttendance([Attendance.changeOf(attendance, { IsTeacherSee: true })]))
+  }, [isNewToTeacher, attendance])
 
   const submit = () => {
     if (!answer) return
     const isStored = tryToStore(() =>
-      Attendance.InsertStudentAttendance([{ ClientAttendanceID, TeacherComment: answer }]),
+      Attendance.InsertStudentAttendance([Attendance.changeOf(record, { TeacherComment: answer })]),
     )
     if (isStored) onGoBack()
   }

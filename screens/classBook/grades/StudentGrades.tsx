@@ -33,12 +33,12 @@ import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { mayGradeOrTell } from './rights'
 import { gradeColumns, StudentGradeItem } from './StudentGradeItem'
 
-const storeChange = (ClientGradeID: number, change: GradeChange & { IsDeleted?: true }) =>
-  tryToStore(() => Grade.InsertClientGrades([{ ...change, ClientGradeID }]))
+const storeChange = (grade: GradeModel, change: GradeChange & { IsDeleted?: true }) =>
+  tryToStore(() => Grade.InsertClientGrades([Grade.changeOf(grade, change)]))
 
-function askForDelete({ ClientGradeID }: GradeModel) {
+function askForDelete(grade: GradeModel) {
   if (!mayGradeOrTell()) return
-  const onPressSubmit = () => void storeChange(ClientGradeID, { IsDeleted: true })
+  const onPressSubmit = () => void storeChange(grade, { IsDeleted: true })
   navigate(screensKey.Dialog_alert, { title: grade_askForDelete, onPressSubmit })
 }
 
@@ -66,7 +66,7 @@ export function StudentGrades() {
 
   function edit(grade: GradeModel) {
     if (!mayGradeOrTell()) return
-    const onPressSubmit = (change: GradeChange) => storeChange(grade.ClientGradeID, change)
+    const onPressSubmit = (change: GradeChange) => storeChange(grade, change)
     if (isNumber) {
       navigate(screensKey.EditQuantitativeGradeLightBox, { grade, isAccessAllowNegativeScore, onPressSubmit })
     } else {

@@ -7,12 +7,11 @@ import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
 import { space } from '../../../components/styles'
 import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'
-import { tryToStore } from '../../../stores/common/saving'
-import { Disciplinary } from '../../../stores/disciplinary'
 import { disciplinary_enterText, global_cancel, global_delete, note_done, note_previousNotes, note_submit } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { useScreenBase } from '../../../utils/useScreenBase'
+import { changeRemark } from './remarks'
 
 const samples = ['one', 'two', 'three']
 
@@ -27,9 +26,7 @@ export function NoteLightBox() {
 
   function save() {
     if (!isAccess || disciplinary?.Score == null) return
-    const { ClientDisciplinaryID } = disciplinary
-    const change = { ClientDisciplinaryID, Description: text }
-    if (!tryToStore(() => Disciplinary.InsertClientDisciplinary([change]))) return
+    if (!changeRemark(disciplinary, { Description: text })) return
     onGoBack()
     close()
   }

@@ -2,20 +2,17 @@ import { useRef, useState } from 'react'
 import { Keyboard } from 'react-native'
 
 import { screensKey } from '../../../config/routes'
-import type { Draft } from '../../../database/tables'
 import { useClose, useParams } from '../../../navigation/navigation'
-import { tryToStore } from '../../../stores/common/saving'
-import { Disciplinary } from '../../../stores/disciplinary'
 import { disciplinary_enterScore } from '../../../texts/keys'
 import { ConvertNumbers2English, readWholeNumber } from '../../../utils/digits'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { tellNoAccess } from '../rights'
-import { addRemark } from './remarks'
+import { addRemark, changeRemark } from './remarks'
 
 /** What is typed about a praise or punishment, and its way into the store. */
 export function useDisciplinaryForm() {
   const params = useParams(screensKey.DisciplinaryLightBox)
-  const { student, isAccess, disciplinary, isRemove } = params
+  const { student, isAccess, disciplinary } = params
   const close = useClose()
   const storedScore = String(disciplinary?.Score ?? '')
   const [score, setScore] = useState(storedScore)
@@ -23,15 +20,8 @@ export function useDisciplinaryForm() {
   const [description, setDescription] = useState(disciplinary?.Description ?? undefined)
   const isDone = useRef(false) // The box may still be on view when a second press comes.
 
-  const change = (fields: Draft<'Disciplinary'>) =>
-    tryToStore(() =>
-      Disciplinary.InsertClientDisciplinary([
-        { ...fields, ClientDisciplinaryID: disciplinary?.ClientDisciplinaryID },
-      ]),
-    )
-
   function save() {
-    if (isRemove) return change({ IsDeleted: true })
+    if (params.isRemove) return changeRemark(params.disciplinary, { IsDeleted: true })
     const Score = readWholeNumber(score)
     if (Score === undefined) {
       SnackBars.show(snackBarTypes.error, disciplinary_enterScore)
@@ -41,7 +31,11 @@ export function useDisciplinaryForm() {
       return addRemark(student.StudentID, params.disciplinaryType, { score, Title: title, Description: description })
     }
     // A score with a fraction stays what it is, unless the teacher types another one.
-    return change({ Title: title, Description: description, ...(score !== storedScore && { Score }) })
+    return changeRemark(params.disciplinary, {
+      Title: title,
+      Description: description,
+      ...(score !== storedScore && { Score }),
+    })
   }
 
   return {

@@ -47,6 +47,7 @@ export function useNotes() {
     if (!isAccess) tellNoAccess()
     else if (tryToStore(() => Note.InsertClientNotes([note]))) cancel()
   }
+  const change = (note: NoteModel, fields: Draft<'Note'>) => store(Note.changeOf(note, fields))
 
   return {
     summary,
@@ -58,7 +59,7 @@ export function useNotes() {
     cancel,
     save() {
       if (!text) SnackBars.show(snackBarTypes.error, note_noNote)
-      else if (edited) store({ ClientNoteID: edited.ClientNoteID, Description: text })
+      else if (edited) change(edited, { Description: text })
       else {
         store(
           Note.addNote({
@@ -79,12 +80,11 @@ export function useNotes() {
       setText(note.Description ?? '')
       setEdited(note)
     },
-    onPressStatus: ({ ClientNoteID, Status }: NoteModel) =>
-      store({ ClientNoteID, Status: Status === DONE ? UNDONE : DONE }),
-    onPressDelete: ({ ClientNoteID }: NoteModel) =>
+    onPressStatus: (note: NoteModel) => change(note, { Status: note.Status === DONE ? UNDONE : DONE }),
+    onPressDelete: (note: NoteModel) =>
       navigate(screensKey.Dialog_alert, {
         title: global_askQuestion,
-        onPressSubmit: () => store({ ClientNoteID, IsDeleted: true }),
+        onPressSubmit: () => change(note, { IsDeleted: true }),
       }),
   }
 }
