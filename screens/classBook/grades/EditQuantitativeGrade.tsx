@@ -1,18 +1,16 @@
-import { useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { useState, type ReactNode } from 'react'
+import { StyleSheet, View, type TextInputProps } from 'react-native'
 
-import { CustomizeInput, iconsName, IconButton, TextComponent, UserInfo } from '../../../components'
-import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
+import { CustomizeInput, iconsName, IconButton, TextComponent } from '../../../components'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'
-import { Students } from '../../../stores/students'
+import type { TextKey } from '../../../texts/fa'
 import {
   change_grade_weight,
   global_fillFields,
   global_insertSuccessfully,
-  grade_editGrade,
   grade_insertNewGrade,
   grade_maxScoreWarning,
   spoken_negativeGrade,
@@ -20,8 +18,7 @@ import {
 import { t } from '../../../texts/translator'
 import { readNumber } from '../../../utils/digits'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
-import { useHardwareBack } from '../../../utils/useHardwareBack'
-import { EditAnswers } from './EditAnswers'
+import { EditGradeBox } from './EditGradeBox'
 
 /** The typed score with the sign that the button says. */
 function shownScore(text: string, isNegative: boolean) {
@@ -33,13 +30,11 @@ function shownScore(text: string, isNegative: boolean) {
 export function EditQuantitativeGrade() {
   const { grade, isAccessAllowNegativeScore, onPressSubmit } = useParams(screensKey.EditQuantitativeGradeLightBox)
   const close = useClose()
-  useHardwareBack(close)
   const [text, setText] = useState(String(grade.Score ?? ''))
   const [maxScore, setMaxScore] = useState(String(grade.MaxScore ?? ''))
   const [isNegative, setIsNegative] = useState(grade.IsNegatived || (grade.Score ?? 0) < 0)
-  const student = Students.GetByStudentID(grade.FK_StudentID)
 
-  const warn = (key: typeof global_fillFields | typeof grade_maxScoreWarning) => {
+  const warn = (key: TextKey) => {
     SnackBars.show(snackBarTypes.warning, key)
     close()
   }
@@ -56,71 +51,55 @@ export function EditQuantitativeGrade() {
   }
 
   return (
-    <BaseLightBox title={grade_editGrade} verticalPercent={0.9} horizontalPercent={0.6}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <UserInfo
-          type="header"
-          firstText={student?.FirstName}
-          secondText={student?.LastName}
-          imageUrl={student?.ImageUrl}
-          imageCustomStyle={styles.picture}
-          style={styles.student}
-        />
-        <View style={styles.line}>
-          {isAccessAllowNegativeScore && (
-            <IconButton
-              icon={isNegative ? iconsName.minus : iconsName.plus}
-              name={t(spoken_negativeGrade)}
-              role="switch"
-              aria-checked={isNegative}
-              fill={colors.colorWhite}
-              onPress={() => setIsNegative(!isNegative)}
-              style={{ backgroundColor: isNegative ? colors.colorRed : colors.colorGreen }}
-            />
-          )}
-          <CustomizeInput
-            name={t(grade_insertNewGrade)}
-            value={shownScore(text, isNegative)}
-            onChangeText={setText}
-            autoFocus
-            selectTextOnFocus
-            keyboardType="numeric"
-            returnKeyType="done"
-            onSubmitEditing={submit}
-            style={styles.field}
-            textStyle={styles.score}
+    <EditGradeBox grade={grade} height={0.6} onPressSubmit={submit}>
+      <NumberLine
+        label={grade_insertNewGrade}
+        value={shownScore(text, isNegative)}
+        onChangeText={setText}
+        onSubmitEditing={submit}
+        autoFocus
+      >
+        {isAccessAllowNegativeScore && (
+          <IconButton
+            icon={isNegative ? iconsName.minus : iconsName.plus}
+            name={t(spoken_negativeGrade)}
+            role="switch"
+            aria-checked={isNegative}
+            fill={colors.colorWhite}
+            onPress={() => setIsNegative(!isNegative)}
+            style={{ backgroundColor: isNegative ? colors.colorRed : colors.colorGreen }}
           />
-          <Prompt>{grade_insertNewGrade}</Prompt>
-        </View>
-        <View style={styles.line}>
-          <CustomizeInput
-            name={t(change_grade_weight)}
-            value={maxScore}
-            onChangeText={setMaxScore}
-            keyboardType="numeric"
-            returnKeyType="done"
-            onSubmitEditing={submit}
-            style={styles.field}
-            textStyle={styles.score}
-          />
-          <Prompt>{change_grade_weight}</Prompt>
-        </View>
-      </ScrollView>
-      <EditAnswers onPressSubmit={submit} onPressCancel={close} />
-    </BaseLightBox>
+        )}
+      </NumberLine>
+      <NumberLine label={change_grade_weight} value={maxScore} onChangeText={setMaxScore} onSubmitEditing={submit} />
+    </EditGradeBox>
   )
 }
 
-const Prompt = ({ children }: { children: typeof change_grade_weight | typeof grade_insertNewGrade }) => (
-  <TextComponent type="label" color={colors.text_Black} style={styles.prompt}>
+interface NumberLineProps extends Pick<TextInputProps, 'value' | 'onChangeText' | 'onSubmitEditing' | 'autoFocus'> {
+  label: TextKey
+  children?: ReactNode
+}
+
+const NumberLine = ({ label, children, ...field }: NumberLineProps) => (
+  <View style={styles.line}>
     {children}
-  </TextComponent>
+    <CustomizeInput
+      {...field}
+      name={t(label)}
+      keyboardType="numeric"
+      returnKeyType="done"
+      selectTextOnFocus
+      style={styles.field}
+      textStyle={styles.score}
+    />
+    <TextComponent type="label" color={colors.text_Black} style={styles.prompt}>
+      {label}
+    </TextComponent>
+  </View>
 )
 
 const styles = StyleSheet.create({
-  content: { gap: space.m, padding: space.l },
-  student: { minHeight: 56, paddingHorizontal: 0 },
-  picture: { width: 48, height: 48, borderRadius: 24 },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   field: { flex: 1, alignSelf: 'center' },
   score: { fontSize: 22 },

@@ -29,12 +29,9 @@ export interface QuantitativeRowProps {
 export const QuantitativeRow = memo(function QuantitativeRow(props: QuantitativeRowProps) {
   const { student, place, isEditable, setField, onFocus, onSubmit } = props
   const { StudentID, FirstName, LastName } = student
-  const typed = useAppState((state) => rowOf(state, StudentID)?.NewGrade)
+  const row = useAppState((state) => rowOf(state, StudentID))
   const maximum = useAppState((state) => state.classGrade.classGradeMaxScore?.trim())
-  const problem = useAppState(({ classGrade }) => {
-    const row = classGrade.classGradeStudentList?.find((entry) => entry.StudentID === StudentID)
-    return row && Grade.GetTypedGradeProblem(row, classGrade.classGradeMaxScore)
-  })
+  const problem = row && Grade.GetTypedGradeProblem(row, maximum)
   const isWrong = !!problem && problem !== grade_fillMaxScore // A missing maximum is marked at its own field.
 
   return (
@@ -44,7 +41,7 @@ export const QuantitativeRow = memo(function QuantitativeRow(props: Quantitative
           key={StudentID} // A recycled row takes the cursor of the student before along, unless it gets a new field.
           setRef={(field) => setField(StudentID, field)}
           name={[t(global_score), FirstName, LastName].filter(Boolean).join(' ')}
-          value={String(typed ?? '')}
+          value={String(row?.NewGrade ?? '')}
           onChangeText={(text) => typeScore(StudentID, onlyNumber(text))}
           onFocus={() => onFocus(place)}
           onSubmitEditing={() => onSubmit(place)}
