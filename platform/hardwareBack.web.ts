@@ -9,13 +9,17 @@ const handled = () => handlers.toReversed().some((handler) => handler())
 const guard = () => history.pushState({ application: true }, '')
 
 let listening = false
+let isKey = false
 function listen() {
   if (listening) return
   listening = true
   guard()
   // Heard on its way down, because text fields keep their keys to themselves.
   const onKey = (event: KeyboardEvent) => {
-    if (event.key === 'Escape' && handled()) event.preventDefault()
+    if (event.key !== 'Escape') return
+    isKey = true
+    if (handled()) event.preventDefault()
+    isKey = false
   }
   window.addEventListener('keydown', onKey, { capture: true })
   window.addEventListener('popstate', () => {
@@ -31,4 +35,7 @@ export function onHardwareBack(handler: () => boolean) {
   return () => void handlers.splice(handlers.indexOf(handler), 1)
 }
 
-export const leaveApp = () => history.go(-2)
+/** Escape closes what lies on top, never the page itself. */
+export function leaveApp() {
+  if (!isKey) history.go(-2)
+}
