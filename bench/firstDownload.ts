@@ -9,9 +9,9 @@ import Constants from 'expo-constants'
 import { readBuildSettings } from '../config/buildSettings'
 import { standinSettings } from '../scripts/standinSettings'
 import { schools, teachers } from '../standin/world/accounts'
+import { report } from './report'
 
 const { semesterID } = schools.ordinary
-const print = console.log
 
 /** A service with a large school, in a process of its own: its work must not be taken for ours. */
 function startService() {
@@ -111,8 +111,8 @@ async function main() {
     const { time, waiting, rows } = await download(await service.url, folder)
     const seconds = (milliseconds: number) => (milliseconds / 1000).toFixed(1)
     const share = Math.round((1 - waiting.time / time) * 100)
-    const figures = `${seconds(time)} s for ${rows} records; ${seconds(time - waiting.time)} s (${share} %) of it are ours`
-    print(`        ${'first download of a large school'.padEnd(62)} ${figures}`)
+    const own = `${seconds(time - waiting.time)} s (${share} %)`
+    report('first download of a large school', `${seconds(time)} s for ${rows} records; ${own} of it are ours`)
   } finally {
     service.stop()
     rmSync(folder, { recursive: true })

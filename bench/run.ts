@@ -13,6 +13,7 @@ import { Attendance } from '../stores/attendance'
 import { Class } from '../stores/class'
 import { School } from '../stores/school'
 import { plainSqlite } from './plainSqlite'
+import { median, report } from './report'
 import { attendance, dayNumber, records, semesterID, students, teacherID } from './school'
 
 const names = Object.keys(tables) as TableName[] // The type of `keys` loses the names.
@@ -44,11 +45,6 @@ const timed = (work: () => unknown) => {
   work()
   return performance.now() - start
 }
-const median = (times: readonly number[]) => [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0
-
-function report(work: string, isMet: boolean, figures: string) {
-  console.log(`${isMet ? 'met   ' : 'MISSED'}  ${work.padEnd(62)} ${figures}`)
-}
 
 /** Takes turns, so that a busy moment of the machine hits both, and neither always follows the other. */
 function compare(work: string, goal: number, rounds: number, ours: (round: number) => unknown, plain: (round: number) => unknown) {
@@ -59,7 +55,7 @@ function compare(work: string, goal: number, rounds: number, ours: (round: numbe
   }
   const [ownTime, otherTime] = [median(own), median(other)]
   const ratio = ownTime / otherTime
-  report(work, ratio <= goal, `${ratio.toFixed(2)} × (goal ${goal} ×; ${ownTime.toFixed(2)} ms against ${otherTime.toFixed(2)} ms)`)
+  report(work, `${ratio.toFixed(2)} × (goal ${goal} ×; ${ownTime.toFixed(2)} ms against ${otherTime.toFixed(2)} ms)`, ratio <= goal)
 }
 
 /** What the home screen asks before it is drawn. */
@@ -83,9 +79,9 @@ function opening() {
     }
   }
   const time = median(openings)
-  report('open until the home screen has its answers', time <= 60, `${time.toFixed(1)} ms (goal 60 ms)`)
+  report('open until the home screen has its answers', `${time.toFixed(1)} ms (goal 60 ms)`, time <= 60)
   const longest = [...slices].sort((a, b) => b - a)[Math.floor(slices.length / 1000)] ?? 0
-  report('read the rest in short slices', longest <= 16, `${longest.toFixed(1)} ms the longest of 1,000 (goal 16 ms)`)
+  report('read the rest in short slices', `${longest.toFixed(1)} ms the longest of 1,000 (goal 16 ms)`, longest <= 16)
 }
 
 function main() {
@@ -94,7 +90,7 @@ function main() {
   for (const name of names) {
     const ofKind: readonly object[] = name in records ? records[name as keyof typeof records] : []
     const key = tables[name].key
-    const numbered = ofKind.map((record, at) => ({ ...record, ...(key && !(key in record) ? { [key]: at + 1 } : {}), IsSync: true }))
+    const numbered = ofKind.map((record, at): object => ({ ...record, ...(key && !(key in record) ? { [key]: at + 1 } : {}), IsSync: true }))
     db.InsertItems(name, numbered)
     plain.fill(name, numbered)
   }
