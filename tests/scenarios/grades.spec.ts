@@ -85,6 +85,7 @@ test('grades typed one after the other are stored together or not at all, and ne
   await question(page).answer(fa.global_no).click()
   await tab.search.fill('')
   await expect.poll(() => valuesOf(tab.fields, 2)).toEqual(['8', '7.5'])
+  await tab.search.fill(student) // Whom the search hides is stored too.
   await tab.back.click()
   await question(page).answer(fa.global_yes).click()
   await tab.student(student).click()
