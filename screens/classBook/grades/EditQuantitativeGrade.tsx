@@ -52,6 +52,7 @@ export function EditQuantitativeGrade() {
 
   return (
     <EditGradeBox grade={grade} height={0.6} onPressSubmit={submit}>
+      <NumberLine label={change_grade_weight} value={maxScore} onChangeText={setMaxScore} onSubmitEditing={submit} />
       <NumberLine
         label={grade_insertNewGrade}
         value={shownScore(text, isNegative)}
@@ -71,7 +72,6 @@ export function EditQuantitativeGrade() {
           />
         )}
       </NumberLine>
-      <NumberLine label={change_grade_weight} value={maxScore} onChangeText={setMaxScore} onSubmitEditing={submit} />
     </EditGradeBox>
   )
 }
