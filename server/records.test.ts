@@ -52,9 +52,11 @@ describe('a download of 2500 records', () => {
   test('is completed by the next one when a record has changed between two pages', async () => {
     const path = 'GetAttendancesBySemesterID'
     const [first] = service.rows('Attendance', { FK_SemesterID: semesterID })
-    service.misbehave({ path, query: { PageOffset: '0' }, wait: 60, times: 1 })
-    setTimeout(() => service.change('Attendance', Number(first?.AttendanceID), { Type: 1 }), 30)
-    await ask()
+    service.misbehave({ path, query: { PageOffset: '0' }, wait: 300, times: 1 })
+    const download = ask()
+    while (asked().length < 1) await new Promise((resolve) => setTimeout(resolve, 5))
+    service.change('Attendance', Number(first?.AttendanceID), { Type: 1 })
+    await download
     expect(db.query('Attendance')).toHaveLength(2499)
     await ask()
     expect(db.query('Attendance')).toHaveLength(2500)
