@@ -16,6 +16,8 @@ interface AttendanceButtonProps {
   iconColor?: string
   /** With it, true or false, the button is a switch to a screen reader. */
   isSelected?: boolean
+  /** The same where nothing but the icon shows it. */
+  isChecked?: boolean
   /** A small red bell at the edge: the parents were told. */
   isIconNotif?: boolean
   isLoading?: boolean
@@ -30,7 +32,7 @@ interface AttendanceButtonProps {
 /** The square beside a student's row: absent, late, a plus, a note. Selected, it is filled. */
 export function AttendanceButton(props: AttendanceButtonProps) {
   const { type, isSelected = false, isIconNotif = false, onPress } = props
-  const isSwitch = props.isSelected !== undefined
+  const isChecked = props.isSelected ?? props.isChecked
   const isGray = type === attendanceButton_type.grayCard
   const ownColor = isSelected ? colors.colorWhite : colors.button_Blue
   const background = isGray
@@ -50,7 +52,7 @@ export function AttendanceButton(props: AttendanceButtonProps) {
         isLoading={props.isLoading}
         name={props.name}
         onPress={onPress && (() => onPress())}
-        helpProps={isSwitch ? { role: 'checkbox', 'aria-checked': isSelected } : undefined}
+        helpProps={isChecked === undefined ? undefined : { role: 'checkbox', 'aria-checked': isChecked }}
         textStyle={[styles.text, { color: isGray ? colors.text_Black : ownColor }, props.textStyle]}
         style={[styles.button, props.isReverse && globalStyles.reverse]}
       >

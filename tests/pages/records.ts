@@ -26,7 +26,6 @@ export const discipline = (page: Page) => {
 /** The notes about a student or a class. */
 export const notes = (page: Page) => {
   const { button, field } = onView(page)
-  const starting = (word: string) => (text: string) => page.getByRole('button', { name: `${word}، ${text}` })
   return {
     open: () => button(fa.note_submit).first().click(),
     ofClass: button(fa.note_addForClass),
@@ -37,7 +36,7 @@ export const notes = (page: Page) => {
     cancel: button(fa.global_cancel),
     /** A press puts its words into the field. */
     note: (text: string) => page.getByRole('button', { name: new RegExp(`^${fa.global_in_date.trim()} .*${text}`) }),
-    tick: starting(fa.note_done),
-    remove: starting(fa.global_delete),
+    tick: (text: string) => page.getByRole('checkbox', { name: `${fa.note_done}، ${text}` }),
+    remove: (text: string) => page.getByRole('button', { name: `${fa.global_delete}، ${text}` }),
   }
 }

@@ -66,6 +66,7 @@ test('praise and punishment count at once, are corrected and taken back, and rea
 
   // With a reason and a typed score: it counts up to its separator, and none is no score.
   await tab.praise(first.name).click()
+  await expect(tab.score).toBeFocused()
   await tab.answer(fa.disciplinary_submit_single).click()
   await expect(page.getByText(fa.disciplinary_enterScore)).toBeVisible()
   await tab.score.fill('۱۲٫۵')
@@ -153,6 +154,8 @@ test('notes are written, ticked off, changed and deleted, remind on their day, a
   await tab.saveChange.click()
   await expect(tab.note(book)).toBeVisible()
   await tab.tick(call).click()
+  await expect(tab.tick(call)).toBeChecked()
+  await expect(tab.tick(book)).not.toBeChecked()
   await expect(page.getByText(`${fa.note_done}1`)).toBeVisible()
   await picture('studentOrClassNotes-done')
   await onView(page).button(fa.global_back).last().click()

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { useAppState } from '../../../app/state/store'
-import { AttendanceButton, CardCustomize, CustomizeImage, CustomizeInput, iconsName, Line, TextComponent, UserInfo } from '../../../components'
+import { AttendanceButton, CardCustomize, CustomizeImage, CustomizeInput, iconsName, Line, TextComponent } from '../../../components'
 import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
@@ -17,13 +17,14 @@ import { t } from '../../../texts/translator'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
 import { useScreenBase } from '../../../utils/useScreenBase'
+import { StudentHead } from '../StudentHead'
 
 /** What the parents wrote about an absence, and the teacher's one answer to it. */
 export function AttendanceLightBox() {
   const { isSmallSize } = useScreenBase()
   const { attendance, studentID, dateText, isAccess, onGoBack } = useParams(screensKey.AttendanceLightBox)
   const { ClientAttendanceID } = attendance
-  const { currentClass, data } = useAppState((state) => state.userData)
+  const data = useAppState((state) => state.userData.data)
   const { record, student } = useRows(
     ['Attendance', 'Student'],
     () => ({
@@ -53,14 +54,7 @@ export function AttendanceLightBox() {
 
   return (
     <BaseLightBox verticalPercent={0.9} horizontalPercent={isSmallSize ? 0.7 : 0.8}>
-      {!isTyping && (
-        <UserInfo
-          type="header"
-          firstText={[student?.FirstName, student?.LastName].filter(Boolean).join(' ')}
-          secondText={currentClass?.Name}
-          imageUrl={student?.ImageUrl}
-        />
-      )}
+      {!isTyping && <StudentHead student={student} />}
       <Line />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <View style={styles.bar}>

@@ -1,13 +1,12 @@
 import { FlatList, StyleSheet, View } from 'react-native'
 
 import { useAppState } from '../../../app/state/store'
-import { Header, LoadingView, loadingStatus, Page, TextComponent, TitleRow, UserInfo } from '../../../components'
+import { Header, LoadingView, loadingStatus, Page, TextComponent } from '../../../components'
 import { corner, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { SCREEN } from '../../../config/sizes'
-import { ATTENDANCE } from '../../../database/tables/attendance'
-import { navigate, useClose, useParams } from '../../../navigation/navigation'
+import { useClose, useParams } from '../../../navigation/navigation'
 import { Attendance } from '../../../stores/attendance'
 import { useRows } from '../../../stores/useRows'
 import {
@@ -18,21 +17,22 @@ import {
   attendance_title,
 } from '../../../texts/keys'
 import type { TextKey } from '../../../texts/fa'
-import { GetShamsDate8 } from '../../../utils/dates'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { RecordsTitle } from '../RecordsTitle'
+import { StudentHead } from '../StudentHead'
 import { AttendanceItem } from './AttendanceItem'
 
 /** All that is recorded about one student's attendance in this semester. */
 export function StudentAttendances() {
   const { studentID, student, onGoBack } = useParams(screensKey.StudentAttendances)
-  const { currentClass, currentSemesterID = 0 } = useAppState((state) => state.userData)
-  const { rows, firstDate } = useRows(
+  const semesterID = useAppState((state) => state.userData.currentSemesterID) ?? 0
+  const { rows, since } = useRows(
     ['Attendance'],
     () => ({
-      rows: Attendance.GetStudentAttendance(studentID, currentSemesterID),
-      firstDate: GetShamsDate8(Attendance.GetFirstUpdateDate(currentSemesterID)),
+      rows: Attendance.GetStudentAttendance(studentID, semesterID),
+      since: Attendance.GetFirstUpdateDate(semesterID),
     }),
-    [studentID, currentSemesterID],
+    [studentID, semesterID],
   )
   const close = useClose()
   const leave = () => {
@@ -45,12 +45,7 @@ export function StudentAttendances() {
     <Page>
       <Header type="Header" hideShadow onPressBackIcon={leave} />
       <View style={styles.head}>
-        <UserInfo
-          type="header"
-          firstText={[student.FirstName, student.LastName].filter(Boolean).join(' ')}
-          secondText={currentClass?.Name}
-          imageUrl={student.ImageUrl}
-        />
+        <StudentHead student={student} />
         <View style={styles.totals}>
           <Total label={attendance_delay} count={rows.AttendanceDelayCount} />
           <Total label={attendance_bell_absent} count={rows.AttendanceBellAbsentCount} />
@@ -62,14 +57,7 @@ export function StudentAttendances() {
         keyExtractor={(row) => String(row.ClientAttendanceID)}
         renderItem={({ item }) => <AttendanceItem attendance={item} studentID={studentID} onGoBack={onGoBack} />}
         ListHeaderComponent={
-          <TitleRow
-            title={attendance_title}
-            buttonText={`از تاریخ ${firstDate}`}
-            isTranslateButtonText={false}
-            onPress={() =>
-              navigate(screensKey.SyncWithDateLightBox, { dataNameList: [ATTENDANCE.TABLE_NAME], onGoBack })
-            }
-          />
+          <RecordsTitle title={attendance_title} table="Attendance" since={since} onGoBack={onGoBack} />
         }
         ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.normal} message={attendance_noData} />}
         contentContainerStyle={styles.list}

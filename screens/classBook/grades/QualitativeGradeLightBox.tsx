@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { useAppState } from '../../../app/state/store'
-import { Button, TextComponent, UserInfo } from '../../../components'
+import { Button, TextComponent } from '../../../components'
 import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
 import { corner, space, tint } from '../../../components/styles'
 import { colors } from '../../../config/colors'
@@ -13,6 +12,7 @@ import { global_submit, grade_insertDescription, grade_submit } from '../../../t
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
 import { useScreenBase } from '../../../utils/useScreenBase'
+import { StudentHead } from '../StudentHead'
 import { GradeComment } from './GradeComment'
 import { saveLevel } from './typedGrades'
 
@@ -20,7 +20,6 @@ import { saveLevel } from './typedGrades'
 export function QualitativeGradeLightBox() {
   const { isSmallSize } = useScreenBase()
   const { student, gradeType, dateText } = useParams(screensKey.QualitativeGradeLightBox)
-  const className = useAppState((state) => state.userData.currentClass?.Name)
   const [comment, setComment] = useState('')
   const isKeyboardShown = useKeyboardShown()
   const close = useClose()
@@ -32,13 +31,7 @@ export function QualitativeGradeLightBox() {
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {!isKeyboardShown && (
           <>
-            <UserInfo
-              type="header"
-              firstText={[student.FirstName, student.LastName].filter(Boolean).join(' ')}
-              secondText={className}
-              imageUrl={student.ImageUrl}
-              style={styles.student}
-            />
+            <StudentHead student={student} style={styles.student} />
             <TextComponent type="label" color={colors.text_Black} style={styles.prompt}>
               {grade_insertDescription}
             </TextComponent>

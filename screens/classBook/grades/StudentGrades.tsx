@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native'
 
 import { setClassGradeCourse } from '../../../app/state/actions'
 import { useAppDispatch, useAppState } from '../../../app/state/store'
-import { Button, Header, LoadingView, loadingStatus, Page, TextComponent, TitleRow, UserInfo } from '../../../components'
+import { Button, Header, LoadingView, loadingStatus, Page, TextComponent, TitleRow } from '../../../components'
 import { CourseListModal, type SheetHandle } from '../../../components/modals'
 import { corner, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
@@ -30,6 +30,7 @@ import {
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { StudentHead } from '../StudentHead'
 import { mayGradeOrTell } from './rights'
 import { gradeColumns, StudentGradeItem } from './StudentGradeItem'
 
@@ -79,13 +80,7 @@ export function StudentGrades() {
       <Header type="Header" hideShadow onPressBackIcon={close}>
         {grade_studentGrades}
       </Header>
-      <UserInfo
-        type="header"
-        firstText={[student.FirstName, student.LastName].filter(Boolean).join(' ')}
-        secondText={currentClass?.Name}
-        imageUrl={student.ImageUrl}
-        style={styles.head}
-      >
+      <StudentHead student={student} style={styles.head}>
         {isNumber && (
           <View role="group" aria-label={t(grade_allGradeAverage)} style={styles.average}>
             <TextComponent type="title" color={colors.colorGreen_v4} isTranslate={false}>
@@ -94,7 +89,7 @@ export function StudentGrades() {
             <TextComponent type="date">{grade_allGradeAverage}</TextComponent>
           </View>
         )}
-      </UserInfo>
+      </StudentHead>
       <FlatList
         data={GradeList}
         keyExtractor={({ ClientGradeID }) => String(ClientGradeID)}

@@ -1,13 +1,10 @@
-import { StyleSheet, View } from 'react-native'
-
-import { AttendanceButton, iconsName, TextComponent, Touchable } from '../../../components'
-import { corner, shadow, space } from '../../../components/styles'
-import { colors } from '../../../config/colors'
+import { AttendanceButton, iconsName } from '../../../components'
 import type { DisciplinaryModel } from '../../../database/tables/disciplinary'
 import type { StudentInHead } from '../../../navigation/params/classBook'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { global_delete, global_edit, score_label } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
+import { RecordItem } from './RecordItem'
 import { dateTextOf, openRemark } from './remarks'
 
 export interface DisciplinaryItemProps {
@@ -22,9 +19,13 @@ export function DisciplinaryItem({ disciplinary, student, isAccess }: Disciplina
   const { color, text } = Disciplinary.GetAttributeDisciplinary(Type)
   const dateText = dateTextOf(disciplinary.Date)
   const scoreText = `${Score ?? ''} ${t(score_label)} ${t(text)}`.trim()
-  const reason = [Title, Description].filter(Boolean).join(' : ')
   return (
-    <View style={styles.row}>
+    <RecordItem
+      dateText={dateText}
+      kind={{ text: scoreText, color }}
+      text={[Title, Description].filter(Boolean).join(' : ')}
+      onPress={() => openRemark(student, disciplinary)}
+    >
       {isAccess && (
         <>
           <AttendanceButton
@@ -41,51 +42,6 @@ export function DisciplinaryItem({ disciplinary, student, isAccess }: Disciplina
           />
         </>
       )}
-      <Touchable
-        name={`${scoreText} ${dateText}`}
-        onPress={() => openRemark(student, disciplinary)}
-        style={[styles.card, { borderRightColor: color }]}
-      >
-        <View style={styles.line}>
-          <TextComponent type="date" isTranslate={false} numberOfLines={1} ellipsizeMode="tail">
-            {dateText}
-          </TextComponent>
-          <TextComponent type="switchText" color={color} isTranslate={false} numberOfLines={1} ellipsizeMode="tail">
-            {scoreText}
-          </TextComponent>
-        </View>
-        {!!reason && (
-          <TextComponent
-            type="description"
-            color={colors.text_Black}
-            isTranslate={false}
-            numberOfLines={1}
-            ellipsizeMode="tail"
-            style={styles.reason}
-          >
-            {reason}
-          </TextComponent>
-        )}
-      </Touchable>
-    </View>
+    </RecordItem>
   )
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
-  card: {
-    flex: 1,
-    minWidth: 0,
-    minHeight: 56,
-    justifyContent: 'center',
-    gap: space.xs,
-    paddingHorizontal: space.m,
-    paddingVertical: space.s,
-    borderRadius: corner.m,
-    borderRightWidth: 4,
-    backgroundColor: colors.colorWhite,
-    ...shadow.low,
-  },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: space.xs },
-  reason: { textAlign: 'right' },
-})

@@ -2,12 +2,11 @@ import { useRef } from 'react'
 import { ScrollView, StyleSheet, View, type TextInput } from 'react-native'
 
 import { useAppState } from '../../../app/state/store'
-import { Button, CustomizeInput, TextComponent, UserInfo } from '../../../components'
+import { Button, CustomizeInput, TextComponent } from '../../../components'
 import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
 import { corner, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
-import { LayoutSize, LayoutType } from '../../../config/sizes'
 import { useClose, useParams } from '../../../navigation/navigation'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { useRows } from '../../../stores/useRows'
@@ -28,18 +27,21 @@ import {
 import { t } from '../../../texts/translator'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
+import { useScreenBase } from '../../../utils/useScreenBase'
+import { fullName, StudentHead } from '../StudentHead'
 import { DisciplinaryTotals } from './DisciplinaryTotals'
 import { useDisciplinaryForm } from './useDisciplinaryForm'
 
 /** Writes down why a student is praised or punished, and with how many points; also corrects and deletes that. */
 export function DisciplinaryLightBox() {
+  const { isSmallSize } = useScreenBase()
   const params = useParams(screensKey.DisciplinaryLightBox)
   const { student, dateText, isAccess, disciplinary, isRemove } = params
-  const { currentClass, currentSemesterID = 0 } = useAppState((state) => state.userData)
+  const semesterID = useAppState((state) => state.userData.currentSemesterID) ?? 0
   const sums = useRows(
     ['Disciplinary'],
-    () => Disciplinary.GetAllDisciplinaryByStudent(student.StudentID, currentSemesterID),
-    [student.StudentID, currentSemesterID],
+    () => Disciplinary.GetAllDisciplinaryByStudent(student.StudentID, semesterID),
+    [student.StudentID, semesterID],
   )
   const form = useDisciplinaryForm()
   const isKeyboardShown = useKeyboardShown()
@@ -55,21 +57,16 @@ export function DisciplinaryLightBox() {
   const buttonColor = isRemove ? colors.colorRed : undefined
   return (
     <BaseLightBox
-      title={isAccess ? heading : disciplinary_title}
+      isTranslate={false}
+      title={isKeyboardShown ? fullName(student) : t(isAccess ? heading : disciplinary_title)}
       verticalPercent={0.9}
-      horizontalPercent={isSmall ? 0.7 : 0.8}
+      horizontalPercent={isSmallSize ? 0.7 : 0.8}
     >
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {!isKeyboardShown && (
-          <UserInfo
-            type="header"
-            firstText={[student.FirstName, student.LastName].filter(Boolean).join(' ')}
-            secondText={currentClass?.Name}
-            imageUrl={student.ImageUrl}
-            style={styles.student}
-          >
+          <StudentHead student={student} style={styles.student}>
             <DisciplinaryTotals {...sums} />
-          </UserInfo>
+          </StudentHead>
         )}
         <View style={styles.card}>
           {/* Read from the right, the line is a sentence: so many points, for better or worse, on that day. */}
@@ -86,6 +83,8 @@ export function DisciplinaryLightBox() {
               value={form.score}
               onChangeText={form.onChangeScore}
               editable={editable}
+              autoFocus={!disciplinary}
+              selectTextOnFocus
               maxLength={4}
               keyboardType="numeric"
               returnKeyType="next"
@@ -111,17 +110,19 @@ export function DisciplinaryLightBox() {
                 submitBehavior="submit"
                 onSubmitEditing={() => descriptionField.current?.focus()}
               />
-              <CustomizeInput
-                setRef={descriptionField}
-                name={t(global_description)}
-                placeholder={disciplinaryDescription_enterText}
-                value={form.description}
-                onChangeText={form.setDescription}
-                editable={editable}
-                multiline
-                textAlign="right"
-                textStyle={styles.description}
-              />
+              {(editable || !!form.description) && (
+                <CustomizeInput
+                  setRef={descriptionField}
+                  name={t(global_description)}
+                  placeholder={disciplinaryDescription_enterText}
+                  value={form.description}
+                  onChangeText={form.setDescription}
+                  editable={editable}
+                  multiline
+                  textAlign="right"
+                  textStyle={{ minHeight: isSmallSize ? 72 : 160 }}
+                />
+              )}
             </>
           )}
         </View>
@@ -137,8 +138,6 @@ export function DisciplinaryLightBox() {
   )
 }
 
-const isSmall = LayoutType() === LayoutSize.small
-
 const styles = StyleSheet.create({
   content: { gap: space.s, padding: space.m, paddingBottom: 0 },
   student: { paddingHorizontal: 0 },
@@ -147,6 +146,5 @@ const styles = StyleSheet.create({
   date: { flex: 1, textAlign: 'right' },
   score: { width: 64, alignSelf: 'center' },
   scoreText: { fontSize: 18, paddingHorizontal: space.xs },
-  description: { minHeight: isSmall ? 72 : 160 },
   submit: { margin: space.m },
 })

@@ -1,17 +1,18 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { useAppState } from '../../../app/state/store'
-import { AttendanceButton, Button, CardCustomize, CustomizeInput, iconsName, Line, TextComponent, TitleRow, UserInfo } from '../../../components'
+import { AttendanceButton, CardCustomize, CustomizeInput, iconsName, Line, TextComponent, TitleRow } from '../../../components'
 import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
 import { space } from '../../../components/styles'
 import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'
-import { disciplinary_enterText, global_cancel, global_delete, note_done, note_previousNotes, note_submit } from '../../../texts/keys'
+import { disciplinary_enterText, global_delete, note_done, note_previousNotes, note_submit } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { useScreenBase } from '../../../utils/useScreenBase'
+import { StudentHead } from '../StudentHead'
 import { changeRemark } from './remarks'
+import { SaveRow } from './SaveRow'
 
 const samples = ['one', 'two', 'three']
 
@@ -19,7 +20,6 @@ const samples = ['one', 'two', 'three']
 export function NoteLightBox() {
   const { isSmallSize } = useScreenBase()
   const { student, isAccess, disciplinary, onGoBack } = useParams(screensKey.NoteLightBox)
-  const className = useAppState((state) => state.userData.currentClass?.Name)
   const [text, setText] = useState(disciplinary?.Description ?? undefined)
   const close = useClose()
   useHardwareBack(close)
@@ -34,12 +34,7 @@ export function NoteLightBox() {
   return (
     <BaseLightBox verticalPercent={0.9} horizontalPercent={isSmallSize ? 0.7 : 0.8}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <UserInfo
-          type="header"
-          firstText={[student.FirstName, student.LastName].filter(Boolean).join(' ')}
-          secondText={className}
-          imageUrl={student.ImageUrl}
-        />
+        <StudentHead student={student} />
         <Line />
         <CustomizeInput
           placeholder={disciplinary_enterText}
@@ -48,14 +43,7 @@ export function NoteLightBox() {
           multiline
           textAlign="right"
         />
-        <View style={styles.row}>
-          <Button type="transparent_boldText" onPress={save} style={styles.wide}>
-            {global_cancel}
-          </Button>
-          <Button type="submitOrSave" onPress={save} style={styles.wide}>
-            {note_submit}
-          </Button>
-        </View>
+        <SaveRow saveText={note_submit} onPressSave={save} onPressCancel={save} />
         <Line />
         <TitleRow title={note_previousNotes} />
         {samples.map((sample) => (
@@ -75,6 +63,5 @@ export function NoteLightBox() {
 const styles = StyleSheet.create({
   content: { gap: space.s, padding: space.m },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
-  wide: { flex: 1 },
   sample: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 })

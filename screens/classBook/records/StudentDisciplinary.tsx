@@ -1,17 +1,17 @@
 import { FlatList, StyleSheet } from 'react-native'
 
 import { useAppState } from '../../../app/state/store'
-import { Header, LoadingView, loadingStatus, Page, TitleRow, UserInfo } from '../../../components'
+import { Header, LoadingView, loadingStatus, Page } from '../../../components'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
-import { DISCIPLINARY } from '../../../database/tables/disciplinary'
-import { navigate, useClose, useParams } from '../../../navigation/navigation'
+import { useClose, useParams } from '../../../navigation/navigation'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { useRows } from '../../../stores/useRows'
 import { disciplinary_noData, disciplinary_title } from '../../../texts/keys'
-import { GetShamsDate8 } from '../../../utils/dates'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { RecordsTitle } from '../RecordsTitle'
+import { StudentHead } from '../StudentHead'
 import { DisciplinaryItem } from './DisciplinaryItem'
 import { DisciplinaryTotals } from './DisciplinaryTotals'
 import { mayRemark } from './remarks'
@@ -19,15 +19,15 @@ import { mayRemark } from './remarks'
 /** Everything that a student was praised or punished for in this semester. */
 export function StudentDisciplinary() {
   const { student } = useParams(screensKey.StudentDisciplinary)
-  const { currentClass, currentSemesterID = 0 } = useAppState((state) => state.userData)
-  const { records, sums, firstDate } = useRows(
+  const semesterID = useAppState((state) => state.userData.currentSemesterID) ?? 0
+  const { records, sums, since } = useRows(
     ['Disciplinary'],
     () => ({
-      records: Disciplinary.GetStudentDisciplinary(student.StudentID, currentSemesterID),
-      sums: Disciplinary.GetAllDisciplinaryByStudent(student.StudentID, currentSemesterID),
-      firstDate: GetShamsDate8(Disciplinary.GetFirstUpdateDate(currentSemesterID)),
+      records: Disciplinary.GetStudentDisciplinary(student.StudentID, semesterID),
+      sums: Disciplinary.GetAllDisciplinaryByStudent(student.StudentID, semesterID),
+      since: Disciplinary.GetFirstUpdateDate(semesterID),
     }),
-    [student.StudentID, currentSemesterID],
+    [student.StudentID, semesterID],
   )
   const isAccess = mayRemark()
   const close = useClose()
@@ -35,28 +35,14 @@ export function StudentDisciplinary() {
   return (
     <Page>
       <Header type="Header" hideShadow onPressBackIcon={close} />
-      <UserInfo
-        type="header"
-        firstText={[student.FirstName, student.LastName].filter(Boolean).join(' ')}
-        secondText={currentClass?.Name}
-        imageUrl={student.ImageUrl}
-        style={styles.head}
-      >
+      <StudentHead student={student} style={styles.head}>
         <DisciplinaryTotals {...sums} />
-      </UserInfo>
+      </StudentHead>
       <FlatList
         data={records}
         keyExtractor={({ ClientDisciplinaryID }) => String(ClientDisciplinaryID)}
         renderItem={({ item }) => <DisciplinaryItem disciplinary={item} student={student} isAccess={isAccess} />}
-        ListHeaderComponent={
-          <TitleRow
-            title={disciplinary_title}
-            textStyle={styles.title}
-            buttonText={`از تاریخ ${firstDate}`}
-            isTranslateButtonText={false}
-            onPress={() => navigate(screensKey.SyncWithDateLightBox, { dataNameList: [DISCIPLINARY.TABLE_NAME] })}
-          />
-        }
+        ListHeaderComponent={<RecordsTitle title={disciplinary_title} table="Disciplinary" since={since} />}
         ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.card} message={disciplinary_noData} />}
         contentContainerStyle={styles.list}
       />
@@ -66,6 +52,5 @@ export function StudentDisciplinary() {
 
 const styles = StyleSheet.create({
   head: { paddingBottom: space.m, backgroundColor: colors.colorWhite },
-  title: { color: colors.text_Black },
   list: { flexGrow: 1, gap: space.s, padding: space.m, paddingBottom: space.xxl },
 })

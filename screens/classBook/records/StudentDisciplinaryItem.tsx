@@ -11,6 +11,7 @@ import { navigate } from '../../../navigation/navigation'
 import type { RemarkType } from '../../../navigation/params/classBook'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { t } from '../../../texts/translator'
+import { fullName } from '../StudentHead'
 import { pressRemark } from './remarks'
 
 const { ENCOURAGE, PUNISHMENT } = DISCIPLINARY.DISCIPLINARY_TYPE
@@ -25,7 +26,7 @@ export interface StudentDisciplinaryItemProps {
 export const StudentDisciplinaryItem = memo(function StudentDisciplinaryItem(props: StudentDisciplinaryItemProps) {
   const { student, isFastRecord } = props
   const { FirstName, LastName } = student
-  const name = [FirstName, LastName].filter(Boolean).join(' ')
+  const name = fullName(student)
   const button = (type: RemarkType) => {
     const { color, text } = Disciplinary.GetAttributeDisciplinary(type)
     return (

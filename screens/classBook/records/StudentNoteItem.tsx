@@ -12,6 +12,7 @@ import { navigate } from '../../../navigation/navigation'
 import { note_text } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { isAllowed } from '../rights'
+import { fullName } from '../StudentHead'
 
 const openNotes = (student: StudentModel) =>
   navigate(screensKey.StudentOrClassNotes, {
@@ -29,7 +30,7 @@ export const StudentNoteItem = memo(function StudentNoteItem({ student }: { stud
     <View style={styles.row}>
       <AttendanceButton
         icon={iconsName.addNote}
-        name={[t(note_text), FirstName, LastName].filter(Boolean).join(' ')}
+        name={`${t(note_text)} ${fullName(student)}`}
         onPress={open}
       >
         {note_text}

@@ -3,7 +3,6 @@ import { FlatList, StyleSheet, View } from 'react-native'
 
 import { useAppState } from '../../../app/state/store'
 import {
-  Button,
   CustomizeInput,
   Header,
   LoadingView,
@@ -20,7 +19,6 @@ import { NOTE, type NoteModel } from '../../../database/tables/note'
 import { useClose, useParams } from '../../../navigation/navigation'
 import {
   disciplinary_enterText,
-  global_cancel,
   note_done,
   note_edit,
   note_noData,
@@ -31,7 +29,9 @@ import {
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { StudentHead } from '../StudentHead'
 import { NoteItem } from './NoteItem'
+import { SaveRow } from './SaveRow'
 import { useNotes } from './useNotes'
 
 /** The notes about one student or one class, the newest first, below the field for the next one. */
@@ -67,7 +67,7 @@ export function StudentOrClassNotes() {
           />
         )}
         ListHeaderComponent={
-          <>
+          <View style={styles.writing}>
             {isAccess && (
               <CustomizeInput
                 name={t(note_text)}
@@ -81,17 +81,14 @@ export function StudentOrClassNotes() {
               />
             )}
             {isAccess && notes.isDue && (
-              <View style={styles.answers}>
-                <Button type="transparent_boldText" onPress={notes.cancel} style={styles.answer}>
-                  {global_cancel}
-                </Button>
-                <Button type="submitOrSave" onPress={notes.save} style={styles.answer}>
-                  {notes.isEditing ? note_edit : note_submit}
-                </Button>
-              </View>
+              <SaveRow
+                saveText={notes.isEditing ? note_edit : note_submit}
+                onPressSave={notes.save}
+                onPressCancel={notes.cancel}
+              />
             )}
             {summary && <TitleRow title={note_previousNotes} />}
-          </>
+          </View>
         }
         ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.normal} message={note_noData} />}
         keyboardShouldPersistTaps="handled"
@@ -126,17 +123,10 @@ function Head({ doneCount }: { doneCount?: number }) {
       </UserInfo>
     )
   }
-  const { FirstName, LastName, ImageUrl } = params.student
   return (
-    <UserInfo
-      type="header"
-      firstText={[FirstName, LastName].filter(Boolean).join(' ')}
-      secondText={className}
-      imageUrl={ImageUrl}
-      style={styles.head}
-    >
+    <StudentHead student={params.student} style={styles.head}>
       {done}
-    </UserInfo>
+    </StudentHead>
   )
 }
 
@@ -151,7 +141,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.colorBackgroundMedium,
   },
   list: { flexGrow: 1, gap: space.s, padding: space.m, paddingBottom: space.xxl },
+  writing: { gap: space.s },
   field: { fontSize: 14 },
-  answers: { flexDirection: 'row', gap: space.s, paddingTop: space.s },
-  answer: { flex: 1 },
 })

@@ -1,0 +1,27 @@
+import type { ReactNode } from 'react'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+import { useAppState } from '../../app/state/store'
+import { UserInfo } from '../../components'
+import type { Draft } from '../../database/tables'
+
+type Person = Pick<Draft<'Student'>, 'FirstName' | 'LastName' | 'ImageUrl'>
+
+export const fullName = ({ FirstName, LastName }: Person) => [FirstName, LastName].filter(Boolean).join(' ')
+
+export interface StudentHeadProps {
+  student?: Person
+  /** Stands at the left: what the student has collected. */
+  children?: ReactNode
+  style?: StyleProp<ViewStyle>
+}
+
+/** Whom a page or a box is about: the student, and the class that is open. */
+export function StudentHead({ student = {}, children, style }: StudentHeadProps) {
+  const className = useAppState((state) => state.userData.currentClass?.Name)
+  return (
+    <UserInfo type="header" firstText={fullName(student)} secondText={className} imageUrl={student.ImageUrl} style={style}>
+      {children}
+    </UserInfo>
+  )
+}

@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native'
+
+import { Button } from '../../../components'
+import { space } from '../../../components/styles'
+import type { TextKey } from '../../../texts/fa'
+import { global_cancel } from '../../../texts/keys'
+
+export interface SaveRowProps {
+  saveText: TextKey
+  onPressSave: () => void
+  onPressCancel: () => void
+}
+
+/** Stands below what is being written: to keep it, or to give it up. */
+export const SaveRow = ({ saveText, onPressSave, onPressCancel }: SaveRowProps) => (
+  <View style={styles.row}>
+    <Button type="transparent_boldText" onPress={onPressCancel} style={styles.half}>
+      {global_cancel}
+    </Button>
+    <Button type="submitOrSave" onPress={onPressSave} style={styles.half}>
+      {saveText}
+    </Button>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: space.s },
+  half: { flex: 1 },
+})
