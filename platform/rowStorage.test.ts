@@ -93,7 +93,7 @@ beforeEach(() => {
 })
 const { setTimeout } = globalThis
 /** Time enough for the browser's database. */
-const written = () => new Promise((resolve) => setTimeout(resolve, 50))
+const written = () => new Promise((resolve) => setTimeout(resolve, 200))
 afterEach(async () => {
   jest.restoreAllMocks()
   await written()
