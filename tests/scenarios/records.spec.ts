@@ -183,7 +183,7 @@ test('notes are written, ticked off, changed and deleted, remind on their day, a
   await expect(reminder(plan)).toBeVisible()
   await expect(reminder(call)).toBeHidden()
   await reminder(book).click()
-  await expect(notes(other).note(call)).toBeVisible()
+  await expect(notes(other).tick(call)).toBeChecked()
   await notes(other).remove(book).click()
   await question(other).answer(fa.global_yes).click()
   await expect(notes(other).note(book)).toBeHidden()

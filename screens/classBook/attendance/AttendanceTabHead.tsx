@@ -14,8 +14,8 @@ import {
 import { School } from '../../../stores/school'
 import { bell_choose, bell_list, empty_bell_information, submit_daily_absent } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import { StudentListHead, type StudentListHeadProps } from '../records/StudentListHead'
 import type { SessionTabProps } from '../session'
+import { StudentListHead, type StudentListHeadProps } from '../StudentListHead'
 
 const { BothDailyAndBell_SelectBell, BothDailyAndBell_SelectDaily } = ATTENDANCE_BELL_OR_DAILY
 

@@ -10,6 +10,7 @@ import { navigate } from '../../../navigation/navigation'
 import { attendance_absent, attendance_delay } from '../../../texts/keys'
 import type { TextKey } from '../../../texts/fa'
 import { t } from '../../../texts/translator'
+import { fullName } from '../StudentHead'
 import { pressAbsent, pressDelay, type Period } from './marks'
 import type { MarkedStudent } from './useClassMarks'
 
@@ -23,7 +24,7 @@ export interface StudentAttendanceItemProps extends MarkedStudent {
 export const StudentAttendanceItem = memo(function StudentAttendanceItem(props: StudentAttendanceItemProps) {
   const { student, absences, delays, period } = props
   const { StudentID, FirstName, LastName, Attendance } = student
-  const name = [FirstName, LastName].filter(Boolean).join(' ')
+  const name = fullName(student)
   return (
     <View style={styles.row}>
       <AttendanceButton

@@ -5,6 +5,7 @@ import { useAppState } from '../../../app/state/store'
 import { space } from '../../../components/styles'
 import type { QualitativeGradeType } from '../../../stores/qualitativeScale'
 import type { StudentClassGrade } from '../../../stores/studentClassGrade'
+import { fullName } from '../StudentHead'
 import { LevelButtons } from './LevelButtons'
 import { StudentCard } from './StudentCard'
 import { rowOf } from './typedGrades'
@@ -23,7 +24,7 @@ export const QualitativeRow = memo(function QualitativeRow({ student, onPressLev
       <View style={styles.levels}>
         <LevelButtons
           selected={level}
-          studentName={[student.FirstName, student.LastName].filter(Boolean).join(' ')}
+          studentName={fullName(student)}
           onPress={(pressed) => onPressLevel(student, pressed)}
         />
       </View>

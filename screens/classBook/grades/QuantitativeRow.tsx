@@ -11,6 +11,7 @@ import { global_score, grade_average, grade_fillMaxScore, grade_last_grade } fro
 import type { TextKey } from '../../../texts/fa'
 import { t } from '../../../texts/translator'
 import { onlyNumber } from '../../../utils/digits'
+import { fullName } from '../StudentHead'
 import { StudentCard } from './StudentCard'
 import { rowOf, typeScore } from './typedGrades'
 
@@ -28,7 +29,7 @@ export interface QuantitativeRowProps {
 /** One student of the class with the field for a new grade. While typing, only this row is drawn again. */
 export const QuantitativeRow = memo(function QuantitativeRow(props: QuantitativeRowProps) {
   const { student, place, isEditable, setField, onFocus, onSubmit } = props
-  const { StudentID, FirstName, LastName } = student
+  const { StudentID } = student
   const row = useAppState((state) => rowOf(state, StudentID))
   const maximum = useAppState((state) => state.classGrade.classGradeMaxScore?.trim())
   const problem = row && Grade.GetTypedGradeProblem(row, maximum)
@@ -40,7 +41,7 @@ export const QuantitativeRow = memo(function QuantitativeRow(props: Quantitative
         <CustomizeInput
           key={StudentID} // A recycled row takes the cursor of the student before along, unless it gets a new field.
           setRef={(field) => setField(StudentID, field)}
-          name={[t(global_score), FirstName, LastName].filter(Boolean).join(' ')}
+          name={`${t(global_score)} ${fullName(student)}`}
           value={String(row?.NewGrade ?? '')}
           onChangeText={(text) => typeScore(StudentID, onlyNumber(text))}
           onFocus={() => onFocus(place)}

@@ -7,9 +7,9 @@ import { Disciplinary } from '../../../stores/disciplinary'
 import { useRows } from '../../../stores/useRows'
 import type { SessionTabProps } from '../session'
 import { StudentList } from '../StudentList'
+import { StudentListHead } from '../StudentListHead'
 import { FastRecordSwitch } from './FastRecordSwitch'
 import { StudentDisciplinaryItem } from './StudentDisciplinaryItem'
-import { StudentListHead } from './StudentListHead'
 
 /** Praise and punishment: what each student of the class got on the day of the lesson. */
 export function DisciplinaryTab({ openClassList, isFastRecord, onPressFastRecord }: SessionTabProps) {

@@ -13,7 +13,7 @@ import { note_addForClass } from '../../../texts/keys'
 import { isAllowed } from '../rights'
 import type { SessionTabProps } from '../session'
 import { StudentList } from '../StudentList'
-import { StudentListHead } from './StudentListHead'
+import { StudentListHead } from '../StudentListHead'
 import { StudentNoteItem } from './StudentNoteItem'
 
 /** The way to the notes about a student, or about the whole class. */
