@@ -44,7 +44,6 @@ export function Request({ PageName, isCourseSuggestion, classBaseName = '' }: Gu
   const { title, label, placeholder } = texts[isCourseSuggestion ? 'course' : 'general']
   const [classBase, setClassBase] = useState(classBaseName)
   const [description, setDescription] = useState('')
-  const [height, setHeight] = useState(0)
   const descriptionField = useRef<TextInput>(null)
 
   async function onPressUrl(contact: Contact) {
@@ -86,8 +85,7 @@ export function Request({ PageName, isCourseSuggestion, classBaseName = '' }: Gu
           onChangeText={setDescription}
           multiline
           textAlign="right"
-          onContentSizeChange={({ nativeEvent }) => setHeight(nativeEvent.contentSize.height)}
-          textStyle={{ minHeight: Math.max(leastHeight, height) }}
+          textStyle={styles.description}
         />
       </ScrollView>
       <View style={styles.ways}>
@@ -98,10 +96,9 @@ export function Request({ PageName, isCourseSuggestion, classBaseName = '' }: Gu
   )
 }
 
-const leastHeight = 96
-
 const styles = StyleSheet.create({
   column: { gap: space.l, padding: space.l },
+  description: { minHeight: 96 },
   note: { textAlign: 'right', lineHeight: 24 },
   // They stay in reach while the keyboard is up.
   ways: { gap: space.s, paddingHorizontal: space.l, paddingVertical: space.m },
