@@ -1,5 +1,5 @@
 import { BottomSheetBackdrop, BottomSheetModal, BottomSheetScrollView } from '@gorhom/bottom-sheet'
-import { useEffect, useEffectEvent, useRef, type ReactNode } from 'react'
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { colors } from '../../config/colors'
@@ -40,6 +40,7 @@ function Content({ close, style, children }: { close: () => void; style: ViewSty
 export function BaseModal({ setRef, style, height, children }: BaseModalProps) {
   const sheet = useRef<BottomSheetModal>(null)
   const close = () => sheet.current?.dismiss()
+  const [isUp, setIsUp] = useState(false)
   const hand = useEffectEvent((handle: SheetHandle | null) => setRef?.(handle))
   useEffect(() => {
     hand({ open: () => sheet.current?.present(), close: () => sheet.current?.dismiss() })
@@ -58,7 +59,11 @@ export function BaseModal({ setRef, style, height, children }: BaseModalProps) {
       accessible={false}
       accessibilityLabel={null}
       accessibilityRole={null}
-      backdropComponent={(props) => <BottomSheetBackdrop {...props} appearsOnIndex={0} disappearsOnIndex={-1} />}
+      onChange={(place) => setIsUp(place >= 0)}
+      backdropComponent={(props) => (
+        // The second tap of a double tap on what opens the sheet would close it again.
+        <BottomSheetBackdrop {...props} appearsOnIndex={0} disappearsOnIndex={-1} pressBehavior={isUp ? 'close' : 'none'} />
+      )}
       backgroundStyle={styles.background}
       style={[styles.sheet, style]}
     >

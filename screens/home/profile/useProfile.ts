@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Keyboard } from 'react-native'
 
 import { setUserData } from '../../../app/state/actions'
@@ -28,6 +28,8 @@ function keepTeacher(profile: Profile) {
 
 const showError = (text: Parameters<typeof SnackBars.show>[1]) => SnackBars.show(snackBarTypes.error, text)
 
+const doubleTap = 400
+
 /** The profile as it is loaded, changed and saved. */
 export function useProfile() {
   const { userID, token, loginStep: step } = useAppState((state) => state.userData)
@@ -36,10 +38,15 @@ export function useProfile() {
   const [view, setView] = useState<'loading' | 'failed' | 'sending' | 'page'>('loading')
   const [profile, setProfile] = useState<Profile>({})
   const mayEdit = step !== loginStep.FistLogin
+  const isLoading = useRef(false)
+  const [openedAt] = useState(Date.now)
 
   async function load() {
+    if (isLoading.current) return
+    isLoading.current = true
     const session = currentSession()
     const { value } = await callGetProfile(userID, token)
+    isLoading.current = false
     if (session.isEnded) return
     if (!value) return setView('failed')
     const loaded = { ...value, ImageUrl: value.ImageUrl || store.getState().userData.data?.ImageUrl || undefined }
@@ -92,5 +99,7 @@ export function useProfile() {
     save: mayEdit ? () => void save() : undefined,
     choosePicture: mayEdit ? () => void choosePicture() : undefined,
     close,
+    /** The way here, a picture, stands where the back button is now: a double tap on it doesn't lead back at once. */
+    goBack: () => void (Date.now() - openedAt > doubleTap && close()),
   }
 }
