@@ -19,7 +19,7 @@ export function Banner({ isBannerShown, closeBanner, onGoBack }: Home) {
   const [picture, setPicture] = useState<'loading' | 'shown' | 'missing'>('loading')
   if (!isBannerShown || !banner?.Img || !banner.Link || picture === 'missing') return null
   return (
-    <View style={[styles.banner, picture === 'loading' && styles.hidden]}>
+    <View aria-hidden={picture === 'loading'} style={[styles.banner, picture === 'loading' && styles.hidden]}>
       <Touchable
         name={banner.Title || t(spoken_banner)}
         onPress={() => navigate(screensKey.ContentWebApp, { onGoBack })}
@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.colorGray_v5,
     overflow: 'hidden',
   },
-  hidden: { opacity: 0 },
+  hidden: { opacity: 0, pointerEvents: 'none' },
   picture: { width: '100%', height: '100%' },
   closeArea: { position: 'absolute', top: 0, left: 0, width: touch.least, height: touch.least },
   close: {

@@ -4,6 +4,7 @@ import { IsDebugMode, Page, TextComponent } from '../../components'
 import { Guide } from '../../components/guides'
 import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
+import { CARD } from '../../config/sizes'
 import { screensKey } from '../../config/routes'
 import { navigate } from '../../navigation/navigation'
 import { global_clickTwiceToExit } from '../../texts/keys'
@@ -36,7 +37,7 @@ export function Dashboard() {
         <View style={styles.rule} />
         {isSignedIn && <MoreArrow {...home} />}
         <ClassOffice {...home} />
-        <View style={styles.free} />
+        <View style={[styles.free, home.isAddClassGuide && styles.guided]} />
         <Banner {...home} />
       </ScrollView>
       <View>
@@ -74,6 +75,8 @@ const styles = StyleSheet.create({
   main: { gap: rowGap, paddingHorizontal: side, paddingVertical: rowGap, backgroundColor: colors.colorBackground },
   rule: { height: 3, backgroundColor: colors.colorPrimary },
   free: { flexGrow: 1, minHeight: rowGap },
+  /** Whatever lies behind the balloon can be scrolled out of it. */
+  guided: { minHeight: CARD.height.helpMinHeight },
   balloons: { position: 'absolute', bottom: '100%', left: 0, right: 0, height: 0 },
   exit: {
     position: 'absolute',

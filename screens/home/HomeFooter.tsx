@@ -8,10 +8,10 @@ import { menu_types } from '../../database/tables/capability'
 import { GUIDE } from '../../database/tables/guide'
 import { navigate } from '../../navigation/navigation'
 import { Capability } from '../../stores/capability'
-import { capability_dontAccess, class_notExistClass } from '../../texts/keys'
+import { capability_dontAccess } from '../../texts/keys'
 import { snackBarTypes } from '../../utils/snackBars'
 import { footerHeight } from './look'
-import { showNotice } from './notice'
+import { showNoClass, showNotice } from './notice'
 import type { Home } from './useDashboard'
 
 /** Four ways that are always within the thumb's reach. */
@@ -24,7 +24,7 @@ export function HomeFooter(home: Home) {
   }
   function openReports() {
     if (hasClass) navigate(screensKey.StatisticalReport, { onGoBack })
-    else showNotice(snackBarTypes.error, class_notExistClass)
+    else showNoClass(home)
   }
   function openMessenger() {
     if (!isConnected) showNotice(snackBarTypes.noInternet)

@@ -1,9 +1,8 @@
 import { Image } from 'expo-image'
-import { useEffect, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Header, Icon, iconsName, Touchable } from '../../components'
-import { touch } from '../../components/styles'
+import { space, touch } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { kelvoraOffer } from '../../config/constants'
 import { screensKey } from '../../config/routes'
@@ -14,26 +13,19 @@ import { HeaderModel } from '../../server/header'
 import { DrawerMenu_offer, global_profile } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { GetNormalisedSource_forFastImage } from '../../utils/files'
+import { side } from './look'
 import type { Home } from './useDashboard'
 import { useTourTarget } from './useTourTarget'
 
 const copyLasts = 5000
 
-/** A tap on the connection lets the web sections, for a moment, copy the address that they open. */
-function useCopyFlag() {
-  const timers = useRef(new Set<ReturnType<typeof setTimeout>>())
-  useEffect(() => {
-    const pending = timers.current
-    return () => pending.forEach(clearTimeout)
-  }, [])
-  return () => {
-    HeaderModel.setPressedUrlCopy(true)
-    timers.current.add(setTimeout(() => HeaderModel.setPressedUrlCopy(false), copyLasts))
-  }
+/** Lets the web sections, for a moment, copy the address that they open. */
+function offerUrlCopy() {
+  HeaderModel.setPressedUrlCopy(true)
+  setTimeout(() => HeaderModel.setPressedUrlCopy(false), copyLasts)
 }
 
 export function HomeHeader({ home }: { home: Home }) {
-  const onPressIsOnline = useCopyFlag()
   const menuTarget = useTourTarget('HambergerMenu')
   return (
     <Header
@@ -42,7 +34,7 @@ export function HomeHeader({ home }: { home: Home }) {
       backgroundColor={colors.colorBackgroundDark}
       renderProfile={() => home.isSignedIn && <ProfilePicture address={home.userData.data?.ImageUrl} />}
       isOnline={home.isConnected}
-      onPressIsOnline={onPressIsOnline}
+      onPressIsOnline={offerUrlCopy}
       showOffer={settings.IS_KELVORA_APP !== 0 && home.isPublicSchool}
       onPressOffer={() => navigate(screensKey.ShowWebView, { url: kelvoraOffer, title: DrawerMenu_offer })}
       onPressHamburgerMenu={openDrawer}
@@ -63,7 +55,8 @@ const ProfilePicture = ({ address }: { address?: string | null }) => (
 const size = ICON.HEIGHT.profileDashboard
 
 const styles = StyleSheet.create({
-  area: { width: touch.least, height: touch.least, alignItems: 'center', justifyContent: 'center' },
+  // The picture begins where the cards below do.
+  area: { minWidth: touch.least, height: touch.least, justifyContent: 'center', marginLeft: side - space.s },
   circle: {
     width: size,
     height: size,

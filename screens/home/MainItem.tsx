@@ -9,11 +9,11 @@ import { menu_types } from '../../database/tables/capability'
 import { fetchAccessToken, isFetchingAccessToken } from '../../server/accessToken'
 import { Capability, type MenuItem } from '../../stores/capability'
 import { useRows } from '../../stores/useRows'
-import { class_notExistClass, global_waitingForGetAccessToken } from '../../texts/keys'
+import { global_waitingForGetAccessToken } from '../../texts/keys'
 import { snackBarTypes } from '../../utils/snackBars'
 import { features, type Feature } from './features'
 import { tile } from './look'
-import { showNotice } from './notice'
+import { showNoClass, showNotice } from './notice'
 import type { Home } from './useDashboard'
 
 /** The way to one feature; locked where the school doesn't grant it. */
@@ -58,8 +58,9 @@ export function MainItem({ type, isNew, home }: MenuItem & { home: Home }) {
   )
 }
 
-function open({ isWebApp, open: openFeature }: Feature, { hasClass, userData, onGoBack }: Home) {
-  if (!hasClass) return void showNotice(snackBarTypes.error, class_notExistClass)
+function open({ isWebApp, open: openFeature }: Feature, home: Home) {
+  const { hasClass, userData, onGoBack } = home
+  if (!hasClass) return void showNoClass(home)
   if (isWebApp && (isFetchingAccessToken() || IsEmptyAccessToken(userData.authenticationResultModel))) {
     showNotice(snackBarTypes.warning, global_waitingForGetAccessToken)
     void fetchAccessToken()

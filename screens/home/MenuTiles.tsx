@@ -5,7 +5,7 @@ import { corner, space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { settings } from '../../config/settings'
 import { Capability } from '../../stores/capability'
-import { column, tileGap } from './look'
+import { column, isTall, tileGap } from './look'
 import { MainItem } from './MainItem'
 import type { Home } from './useDashboard'
 import { useTourTarget } from './useTourTarget'
@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     alignSelf: 'center',
     gap: space.s,
-    minHeight: 34,
+    minHeight: isTall ? 34 : 28,
     paddingHorizontal: space.l,
     borderBottomLeftRadius: corner.l,
     borderBottomRightRadius: corner.l,

@@ -87,13 +87,6 @@ export function AboutUs() {
             <Row icon={iconsName.universe} onPress={() => void openOutside(kelvoraUri)}>
               {kelvoraUri}
             </Row>
-            <Row
-              icon={iconsName.videoType}
-              detail={t(infoKelvora_video_3min)}
-              onPress={() => void openOutside(kelvoraVideoUri)}
-            >
-              {t(infoKelvora_see_present_video)}
-            </Row>
           </>
         )}
         <TextComponent type="label" role="heading" style={styles.heading}>
@@ -102,6 +95,11 @@ export function AboutUs() {
         <Row icon={iconsName.support} onPress={() => void callSupport()}>
           {kelvoraPhoneNumber_show}
         </Row>
+        {isKelvora && (
+          <Row icon={iconsName.videoType} detail={t(infoKelvora_video_3min)} onPress={() => void openOutside(kelvoraVideoUri)}>
+            {t(infoKelvora_see_present_video)}
+          </Row>
+        )}
 
         {settings.DISPLAY_WEBAPP_TEST_BUTTON !== 0 && (
           <>
