@@ -16,6 +16,4 @@ export const processFlags = {
   isForSecretLogin: false,
   /** A chat lets its attach button be pressed again once the box that it opened has answered or closed. */
   messageDetail: { canClickAction: true },
-  /** The home screen's hook that hears of new capabilities. */
-  setIsUpdatedCapability: undefined as ((mark: number) => void) | undefined,
 }

@@ -83,18 +83,15 @@ async function refreshStudents(userID: number, token: string, semesterID: number
   if (type === student_response.studentSuccess) dispatch(setSettingAddedNewStudent(false))
 }
 
-/**
- * Fetches classes and students again after class management has changed some; forced, in any case. What fails stays
- * marked as changed, for the next time.
- */
-export async function refreshOwnClasses({ isForced = false } = {}) {
+/** Fetches what class management has changed. What fails stays marked as changed, for the next time. */
+export async function refreshOwnClasses() {
   const { data, currentSemesterID } = userData()
   if (!data?.UserID || !data.Token || !currentSemesterID) return
   const { addedNewPersonalClass, addedNewStudent } = getState().settingData
   const who = [data.UserID, data.Token, currentSemesterID] as const
   await Promise.all([
-    (isForced || addedNewPersonalClass) && refreshClasses(...who),
-    (isForced || addedNewStudent) && refreshStudents(...who),
+    addedNewPersonalClass && refreshClasses(...who),
+    addedNewStudent && refreshStudents(...who),
   ])
 }
 

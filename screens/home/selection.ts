@@ -40,11 +40,12 @@ const stillCurrent = (classes: readonly ClassEntry[] | undefined, schoolID?: num
 
 /** After classes have come: the sheet offers them, and a class that has gone is left. */
 export function followClasses() {
-  const schoolID = userData().currentSchool?.SchoolID
-  const classes = Class.getCurrentClassList(schoolID)
+  const { currentSchool, currentClass } = userData()
+  const classes = Class.getCurrentClassList(currentSchool?.SchoolID)
   dispatch(setCurrentClassList(classes))
-  const current = stillCurrent(classes, schoolID)
-  if (current) dispatch(setCurrentClass(current.ClassID, current.Name))
+  const current = stillCurrent(classes, currentSchool?.SchoolID)
+  const isSame = current?.ClassID === currentClass?.ClassID && current?.Name === currentClass?.Name
+  if (!isSame) dispatch(setCurrentClass(current?.ClassID, current?.Name))
 }
 
 const isSameSchools = (now: readonly SchoolEntry[], before: readonly SchoolChoice[]) =>

@@ -1,7 +1,7 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
 import { AppState } from 'react-native'
 
-import { setIsUpdatedCapability, setUserUsesAppCount } from '../../app/state/actions'
+import { setUserUsesAppCount } from '../../app/state/actions'
 import { clearGradeList } from '../../app/state/gradeList'
 import { isSignedIn, useAppDispatch, useAppState } from '../../app/state/store'
 import { USER_USES_COUNT_TO_SHOW_SURVEY } from '../../config/constants'
@@ -22,16 +22,19 @@ import { fillValues, isInPublicSchool } from './selection'
 /** Knows the connection, and refreshes everything whenever the device comes online or leaves a VPN. */
 export function useConnection() {
   const [connection, setConnection] = useState(notConnected)
+  const [returns, setReturns] = useState(0)
   // The first report is there before the first picture, which then doesn't say "offline" for a moment.
   useLayoutEffect(
     () =>
       watchConnection((now, before) => {
         setConnection(now)
-        const isBack = now.isConnected && (!before.isConnected || (before.isVpn && !now.isVpn))
-        if (isBack && isSignedIn()) void refreshAll()
+        if (now.isConnected && (!before.isConnected || (before.isVpn && !now.isVpn))) setReturns((count) => count + 1)
       }),
     [],
   )
+  useEffect(() => {
+    if (returns > 0 && isSignedIn()) void refreshAll()
+  }, [returns])
   useEffect(() => {
     // Phones report nothing while the application sleeps.
     const { remove } = AppState.addEventListener('change', (state) => void (state === 'active' && getConnectivity()))
@@ -48,7 +51,6 @@ export function useUpkeep(onGoBack: () => void) {
   const isFocused = useIsFocused()
 
   const open = useEffectEvent(() => {
-    processFlags.setIsUpdatedCapability = (mark) => void dispatch(setIsUpdatedCapability(mark))
     HeaderModel.setRefreshDashboard(onGoBack)
     HeaderModel.setUserAgent(deviceFacts.userAgent())
     alignHeader()
@@ -66,10 +68,8 @@ export function useUpkeep(onGoBack: () => void) {
     if (isSignedIn()) void followChannels()
   }, [token])
 
-  const isFirst = useRef(true)
   useEffect(() => {
-    void refreshOwnClasses({ isForced: isFirst.current })
-    isFirst.current = false
+    void refreshOwnClasses()
   }, [isFocused, addedNewPersonalClass, addedNewStudent])
 }
 

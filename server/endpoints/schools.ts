@@ -6,7 +6,6 @@ import { SchoolBell } from '../../stores/schoolBell'
 import { User } from '../../stores/user'
 import { global_SchoolEmptyError } from '../../texts/keys'
 import { t } from '../../texts/translator'
-import { processFlags } from '../../utils/processFlags'
 import { pagedDownload } from '../records'
 import type { UserID } from '../request'
 import { checkIsChangeSemester, type SemesterReport } from './semesterChange'
@@ -77,7 +76,6 @@ export async function callGetCapability(userID: UserID, token: string, semesterI
       if (isFirstPage) Capability.ReplaceBySchoolID(SchoolID, capabilities)
       else Capability.Insert(capabilities)
       isFirstPage = false
-      processFlags.setIsUpdatedCapability?.(Math.random())
     },
   })
 }

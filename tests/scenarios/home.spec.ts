@@ -1,3 +1,5 @@
+import type { Locator } from '@playwright/test'
+
 import { NOTE } from '../../database/tables/note'
 import { schools, teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
@@ -22,6 +24,18 @@ const usual = [
 ]
 const others = [fa.news_label.trim(), fa.assignment_label, fa.tamrik_label]
 
+/** As people do who know it from their computer; the second tap lands on whatever stands there by then. */
+async function doubleTap(control: Locator) {
+  const page = control.page()
+  const [x, y] = await control.evaluate((element) => {
+    const { left, right, top, bottom } = element.getBoundingClientRect()
+    return [(left + right) / 2, (top + bottom) / 2] as const
+  })
+  await page.mouse.click(x, y)
+  await page.waitForTimeout(80)
+  await page.mouse.click(x, y)
+}
+
 test('the home screen shows school, class and what the school has opened for the teacher', async ({ page, picture }) => {
   await signInToHome(page, teachers.omid)
   const view = home(page)
@@ -43,13 +57,40 @@ test('the home screen shows school, class and what the school has opened for the
   await albums.click({ force: true })
   await expect(view.menu).toBeVisible()
 
-  await view.current(/^دبیرستان کوشش/).click()
+  await doubleTap(view.current(/^دبیرستان کوشش/))
   await view.choice('کلاس‌های امید').click()
   await expect(view.choice('کلاس‌های امید')).toBeHidden()
   await expect(view.current('کلاس‌های امید')).toBeVisible()
   await picture('home-publicSchool')
   await albums.click()
   await expect(view.menu).toBeHidden()
+})
+
+test('in a school of their own, teachers are led to a first class, and asked whether it is the school they mean', async ({
+  page,
+  service,
+  picture,
+}) => {
+  for (const { ClassID } of service.rows('Class', { FK_SchoolID: schools.omidsOwn.schoolID })) service.remove('Class', Number(ClassID))
+  await signInToHome(page, teachers.omid)
+  const view = home(page)
+  await onView(page).button(fa.global_cancel).click()
+  await view.current(/^دبیرستان کوشش/).click()
+  await view.choice('کلاس‌های امید').click()
+
+  await view.tile(fa.attendance_label).click()
+  await expect(page.getByRole('alert')).toHaveText(fa.class_notExistClass)
+  await picture('home-noClass')
+  await onView(page).text(fa.newClass_Description2).click()
+  await expect(onView(page).text(fa.global_comingSoon)).toBeVisible()
+
+  await page.reload()
+  const question = page.getByRole('dialog')
+  await expect(question).toContainText(fa.global_errorHasMainSchool)
+  await picture('home-mainSchool')
+  await question.getByRole('button', { name: 'تغییر مدرسه' }).click()
+  await view.choice('دبیرستان کوشش').click()
+  await expect(view.current(fa.allClasses)).toBeVisible()
 })
 
 test('the connection comes and goes; then everything is refreshed once, and unsent work stays as it is', async ({
@@ -87,7 +128,7 @@ test('the connection comes and goes; then everything is refreshed once, and unse
 test('a teacher changes their name and picture, and hears when the service refuses it', async ({ page, service, picture }) => {
   await signInToHome(page)
   const form = profile(page)
-  await home(page).profile.click()
+  await doubleTap(home(page).profile)
   await expect(form.firstName).toHaveValue('مریم')
 
   service.misbehave({ path: `Users/Profiles/${teachers.maryam.userID}`, message: 'نام درست نیست.', times: 1 })
