@@ -14,15 +14,15 @@ import { column, rowGap } from './look'
 import type { Home } from './useDashboard'
 
 /** A picture of the service that leads to one of its pages. Until the picture is there, only its place is kept. */
-export function Banner({ isBannerShown, closeBanner, onGoBack }: Home) {
+export function Banner({ home }: { home: Home }) {
   const [banner] = useState(() => AppVariable.GetSliderTchrDataList()?.[0])
   const [picture, setPicture] = useState<'loading' | 'shown' | 'missing'>('loading')
-  if (!isBannerShown || !banner?.Img || !banner.Link || picture === 'missing') return null
+  if (!home.isBannerShown || !banner?.Img || !banner.Link || picture === 'missing') return null
   return (
     <View aria-hidden={picture === 'loading'} style={[styles.banner, picture === 'loading' && styles.hidden]}>
       <Touchable
         name={banner.Title || t(spoken_banner)}
-        onPress={() => navigate(screensKey.ContentWebApp, { onGoBack })}
+        onPress={() => navigate(screensKey.ContentWebApp, { onGoBack: home.onGoBack })}
         style={styles.picture}
       >
         <Image
@@ -33,7 +33,7 @@ export function Banner({ isBannerShown, closeBanner, onGoBack }: Home) {
           style={styles.picture}
         />
       </Touchable>
-      <Touchable name={t(spoken_close)} onPress={closeBanner} style={styles.closeArea}>
+      <Touchable name={t(spoken_close)} onPress={home.closeBanner} style={styles.closeArea}>
         <View style={styles.close}>
           <Icon name={iconsName.closeMessageEdit} width={14} height={14} fill={colors.colorWhite} />
         </View>

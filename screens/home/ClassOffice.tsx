@@ -19,7 +19,8 @@ import type { Home } from './useDashboard'
 const { CLASS, STUDENT } = NOTE.NOTE_TYPE
 
 /** Today's reminders: notes about classes and students that are still to be done. */
-export function ClassOffice({ reminders, userData, onGoBack }: Home) {
+export function ClassOffice({ home }: { home: Home }) {
+  const { reminders, userData, onGoBack } = home
   if (reminders.length === 0) return null
 
   const ifAllowed = (open: () => void) => () => {

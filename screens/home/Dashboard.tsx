@@ -35,10 +35,10 @@ export function Dashboard() {
           <MenuTiles home={home} />
         </View>
         <View style={styles.rule} />
-        {isSignedIn && <MoreArrow {...home} />}
-        <ClassOffice {...home} />
+        {isSignedIn && <MoreArrow home={home} />}
+        <ClassOffice home={home} />
         <View style={[styles.free, home.isAddClassGuide && styles.guided]} />
-        <Banner {...home} />
+        <Banner home={home} />
       </ScrollView>
       <View>
         <View style={styles.balloons}>
@@ -57,7 +57,7 @@ export function Dashboard() {
             />
           )}
         </View>
-        {isSignedIn && <HomeFooter {...home} />}
+        {isSignedIn && <HomeFooter home={home} />}
       </View>
       {isLeaving && (
         <View role="alert" style={styles.exit}>

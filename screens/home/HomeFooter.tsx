@@ -15,7 +15,7 @@ import { showNoClass, showNotice } from './notice'
 import type { Home } from './useDashboard'
 
 /** Four ways that are always within the thumb's reach. */
-export function HomeFooter(home: Home) {
+export function HomeFooter({ home }: { home: Home }) {
   const { isConnected, hasClass, onGoBack } = home
 
   function openSupport() {

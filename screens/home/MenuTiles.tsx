@@ -26,7 +26,8 @@ export function MenuTiles({ home }: { home: Home }) {
 }
 
 /** Shows the features that are used less, or puts them away. */
-export function MoreArrow({ isExtraOpen, onPressArrow }: Home) {
+export function MoreArrow({ home }: { home: Home }) {
+  const { isExtraOpen, onPressArrow } = home
   const target = useTourTarget('ShowAllMenuItem')
   return (
     <Touchable ref={target} onPress={onPressArrow} aria-expanded={isExtraOpen} hitSlop={space.s} style={styles.arrow}>

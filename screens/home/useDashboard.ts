@@ -23,6 +23,7 @@ import { fillValues } from './selection'
 import { useReminders } from './useReminders'
 import { useAccessToken, useConnection, useMainSchoolQuestion, useUpkeep } from './useUpkeep'
 
+/** What teachers enter. The link from an assignment to its file travels with the file. */
 const written = { Exam, ExamClass, Grade, Attendance, Assignment, AssignmentClass, AssignmentStudent, Disciplinary, Attachment, Note }
 const writtenTables = Object.keys(written) as (keyof typeof written)[] // The type of `keys` loses the names.
 
@@ -56,9 +57,10 @@ export function useDashboard() {
   const reminders = useReminders()
 
   // Whoever has just signed in is greeted, until the greeting is closed.
-  const [isWelcome, setWelcome] = useState(processFlags.showWelcome)
-  useFocusEffect(useCallback(() => setWelcome(processFlags.showWelcome), []))
-  const closeWelcome = () => setWelcome((processFlags.showWelcome = false))
+  const [isGreeting, setGreeting] = useState(processFlags.showWelcome)
+  useFocusEffect(useCallback(() => setGreeting(processFlags.showWelcome), []))
+  const closeWelcome = () => setGreeting((processFlags.showWelcome = false))
+  const isWelcome = isGreeting && hasTeacher
 
   // In the public school teachers begin by making a class.
   const isAddClassGuide = isPublicSchool && !hasClass && !isWelcome

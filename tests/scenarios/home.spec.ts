@@ -3,9 +3,11 @@ import type { Locator } from '@playwright/test'
 import { NOTE } from '../../database/tables/note'
 import { schools, teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
+import { drawer, question } from '../pages/drawer'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { profile } from '../pages/profile'
+import { loginForm } from '../pages/start'
 import { expect, test } from '../support/scenario'
 import { writeNotes } from '../support/notes'
 import { signInToHome } from '../support/signIn'
@@ -33,7 +35,8 @@ async function doubleTap(control: Locator) {
   })
   await page.mouse.click(x, y)
   await page.waitForTimeout(80)
-  await page.mouse.click(x, y)
+  await page.mouse.down({ clickCount: 2 })
+  await page.mouse.up({ clickCount: 2 })
 }
 
 test('the home screen shows school, class and what the school has opened for the teacher', async ({ page, picture }) => {
@@ -152,4 +155,13 @@ test('a teacher changes their name and picture, and hears when the service refus
   const [saved] = service.rows('User', { FirstName: 'مریم‌سادات' })
   expect(saved?.ImageUrl).toMatch(/^http.+\.png$/)
   expect(saved?.ImageUrl).not.toMatch(/person-/)
+
+  await form.back.click()
+  await drawer(page).open()
+  await drawer(page).exit.click()
+  await question(page).answer(fa.global_yes).click()
+  await loginForm(page).number.waitFor()
+  await onView(page).button(fa.global_back).click()
+  await expect(home(page).signIn).toBeVisible()
+  await expect(onView(page).text(fa.welcome_Description2)).toBeHidden()
 })

@@ -23,10 +23,10 @@ import { useProfile } from './useProfile'
 
 /** The teacher's own name and picture. */
 export function Profile() {
-  const { view, retry, close, goBack, ...form } = useProfile()
+  const { view, retry, close, ...form } = useProfile()
   return (
     <Page>
-      <Header type="Header" onPressBackIcon={goBack}>
+      <Header type="Header" onPressBackIcon={close}>
         {global_profile}
       </Header>
       {view === 'loading' && <LoadingView status={loadingStatus.LOADING.normal} message={getting_data} />}

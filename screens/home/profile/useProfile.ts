@@ -28,8 +28,6 @@ function keepTeacher(profile: Profile) {
 
 const showError = (text: Parameters<typeof SnackBars.show>[1]) => SnackBars.show(snackBarTypes.error, text)
 
-const doubleTap = 400
-
 /** The profile as it is loaded, changed and saved. */
 export function useProfile() {
   const { userID, token, loginStep: step } = useAppState((state) => state.userData)
@@ -39,7 +37,6 @@ export function useProfile() {
   const [profile, setProfile] = useState<Profile>({})
   const mayEdit = step !== loginStep.FistLogin
   const isLoading = useRef(false)
-  const [openedAt] = useState(Date.now)
 
   async function load() {
     if (isLoading.current) return
@@ -99,7 +96,5 @@ export function useProfile() {
     save: mayEdit ? () => void save() : undefined,
     choosePicture: mayEdit ? () => void choosePicture() : undefined,
     close,
-    /** The way here, a picture, stands where the back button is now: a double tap on it doesn't lead back at once. */
-    goBack: () => void (Date.now() - openedAt > doubleTap && close()),
   }
 }
