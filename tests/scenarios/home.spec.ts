@@ -138,6 +138,7 @@ test('a teacher changes their name and picture, and hears when the service refus
   await form.firstName.fill('مریم‌سادات')
   await form.save.click()
   await form.retry.waitFor()
+  await expect(onView(page).text('نام درست نیست.')).toBeVisible()
   await picture('profile-refused')
   await form.retry.click()
   await expect(form.firstName).toHaveValue('مریم')

@@ -23,14 +23,16 @@ import { useProfile } from './useProfile'
 
 /** The teacher's own name and picture. */
 export function Profile() {
-  const { view, retry, close, ...form } = useProfile()
+  const { view, reason, retry, close, ...form } = useProfile()
   return (
     <Page>
       <Header type="Header" onPressBackIcon={close}>
         {global_profile}
       </Header>
       {view === 'loading' && <LoadingView status={loadingStatus.LOADING.normal} message={getting_data} />}
-      {view === 'failed' && <LoadingView status={loadingStatus.RETRY.fullScreen} onPress={retry} />}
+      {view === 'failed' && (
+        <LoadingView status={loadingStatus.RETRY.fullScreen} message={reason} isTranslate={false} onPress={retry} />
+      )}
       {view === 'sending' && <LoadingLightBox onPressBack={close} />}
       {view === 'page' && <Form {...form} />}
     </Page>

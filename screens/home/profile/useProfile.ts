@@ -12,6 +12,7 @@ import { upload_code, uploadFile } from '../../../server/uploads'
 import {
   assignment_add_alert_maxSize,
   connectionAlert_title,
+  global_Error_Fa,
   global_permission_storage_error,
   global_uploadError,
 } from '../../../texts/keys'
@@ -37,15 +38,22 @@ export function useProfile() {
   const [profile, setProfile] = useState<Profile>({})
   const mayEdit = step !== loginStep.FistLogin
   const isLoading = useRef(false)
+  /** The service's own words, where it has answered. */
+  const [reason, setReason] = useState<string>()
+
+  function fail(words: string) {
+    setReason(words === global_Error_Fa ? undefined : words)
+    setView('failed')
+  }
 
   async function load() {
     if (isLoading.current) return
     isLoading.current = true
     const session = currentSession()
-    const { value } = await callGetProfile(userID, token)
+    const { value, result } = await callGetProfile(userID, token)
     isLoading.current = false
     if (session.isEnded) return
-    if (!value) return setView('failed')
+    if (!value) return fail(result)
     const loaded = { ...value, ImageUrl: value.ImageUrl || store.getState().userData.data?.ImageUrl || undefined }
     keepTeacher(loaded)
     setProfile(loaded)
@@ -57,9 +65,9 @@ export function useProfile() {
     if (!isConnected) return showError(connectionAlert_title)
     const session = currentSession()
     setView('loading')
-    const { value } = await callPatchProfile(userID, token, profile)
+    const { value, result } = await callPatchProfile(userID, token, profile)
     if (session.isEnded) return
-    if (!value) return setView('failed')
+    if (!value) return fail(result)
     const { FirstName, LastName, Cellphone, ImageUrl } = profile
     keepTeacher({ FirstName, LastName, Cellphone, ImageUrl })
     close()
@@ -90,6 +98,7 @@ export function useProfile() {
 
   return {
     view,
+    reason,
     profile,
     change: (changes: Profile) => setProfile((now) => ({ ...now, ...changes })),
     retry: () => void load(),
