@@ -19,6 +19,9 @@ import { useDashboard } from './useDashboard'
 import { UserBlock } from './UserBlock'
 import { useExit } from './useExit'
 
+/** Opens the class editor for a new class. */
+const newClass = 0
+
 /** The home screen: everything starts here. */
 export function Dashboard() {
   const home = useDashboard()
@@ -53,7 +56,7 @@ export function Dashboard() {
             <Guide
               type="addClass"
               hasCloseButton={false}
-              onPress={() => navigate(screensKey.ClassesManagePages.AddEditClass, { pageType: 0, onGoBack })}
+              onPress={() => navigate(screensKey.ClassesManagePages.AddEditClass, { pageType: newClass, onGoBack })}
             />
           )}
         </View>

@@ -53,4 +53,8 @@ test('the current school and class follow what is stored', () => {
   db.InsertItem('School', { SchoolID: 1, IsDeleted: true })
   fillValues()
   expect(state()).toEqual([2, 21, 0, undefined, 2]) // the school that was chosen has gone
+
+  db.InsertItem('Class', { ClassID: 21, IsDeleted: true })
+  followClasses()
+  expect(state()).toEqual([2, 21, undefined, undefined, undefined])
 })
