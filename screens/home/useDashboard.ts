@@ -60,7 +60,7 @@ export function useDashboard() {
   const [isGreeting, setGreeting] = useState(processFlags.showWelcome)
   useFocusEffect(useCallback(() => setGreeting(processFlags.showWelcome), []))
   const closeWelcome = () => setGreeting((processFlags.showWelcome = false))
-  const isWelcome = isGreeting && hasTeacher
+  const isWelcome = isGreeting && hasTeacher && !hasUnsent
 
   // In the public school teachers begin by making a class.
   const isAddClassGuide = isPublicSchool && !hasClass && !isWelcome
