@@ -1,6 +1,7 @@
 import { openTestDatabase } from '../tests/support/database'
 import { db } from './db'
 import { where } from './filter'
+import { anyTable } from './transactions'
 
 let device: ReturnType<typeof openTestDatabase>
 beforeEach(() => (device = openTestDatabase()))
@@ -91,9 +92,10 @@ test('a transaction is stored whole or not at all, and is heard of once', () => 
   stop()
 })
 
-test('unsent rows are found before their table is read, and stay the same objects', () => {
+test.each([0, 1])('unsent rows are found when %i slices of their table are read, and stay the same objects', (slices) => {
   db.InsertItems('Attendance', [mark(1), mark(2, { IsSync: false }), mark(3), mark(4, { IsSync: false, IsDeleted: true })])
   device.restart()
+  if (slices > 0) anyTable('Attendance').readSlice()
   const unsent = db.notSynced('Attendance')
   expect(ids(unsent)).toEqual([2, 4])
   expect(db.get('Attendance', 2)).toBe(unsent[0])

@@ -12,7 +12,7 @@ export class Table<Row extends AnyRow = AnyRow> {
   private readonly slotOfKey = new Map<unknown, number>()
   private readonly indexes: Indexes
   private readonly unsent = new Set<number>()
-  /** Unsent rows that were asked for before the table was read. */
+  /** Unsent rows that were asked for before their table was read, by slot. */
   private early: Map<number, Row> | undefined
   /** Where to read on; nothing when the table is complete. */
   private unread: number | undefined = 0
@@ -107,10 +107,16 @@ export class Table<Row extends AnyRow = AnyRow> {
   }
 
   notSynced(): readonly Row[] {
-    if (this.unread === undefined) return this.rowsAt([...this.unsent].sort((a, b) => a - b))
-    const slices = this.early ? [] : this.storage.readUnsent(this.description.name)
-    this.early ??= new Map(slices.flatMap((slice) => this.parse(slice)).filter(([, row]) => row.IsSync === false))
-    return [...this.early.values()]
+    const read = this.rowsAt([...this.unsent].sort((a, b) => a - b))
+    const { unread } = this
+    if (unread === undefined) return read
+    this.early ??= new Map(
+      this.storage
+        .readUnsent(this.description.name)
+        .flatMap((slice) => this.parse(slice))
+        .filter(([, row]) => row.IsSync === false),
+    )
+    return [...read, ...[...this.early].flatMap(([slot, row]) => (slot < unread ? [] : [row]))]
   }
 
   /** The greatest key ever stored: a device id is never given twice. */

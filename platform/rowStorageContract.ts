@@ -29,7 +29,7 @@ export interface RowStorage {
   readonly marks: Readonly<Record<string, string>>
   /** The next rows of a table from a slot on; nothing at its end. */
   read(table: string, fromSlot: number): StoredSlice | undefined
-  /** At least the rows that the server lacks, without reading the whole table. */
+  /** At least the rows that the server lacks, as far as `read` hasn't handed them out. */
   readUnsent(table: string): readonly StoredSlice[]
   /** Lasting and complete when it returns; when it throws, nothing has changed. */
   write(changes: Changes): void

@@ -5,6 +5,8 @@ import type { Changes, RowStorage } from '../../platform/rowStorageContract'
 function memoryStorage() {
   const rows = new Map<string, Map<number, string>>()
   const values: { greatestIds: Record<string, number>; marks: Record<string, string> } = { greatestIds: {}, marks: {} }
+  /** From which slot on each table hasn't been read yet. Like a browser, the storage hands every row out once. */
+  const unread = new Map<string, number>()
   let failure: Error | undefined
 
   const slice = (table: string, isMeant: (slot: number, text: string) => boolean, limit = Infinity) => {
@@ -17,9 +19,12 @@ function memoryStorage() {
     ...values,
     read: (table, fromSlot) => {
       const next = slice(table, (slot) => slot >= fromSlot, 3)
+      unread.set(table, (next.slots.at(-1) ?? Infinity) + 1)
       return next.slots.length > 0 ? next : undefined
     },
-    readUnsent: (table) => [slice(table, (_, text) => text.includes('"IsSync":false'))],
+    readUnsent: (table) => [
+      slice(table, (slot, text) => slot >= (unread.get(table) ?? 0) && text.includes('"IsSync":false')),
+    ],
     write({ tables, greatestIds, marks }: Changes) {
       if (failure) throw failure
       for (const change of tables) {
@@ -37,16 +42,20 @@ function memoryStorage() {
       }
     },
   }
-  return { storage, fail: (error: Error | undefined) => (failure = error) }
+  const open = () => {
+    unread.clear()
+    useStorage(storage)
+  }
+  return { open, fail: (error: Error | undefined) => (failure = error) }
 }
 
 /** Opens an empty database for one test. */
 export function openTestDatabase() {
-  const { storage, fail } = memoryStorage()
-  useStorage(storage)
+  const { open, fail } = memoryStorage()
+  open()
   return {
     /** Closes the application and opens it again. */
-    restart: () => useStorage(storage),
+    restart: open,
     /** While the work runs, the device takes no records. */
     whileStorageFails(work: () => void) {
       fail(new Error('The disk is full.'))
