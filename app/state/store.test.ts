@@ -1,5 +1,6 @@
 import { keyValueStore } from '../../platform/keyValueStore'
 import { secureStore } from '../../platform/secureStore'
+import { SnackBars } from '../../utils/snackBars'
 import * as actions from './actions'
 import { createStore } from './store'
 
@@ -33,6 +34,19 @@ test('secrets of a deleted installation and a record that is no JSON are passed 
   expect(createStore().getState().userData.token).not.toBe('of somebody else')
   keyValueStore.set('primary.userData', '{"token":')
   expect(createStore().getState()).toMatchObject({ rehydrated: true, userData: { loginStep: 'firstLogin' } })
+})
+
+test('a device that is full says so, and what it has refused is stored with the next change', async () => {
+  const store = createStore()
+  const refuse = jest.spyOn(keyValueStore, 'set').mockImplementation(() => {
+    throw new Error('The disk is full.')
+  })
+  store.dispatch(actions.setClassGradeMaxScore('20'))
+  await restart()
+  expect(SnackBars.current()).toMatchObject({ text: 'global_notStored' })
+  refuse.mockRestore()
+  store.dispatch(actions.setCurrentClass(7))
+  expect((await restart()).getState()).toMatchObject({ classGrade: { classGradeMaxScore: '20' }, userData: { currentClass: { ClassID: 7 } } })
 })
 
 test('the type and the course of the grades ask for a new reading, everything else does not', () => {

@@ -1,6 +1,8 @@
 import { useDispatch, useSelector } from 'react-redux'
 import { combineReducers, legacy_createStore } from 'redux'
 
+import { global_notStored } from '../../texts/keys'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { types, type Action } from './actionTypes'
 import { classGrade, examGrade } from './grades'
 import { readState, writeState } from './persistence'
@@ -28,8 +30,13 @@ export function createStore() {
     queueMicrotask(() => {
       waiting = false
       const state = store.getState()
-      writeState(state, written)
-      written = state
+      try {
+        writeState(state, written)
+        written = state
+      } catch {
+        // The device is full, mostly. The next change takes this one along.
+        SnackBars.show(snackBarTypes.error, global_notStored)
+      }
     })
   })
   return store
