@@ -52,7 +52,7 @@ export function storeDownloaded<Name extends TableName>(name: Name, records: rea
   write(() => {
     const greatest = serverId ? table.greatestKey() : 0
     const own = ownFields(name)
-    const unanswered = new Set(serverId ? table.notSynced().filter((row) => !row[serverId]) : [])
+    const unanswered = new Set(serverId ? table.notSynced().filter((row) => row.WasSent && !row[serverId]) : [])
     const rows = records.map((record: Fields, position) => {
       const content = fromServer(name, record, own)
       if (!serverId) return table.put(content)

@@ -89,16 +89,20 @@ describe('a download', () => {
   test('never touches unsent work, and recognises its own record whose answer was lost', () => {
     storeDownloaded('Attendance', [{ AttendanceID: 70, ...own() }])
     storeOwn('Attendance', [{ ClientAttendanceID: 1, TeacherComment: 'mine' }, own({ FK_StudentID: 2, BellId: 3 })])
+    prepareUpload('Attendance', db.notSynced('Attendance')) // The answer never comes.
+    storeOwn('Attendance', [own({ FK_StudentID: 3 })])
     const CreateDate = '2024-01-10 08:00:00'
     storeDownloaded('Attendance', [
       { AttendanceID: 70, ...own({ TeacherComment: 'theirs' }) },
       { AttendanceID: 71, ...own({ FK_StudentID: 2, BellId: 4, CreateDate }) },
       { AttendanceID: 72, ...own({ FK_StudentID: 2, BellId: 3, CreateDate, Type: 1 }) },
+      { AttendanceID: 73, ...own({ FK_StudentID: 3, CreateDate }) },
     ])
-    expect(unsentIds()).toEqual([1, 3])
+    expect(unsentIds()).toEqual([1, 3, 4])
     expect(attendance(1)?.TeacherComment).toBe('mine')
     expect(attendance(3)).toMatchObject({ AttendanceID: 72, Type: 0 })
-    expect(db.query('Attendance')).toHaveLength(3)
+    expect(attendance(4)?.AttendanceID).toBeUndefined()
+    expect(db.query('Attendance')).toHaveLength(5)
   })
 
   test('leaves columns alone that only this device knows', () => {
