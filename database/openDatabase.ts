@@ -1,7 +1,7 @@
 import { openRowStorage } from '../platform/rowStorage'
 import { global_notStored } from '../texts/keys'
 import { SnackBars, snackBarTypes } from '../utils/snackBars'
-import { tables } from './tables'
+import { tableNames } from './tables'
 import { readAhead, useStorage } from './transactions'
 
 /**
@@ -10,7 +10,7 @@ import { readAhead, useStorage } from './transactions'
  */
 export async function openDatabase(): Promise<{ isOpen: true } | { isOpen: false; whenFree: Promise<void> }> {
   const onRefused = () => SnackBars.show(snackBarTypes.error, global_notStored)
-  const opened = await openRowStorage(Object.keys(tables), onRefused)
+  const opened = await openRowStorage(tableNames, onRefused)
   if (!('storage' in opened)) return { isOpen: false, whenFree: opened.whenFree }
   useStorage(opened.storage)
   readAhead()

@@ -1,8 +1,6 @@
 import type { Changes, RowStorage } from '../platform/rowStorageContract'
 import { Table } from './table'
-import { tables, type Row, type TableName } from './tables'
-
-const names = Object.keys(tables) as TableName[] // The type of `keys` loses the names.
+import { tableNames, tables, type Row, type TableName } from './tables'
 
 interface Open {
   readonly storage: RowStorage
@@ -21,7 +19,7 @@ const listeners = new Set<{ readonly tables: readonly TableName[]; readonly onCh
 
 /** Takes over a storage; what was open before is forgotten. */
 export function useStorage(storage: RowStorage) {
-  const opened = names.map((name) => [name, new Table(tables[name], storage, () => touched.add(name))] as const)
+  const opened = tableNames.map((name) => [name, new Table(tables[name], storage, () => touched.add(name))] as const)
   open = { storage, tables: new Map(opened), marks: storage.marks }
 }
 

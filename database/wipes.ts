@@ -1,6 +1,6 @@
 import { where, type Filter } from './filter'
-import { tables, type TableName } from './tables'
-import { clearMarks, tableOf, write } from './transactions'
+import type { TableName } from './tables'
+import { anyTable, clearMarks, tableOf, write } from './transactions'
 
 interface WipeOptions {
   /** Rows that the server lacks stay, unless the teacher has agreed to lose them. */
@@ -10,15 +10,13 @@ interface WipeOptions {
   readonly scope?: number
 }
 
-const written = (name: TableName) => 'IsSync' in tables[name].columns
-
 /** Empties tables, so that the next download brings everything again. */
 export const wipe = (names: readonly TableName[], { unsentToo = false, filter, scope }: WipeOptions = {}) =>
   write(() => {
     for (const name of names) {
-      const table = tableOf(name)
+      const table = anyTable(name)
       const rows = filter ? table.select(filter) : table.all()
-      table.remove(unsentToo || !written(name) ? rows : rows.filter((row) => !('IsSync' in row) || row.IsSync !== false))
+      table.remove(unsentToo ? rows : rows.filter(({ IsSync }) => IsSync !== false))
       clearMarks(name, scope)
     }
   })

@@ -3,7 +3,7 @@ import { hasTypedGrades } from '../app/state/gradeList'
 import { store } from '../app/state/store'
 import { ChannelTopic } from '../config/constants'
 import { db } from '../database/db'
-import { tables, type TableName } from '../database/tables'
+import { writtenTables } from '../database/tables'
 import { pushTopics } from '../platform/pushTopics'
 import { UserChannel } from '../stores/userChannel'
 import { callDeleteFcmToken } from './endpoints/account'
@@ -11,10 +11,8 @@ import { HeaderModel } from './header'
 import { forgetTeacher } from './owner'
 import { startNewSession } from './session'
 
-const names = Object.keys(tables) as TableName[] // The type of `keys` loses the names.
-
 /** Something that this device has written hasn't reached the service: signing out would lose it. */
-export const hasUnsent = () => names.some((name) => 'WasSent' in tables[name].columns && db.notSynced(name).length > 0)
+export const hasUnsent = () => writtenTables.some((name) => db.notSynced(name).length > 0)
 
 /**
  * The one way out of an account; nothing of it stays behind. A session that the service has rejected keeps unsent records

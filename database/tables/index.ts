@@ -70,7 +70,10 @@ export type TableName = keyof typeof tables
 export type Row<Name extends TableName> = RowOf<(typeof tables)[Name]>
 export type Draft<Name extends TableName> = DraftOf<(typeof tables)[Name]>
 
+export const tableNames = Object.keys(tables) as TableName[] // The type of `keys` loses the names.
+
 /** The tables whose rows this device writes itself and sends to the server. */
 export type WrittenTable = {
   [Name in TableName]: 'WasSent' extends keyof (typeof tables)[Name]['columns'] ? Name : never
 }[TableName]
+export const writtenTables = tableNames.filter((name): name is WrittenTable => 'WasSent' in tables[name].columns)

@@ -1,11 +1,10 @@
 import type { ParentLink } from '../../database/describe'
 import type { AnyRow } from '../../database/filter'
-import { tables, type TableName } from '../../database/tables'
+import { tableNames, tables, type TableName } from '../../database/tables'
 import { anyTable } from '../../database/transactions'
 
 export type Fields = Readonly<Record<string, unknown>>
 
-const names = Object.keys(tables) as TableName[] // The type of `keys` loses the names.
 const parentsOf = (name: TableName): readonly ParentLink[] => anyTable(name).description.parents ?? []
 const isTable = (name: string): name is TableName => name in tables
 
@@ -42,7 +41,7 @@ export const waitsForParent = (name: TableName, row: AnyRow) =>
 
 /** Calls back for each kind of record that names rows of this table as its parents. */
 function forChildren(name: TableName, work: (child: TableName, link: ParentLink) => void) {
-  for (const child of names) for (const link of parentsOf(child)) if (link.table === name) work(child, link)
+  for (const child of tableNames) for (const link of parentsOf(child)) if (link.table === name) work(child, link)
 }
 
 /**
