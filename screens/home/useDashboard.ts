@@ -3,18 +3,7 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { isSignedIn, useAppState } from '../../app/state/store'
 import type { SheetHandle } from '../../components/modals'
 import { useFocusEffect } from '../../navigation/navigation'
-import {
-  Assignment,
-  AssignmentClass,
-  AssignmentStudent,
-  Attachment,
-  Attendance,
-  Disciplinary,
-  Exam,
-  ExamClass,
-  Grade,
-  Note,
-} from '../../stores/registry'
+import { pendingKinds, sentTables } from '../../server/sync/upload'
 import { School } from '../../stores/school'
 import { useRows } from '../../stores/useRows'
 import { processFlags } from '../../utils/processFlags'
@@ -22,12 +11,6 @@ import type { OnGoBack } from './features'
 import { fillValues } from './selection'
 import { useReminders } from './useReminders'
 import { useAccessToken, useConnection, useMainSchoolQuestion, useUpkeep } from './useUpkeep'
-
-/** What teachers enter. The link from an assignment to its file travels with the file. */
-const written = { Exam, ExamClass, Grade, Attendance, Assignment, AssignmentClass, AssignmentStudent, Disciplinary, Attachment, Note }
-const writtenTables = Object.keys(written) as (keyof typeof written)[] // The type of `keys` loses the names.
-
-const isAnythingUnsent = () => Object.values(written).some((kind) => kind.GetNotSynced().length > 0)
 
 /** What the home screen knows and does. */
 export function useDashboard() {
@@ -53,7 +36,7 @@ export function useDashboard() {
   useAccessToken(connection.isConnected)
   useMainSchoolQuestion(openSchoolList)
 
-  const hasUnsent = useRows(writtenTables, isAnythingUnsent) && hasTeacher
+  const hasUnsent = useRows(sentTables, () => pendingKinds().length > 0, []) && hasTeacher
   const reminders = useReminders()
 
   // Whoever has just signed in is greeted, until the greeting is closed.
