@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
 import { colors } from '../config/colors'
-import { t } from '../texts/translator'
+import { wordsOf } from '../texts/translator'
 import {
   buttonSwitchStatus,
   buttonType,
@@ -42,7 +42,7 @@ export function Button(props: ButtonProps) {
 
 function PlainButton(props: ButtonProps & { type?: PlainButtonType }) {
   const { type, isLoading = false, disabled = false, style, status, activeOpacity, helpProps, description } = props
-  const text = props.isTranslate === false ? props.children : props.children && t(props.children)
+  const text = wordsOf(props.children, props.isTranslate)
   const isOff = type === buttonType.switchButton && status === buttonSwitchStatus.off
   const look = isOff ? switchOff : plainLooks[type ?? 'other']
   const color = disabled ? colors.text_GrayDark : look.color
@@ -104,7 +104,7 @@ function PlainButton(props: ButtonProps & { type?: PlainButtonType }) {
             {icon}
           </View>
           <TextComponent type="description" color={color} isTranslate={false}>
-            {props.isTranslate === false ? description : t(description)}
+            {wordsOf(description, props.isTranslate)}
           </TextComponent>
         </View>
       ) : (

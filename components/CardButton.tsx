@@ -2,7 +2,7 @@ import { StyleSheet, View, type ViewStyle } from 'react-native'
 
 import { colors } from '../config/colors'
 import { BUTTON, SCREEN } from '../config/sizes'
-import { t } from '../texts/translator'
+import { wordsOf } from '../texts/translator'
 import { buttonType, type CardButtonKey } from './buttonLooks'
 import type { ButtonExtras } from './buttonProps'
 import { CardCustomize, type CardType } from './Card'
@@ -45,7 +45,7 @@ const looks: Partial<Record<NonNullable<CardButtonProps['type']>, Look>> = {
 export function CardButton(props: CardButtonProps) {
   const { type, fill, iconSize = 22 } = props
   const look = (type && looks[type]) ?? other
-  const text = props.isTranslate === false ? props.children : props.children && t(props.children)
+  const text = wordsOf(props.children, props.isTranslate)
   const isPager = type === viewPager
   const isRow = type === cardButtonType.row
   const icon = props.icon ?? (isPager ? (props.isRight ? iconsName.arrowRight : iconsName.arrowLeft) : undefined)

@@ -13,7 +13,7 @@ import { colors } from '../config/colors'
 import { TEXT_SIZE } from '../config/sizes'
 import type { TextKey } from '../texts/fa'
 import { global_confirm, global_forward } from '../texts/keys'
-import { t } from '../texts/translator'
+import { t, wordsOf } from '../texts/translator'
 import { IconButton } from './IconButton'
 import type { IconName } from './Icon'
 import { field, fontPresets, space, touch } from './styles'
@@ -64,9 +64,9 @@ export function CustomizeInput(props: CustomizeInputProps) {
   const { name, setRef, hasLine = true, labelColor, leftIcon, iconLabel, iconPress, style, textStyle, ...rest } = props
   const { isTranslateLabel, label, isTranslateValue, placeholder, onFocus, onBlur, ...passed } = rest
   const [focused, setFocused] = useState(false)
-  const labelText = isTranslateLabel === false ? label : label && t(label)
+  const labelText = wordsOf(label, isTranslateLabel)
   const textAlign = passed.textAlign ?? (labelText ? 'right' : 'center')
-  const hint = isTranslateValue === false ? placeholder : placeholder && t(placeholder)
+  const hint = wordsOf(placeholder, isTranslateValue)
 
   return (
     <View style={[styles.control, style]}>

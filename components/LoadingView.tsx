@@ -13,7 +13,7 @@ import {
   sending_data,
 } from '../texts/keys'
 import type { TextKey } from '../texts/fa'
-import { t } from '../texts/translator'
+import { t, wordsOf } from '../texts/translator'
 import { Button } from './Button'
 import { CardCustomize } from './Card'
 import { Icon, iconsName } from './Icon'
@@ -84,7 +84,7 @@ export function LoadingView(props: LoadingViewProps) {
 function Panel(props: LoadingViewProps & { failed: boolean; isFull: boolean }) {
   const { failed, isFull, message, isTranslate, onPress } = props
   const own = t(failed ? global_Error : getting_data)
-  const given = message && (isTranslate === false ? message : t(message))
+  const given = wordsOf(message, isTranslate)
   const pressable = !isFull && !!onPress
   const title = (
     <TextComponent type="title" color={colors.text_Black} isTranslate={false}>

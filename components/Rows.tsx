@@ -12,7 +12,7 @@ import {
 
 import { colors } from '../config/colors'
 import type { TextKey } from '../texts/fa'
-import { t } from '../texts/translator'
+import { wordsOf } from '../texts/translator'
 import { Button } from './Button'
 import { CardCustomize } from './Card'
 import { Icon, iconsName, type IconName } from './Icon'
@@ -84,7 +84,7 @@ type TitleRowProps = {
 /** The title of a section at the right, its one action at the left. */
 export function TitleRow(props: TitleRowProps) {
   const { isLightColor, buttonText, isTranslateButtonText = props.isTranslate !== false } = props
-  const title = props.isTranslate === false ? props.title : props.title && t(props.title)
+  const title = wordsOf(props.title, props.isTranslate)
   const color = isLightColor ? colors.text_GrayDark : colors.text_Blue
   return (
     <View style={[styles.titleRow, props.style]}>
@@ -96,7 +96,7 @@ export function TitleRow(props: TitleRowProps) {
           style={isLightColor && styles.light}
           onPress={() => props.onPress?.()}
         >
-          {isTranslateButtonText ? t(buttonText) : buttonText}
+          {wordsOf(buttonText, isTranslateButtonText)}
         </Button>
       ) : (
         props.children
@@ -180,8 +180,8 @@ type DropDownWithLabelRowProps = {
 /** A label at the right and, beside it, the field that opens a choice. */
 export function DropDownWithLabelRow(props: DropDownWithLabelRowProps) {
   const { onPress, labelStyle, style } = props
-  const label = props.isTranslateLabel === false ? props.label : props.label && t(props.label)
-  const hint = props.isTranslateValue === false ? props.hint : props.hint && t(props.hint)
+  const label = wordsOf(props.label, props.isTranslateLabel)
+  const hint = wordsOf(props.hint, props.isTranslateValue)
   return (
     <View style={[styles.pickerRow, style]}>
       <Button

@@ -2,7 +2,7 @@ import { StyleSheet, type ViewStyle } from 'react-native'
 
 import { colors } from '../config/colors'
 import { BUTTON } from '../config/sizes'
-import { t } from '../texts/translator'
+import { wordsOf } from '../texts/translator'
 import { buttonType, type SquareButtonType } from './buttonLooks'
 import type { ButtonProps } from './buttonProps'
 import { Icon } from './Icon'
@@ -42,7 +42,7 @@ const looks: Record<SquareButtonType, { caption: TextType; color: string; iconSi
 /** A tile: the icon above the caption. Reached through `Button`. */
 export function SquareButton(props: ButtonProps & { type: SquareButtonType }) {
   const look = looks[props.type]
-  const text = props.isTranslate === false ? props.children : props.children && t(props.children)
+  const text = wordsOf(props.children, props.isTranslate)
   const size = props.iconSize ?? look.iconSize
   return (
     <Touchable

@@ -2,7 +2,7 @@ import { StyleSheet, View, type GestureResponderEvent } from 'react-native'
 
 import { colors } from '../config/colors'
 import { DrawerMenu_offer, global_back, global_offline, global_online, spoken_menu, spoken_options } from '../texts/keys'
-import { t } from '../texts/translator'
+import { t, wordsOf } from '../texts/translator'
 import { DropDown } from './DropDown'
 import type { HeaderProps } from './headerProps'
 import { Icon, iconsName } from './Icon'
@@ -11,8 +11,7 @@ import { space, touch } from './styles'
 import { TextComponent } from './Text'
 import { Touchable } from './Touchable'
 
-export const titleOf = (props: HeaderProps) =>
-  props.isTranslate === false ? props.children : props.children && t(props.children)
+export const titleOf = ({ children, isTranslate }: HeaderProps) => wordsOf(children, isTranslate)
 
 /** A browser counts the clicks of a double click; the second one was meant for the screen before. */
 const isSecondClick = ({ nativeEvent }: GestureResponderEvent) => 'detail' in nativeEvent && nativeEvent.detail === 2

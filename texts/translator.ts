@@ -32,3 +32,10 @@ export function t<Words extends string>(words: string extends Words ? Words : ne
 export function t(key: string): string | readonly string[] {
   return (lookUps.get(translator.locale) ?? persian).get(key) ?? key
 }
+
+/** The words of a control: a text key is looked up, and a finished text stays as it is where the control says so. */
+export function wordsOf(text: string, isTranslate?: boolean): string
+export function wordsOf(text?: string, isTranslate?: boolean): string | undefined
+export function wordsOf(text?: string, isTranslate = true) {
+  return isTranslate && text ? t(text) : text
+}

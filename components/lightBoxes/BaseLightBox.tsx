@@ -8,7 +8,7 @@ import { useClose } from '../../navigation/navigation'
 import { useDialogFocus } from '../../platform/dialogFocus'
 import type { TextKey } from '../../texts/fa'
 import { global_back } from '../../texts/keys'
-import { t } from '../../texts/translator'
+import { t, wordsOf } from '../../texts/translator'
 import { useKeyboardHeight } from '../../utils/useKeyboardShown'
 import { Icon, iconsName } from '../Icon'
 import { corner, shadow, space, touch } from '../styles'
@@ -33,7 +33,7 @@ export function BaseLightBox(props: BaseLightBoxProps) {
   const close = useClose()
   const panel = useDialogFocus()
   const keyboard = useKeyboardHeight()
-  const title = props.isTranslate === false ? props.title : props.title && t(props.title)
+  const title = wordsOf(props.title, props.isTranslate)
 
   const size = {
     width: SCREEN.WIDTH * (verticalPercent || 1),
