@@ -43,17 +43,8 @@ export function DrawerLayout() {
     const timer = setTimeout(() => setOnView(isOpen), isOpen ? 0 : slideTime)
     return () => clearTimeout(timer)
   }, [isOpen])
-  return (
-    <>
-      {isOpen && <BackCloses />}
-      {(isOpen || isOnView) && <Menu />}
-    </>
-  )
-}
-
-function BackCloses() {
-  useHardwareBack(closeDrawer)
-  return null
+  useHardwareBack(isOpen ? closeDrawer : undefined)
+  return (isOpen || isOnView) && <Menu />
 }
 
 function Menu() {

@@ -88,6 +88,7 @@ export function DropDown(given: DropDownProps) {
     setIsOpen(false)
   }
   useImperativeHandle(props.setRef, () => ({ show, hide }))
+  useHardwareBack(isOpen ? hide : undefined) // Phones tell the modal itself; browsers would tell the screen below.
 
   return (
     <View ref={trigger} collapsable={false} style={props.style}>
@@ -100,7 +101,6 @@ export function DropDown(given: DropDownProps) {
         )}
       </Touchable>
       <Modal visible={isOpen} transparent animationType={props.animated ? 'fade' : 'none'} onRequestClose={hide}>
-        <ClosedByBack close={hide} />
         <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={hide} />
         <View role="menu" style={[styles.menu, props.dropdownStyle, place]}>
           <ScrollView showsVerticalScrollIndicator={props.showsVerticalScrollIndicator}>
@@ -138,12 +138,6 @@ export function DropDown(given: DropDownProps) {
       </Modal>
     </View>
   )
-}
-
-/** In a browser, the screen below would hear the back button first. */
-function ClosedByBack({ close }: { close: () => void }) {
-  useHardwareBack(close)
-  return null
 }
 
 const menuWidth = 176

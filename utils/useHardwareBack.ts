@@ -5,14 +5,16 @@ import { onHardwareBack } from '../platform/hardwareBack'
 
 /**
  * Answers the back button (in a browser also Escape) while the calling component is on view; nobody below hears it. A
- * screen that another one covers stays silent.
+ * screen that another one covers stays silent, and so does whoever has no handler at the moment. Screens and light boxes
+ * that are only closed need none: the button closes what lies on top.
  */
-export function useHardwareBack(handler: () => void) {
+export function useHardwareBack(handler?: () => void) {
   const navigation = useContext(NavigationContext)
   const handle = useEffectEvent(() => {
     const isOnView = !navigation || navigation.isFocused()
-    if (isOnView) handler()
+    if (isOnView) handler?.()
     return isOnView
   })
-  useEffect(() => onHardwareBack(() => handle()), [])
+  const isListening = handler !== undefined
+  useEffect(() => (isListening ? onHardwareBack(() => handle()) : undefined), [isListening])
 }

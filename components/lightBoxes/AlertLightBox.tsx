@@ -16,8 +16,7 @@ import {
   global_no,
   global_yes,
 } from '../../texts/keys'
-import { t } from '../../texts/translator'
-import { useHardwareBack } from '../../utils/useHardwareBack'
+import { t, wordsOf } from '../../texts/translator'
 import { Button } from '../Button'
 import { space } from '../styles'
 import { TextComponent, TextComponentWithoutView } from '../Text'
@@ -25,12 +24,12 @@ import { BaseLightBox } from './BaseLightBox'
 
 /** One sentence, or two or three pieces of one with the second in colour. */
 function Message(params: AlertParams) {
-  const say = (text?: string) => (params.isTranslate === false ? text : text && t(text))
+  const say = (text?: string) => wordsOf(text, params.isTranslate)
   if (!params.isMultiText || !params.title?.length) {
     const text = params.isMultiText ? undefined : params.title
     return (
       <TextComponent type="description_large" color={colors.text_BlackLight} isTranslate={false} style={styles.text}>
-        {say(text || global_askQuestion)}
+        {say(text) || t(global_askQuestion)}
       </TextComponent>
     )
   }
@@ -50,12 +49,10 @@ function Message(params: AlertParams) {
 export function AlertLightBox() {
   const params: AlertParams = useParams(screensKey.Dialog_alert)
   const close = useClose()
-  useHardwareBack(close)
 
-  const say = (text: string | undefined, otherwise: string) =>
-    text ? (params.isTranslateButton === false ? text : t(text)) : t(otherwise)
-  const yes = say(params.okButtonTitle, global_yes)
-  const no = say(params.closeButtonTitle, global_no)
+  const title = wordsOf(params.headerTitle, params.isTranslate) || t(params.isErrorAlert ? global_empty_text : global_attention)
+  const yes = wordsOf(params.okButtonTitle, params.isTranslateButton) || t(global_yes)
+  const no = wordsOf(params.closeButtonTitle, params.isTranslateButton) || t(global_no)
 
   const confirm = () => {
     params.onPressSubmit?.()
@@ -67,14 +64,12 @@ export function AlertLightBox() {
     close()
   }
 
-  const headerTitle = params.headerTitle || (params.isErrorAlert ? global_empty_text : global_attention)
-  const isReady = params.isTranslate === false && !!params.headerTitle
   return (
     <BaseLightBox
       verticalPercent={0.9}
       horizontalPercent={0.5}
       isTranslate={false}
-      title={isReady ? headerTitle : t(headerTitle)}
+      title={title}
       isShowBackButton={params.isShowBackButton}
     >
       <ScrollView contentContainerStyle={styles.message}>

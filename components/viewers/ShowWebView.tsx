@@ -6,8 +6,7 @@ import { SCREEN } from '../../config/sizes'
 import { useClose, useParams } from '../../navigation/navigation'
 import { WebFrame } from '../../platform/WebFrame'
 import { webView_please_wait } from '../../texts/keys'
-import { t } from '../../texts/translator'
-import { useHardwareBack } from '../../utils/useHardwareBack'
+import { wordsOf } from '../../texts/translator'
 import { Header } from '../Header'
 import { LoadingView, loadingStatus } from '../LoadingView'
 import { Page } from '../Page'
@@ -21,13 +20,12 @@ export function ShowWebView() {
   const params = useParams(screensKey.ShowWebView)
   const close = useClose()
   const [isWaiting, setWaiting] = useState(true)
-  useHardwareBack(close)
   useEffect(() => {
     const timer = setTimeout(() => setWaiting(false), longestWait)
     return () => clearTimeout(timer)
   }, [])
 
-  const title = params.isTranslateTitle === false ? params.title : params.title && t(params.title)
+  const title = wordsOf(params.title, params.isTranslateTitle)
   const endWaiting = () => setWaiting(false)
   return (
     <Page>

@@ -2,14 +2,12 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useClose } from '../../navigation/navigation'
-import { useHardwareBack } from '../../utils/useHardwareBack'
 import { Header } from '../Header'
 import { Page } from '../Page'
 
 /** One file on a page of its own, under a header that leads back. */
 export function Viewer({ isDark, children }: { isDark?: boolean; children: ReactNode }) {
   const close = useClose()
-  useHardwareBack(close)
   return (
     <Page>
       <Header type="Header" onPressBackIcon={close} />

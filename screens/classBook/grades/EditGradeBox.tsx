@@ -8,7 +8,6 @@ import type { GradeModel } from '../../../database/tables/grade'
 import { useClose } from '../../../navigation/navigation'
 import { Students } from '../../../stores/students'
 import { global_cancel, grade_editGrade, grade_submit } from '../../../texts/keys'
-import { useHardwareBack } from '../../../utils/useHardwareBack'
 
 export interface EditGradeBoxProps {
   grade: GradeModel
@@ -23,7 +22,6 @@ export interface EditGradeBoxProps {
 /** The box in which a stored grade is corrected: whose it is, the fields, and the two ways out. */
 export function EditGradeBox({ grade, height, isStudentShown = true, onPressSubmit, children }: EditGradeBoxProps) {
   const close = useClose()
-  useHardwareBack(close)
   const student = Students.GetByStudentID(grade.FK_StudentID)
   return (
     <BaseLightBox title={grade_editGrade} verticalPercent={0.9} horizontalPercent={height}>

@@ -9,7 +9,6 @@ import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'
 import { Grade } from '../../../stores/grade'
 import { global_submit, grade_insertDescription, grade_submit } from '../../../texts/keys'
-import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
 import { useScreenBase } from '../../../utils/useScreenBase'
 import { StudentHead } from '../StudentHead'
@@ -23,7 +22,6 @@ export function QualitativeGradeLightBox() {
   const [comment, setComment] = useState('')
   const isKeyboardShown = useKeyboardShown()
   const close = useClose()
-  useHardwareBack(close)
   const submit = () => void (saveLevel(student, gradeType, comment) && close())
 
   return (

@@ -29,7 +29,6 @@ import {
   grade_studentGrades,
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { StudentHead } from '../StudentHead'
 import { mayGradeOrTell } from './rights'
 import { gradeColumns, StudentGradeItem } from './StudentGradeItem'
@@ -62,7 +61,6 @@ export function StudentGrades() {
   )
   const courseSheet = useRef<SheetHandle>(null)
   const close = useClose()
-  useHardwareBack(close)
   const isNumber = examType?.ScoreInputType === examTypes.QUANTITATIVE
 
   function edit(grade: GradeModel) {

@@ -7,7 +7,7 @@ import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
 import { corner, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
-import { useClose, useParams } from '../../../navigation/navigation'
+import { useParams } from '../../../navigation/navigation'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { useRows } from '../../../stores/useRows'
 import {
@@ -25,7 +25,6 @@ import {
   score_label,
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
 import { useScreenBase } from '../../../utils/useScreenBase'
 import { fullName, StudentHead } from '../StudentHead'
@@ -47,7 +46,6 @@ export function DisciplinaryLightBox() {
   const isKeyboardShown = useKeyboardShown()
   const titleField = useRef<TextInput>(null)
   const descriptionField = useRef<TextInput>(null)
-  useHardwareBack(useClose())
 
   const type = params.disciplinary ? params.disciplinary.Type : params.disciplinaryType
   const kind = Disciplinary.GetAttributeDisciplinary(type)

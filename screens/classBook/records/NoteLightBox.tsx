@@ -8,7 +8,6 @@ import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'
 import { disciplinary_enterText, global_delete, note_done, note_previousNotes, note_submit } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { useScreenBase } from '../../../utils/useScreenBase'
 import { StudentHead } from '../StudentHead'
 import { changeRemark } from './remarks'
@@ -22,7 +21,6 @@ export function NoteLightBox() {
   const { student, isAccess, disciplinary, onGoBack } = useParams(screensKey.NoteLightBox)
   const [text, setText] = useState(disciplinary?.Description ?? undefined)
   const close = useClose()
-  useHardwareBack(close)
 
   function save() {
     if (!isAccess || disciplinary?.Score == null) return

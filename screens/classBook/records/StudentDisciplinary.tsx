@@ -9,7 +9,6 @@ import { useClose, useParams } from '../../../navigation/navigation'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { useRows } from '../../../stores/useRows'
 import { disciplinary_noData, disciplinary_title } from '../../../texts/keys'
-import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { RecordsTitle } from '../RecordsTitle'
 import { StudentHead } from '../StudentHead'
 import { DisciplinaryItem } from './DisciplinaryItem'
@@ -31,7 +30,6 @@ export function StudentDisciplinary() {
   )
   const isAccess = mayRemark()
   const close = useClose()
-  useHardwareBack(close)
   return (
     <Page>
       <Header type="Header" hideShadow onPressBackIcon={close} />
