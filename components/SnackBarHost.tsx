@@ -5,7 +5,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { colors } from '../config/colors'
 import { isAndroid, isBrowser } from '../config/platform'
 import { useIsLightBoxOpen } from '../navigation/navigation'
-import { t } from '../texts/translator'
+import { wordsOf } from '../texts/translator'
 import { SnackBars, type SnackBar, type SnackBarType } from '../utils/snackBars'
 import { Icon, iconsName, type IconName } from './Icon'
 import { corner, shadow, space, touch } from './styles'
@@ -23,16 +23,8 @@ const looks: Record<SnackBarType, { color: string; icon: IconName }> = {
 /** Draws what `SnackBars.show` asks for, above everything else. Stands once, at the root. */
 export function SnackBarHost() {
   const bar = useSyncExternalStore(SnackBars.subscribe, SnackBars.current, SnackBars.current)
-  return bar ? <Bar key={id(bar)} bar={bar} /> : null
-}
-
-// Each bar slides in of its own, also when it says the same as the one before.
-const ids = new WeakMap<SnackBar, number>()
-let last = 0
-function id(bar: SnackBar) {
-  const known = ids.get(bar) ?? ++last
-  ids.set(bar, known)
-  return known
+  // Each bar slides in of its own, also when it says the same as the one before.
+  return bar ? <Bar key={bar.id} bar={bar} /> : null
 }
 
 function Bar({ bar }: { bar: SnackBar }) {
@@ -75,7 +67,7 @@ function Bar({ bar }: { bar: SnackBar }) {
           </Touchable>
         )}
         <TextComponent type="item" isTranslate={false} color={colors.colorWhite} style={styles.text}>
-          {bar.translate ? t(bar.text) : bar.text}
+          {wordsOf(bar.text, bar.translate)}
         </TextComponent>
         <Icon name={icon} width={22} height={22} fill={colors.colorWhite} />
       </Animated.View>

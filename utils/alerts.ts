@@ -1,3 +1,5 @@
+import { createChannel } from './channel'
+
 export interface AlertButton {
   /** A text key, or a finished text where the alert is not translated. */
   text: string
@@ -19,11 +21,11 @@ export interface AlertOnView extends AlertOptions {
 
 let shown = 0
 let waiting: readonly AlertOnView[] = []
-const listeners = new Set<() => void>()
+const changes = createChannel()
 
 function put(alerts: readonly AlertOnView[]) {
   waiting = alerts
-  listeners.forEach((listener) => listener())
+  changes.send()
 }
 
 /**
@@ -38,8 +40,5 @@ export const Alerts = {
 
   close: () => put(waiting.slice(1)),
 
-  subscribe(listener: () => void) {
-    listeners.add(listener)
-    return () => void listeners.delete(listener)
-  },
+  subscribe: changes.listen,
 }

@@ -15,5 +15,3 @@ export function createChannel<Message = void>() {
     },
   }
 }
-
-export type Channel<Message> = ReturnType<typeof createChannel<Message>>

@@ -1,3 +1,5 @@
+import { createChannel } from './channel'
+
 export const snackBarTypes = {
   error: 'error',
   warning: 'warning',
@@ -21,6 +23,7 @@ interface SnackBarOptions {
 }
 
 export interface SnackBar {
+  id: number
   type: SnackBarType
   text: string
   translate: boolean
@@ -29,12 +32,13 @@ export interface SnackBar {
   duration: number
 }
 
+let shown = 0
 let current: SnackBar | undefined
-const listeners = new Set<() => void>()
+const changes = createChannel()
 
 function put(bar: SnackBar | undefined) {
   current = bar
-  listeners.forEach((listener) => listener())
+  changes.send()
 }
 
 /**
@@ -46,6 +50,7 @@ export const SnackBars = {
     const { translate = true, actionText = '', onPress, aboveFooter = false, duration } = options
     const action = type === snackBarTypes.notification && onPress ? { text: actionText, onPress } : undefined
     const bar: SnackBar = {
+      id: ++shown,
       ...(type === snackBarTypes.noInternet ? { text: 'global_NoInternet', translate: true } : { text, translate }),
       type,
       action,
@@ -63,8 +68,5 @@ export const SnackBars = {
 
   current: () => current,
 
-  subscribe(listener: () => void) {
-    listeners.add(listener)
-    return () => void listeners.delete(listener)
-  },
+  subscribe: changes.listen,
 }

@@ -5,7 +5,7 @@ import { colors } from '../../config/colors'
 import { SCREEN } from '../../config/sizes'
 import { useDialogFocus } from '../../platform/dialogFocus'
 import { global_confirm } from '../../texts/keys'
-import { t } from '../../texts/translator'
+import { t, wordsOf } from '../../texts/translator'
 import { Alerts, type AlertButton, type AlertOnView } from '../../utils/alerts'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { Button } from '../Button'
@@ -14,9 +14,9 @@ import { TextComponent } from '../Text'
 
 const closing: readonly AlertButton[] = [{ text: '' }]
 
-function AlertBox({ text, title, translate = true, buttons = closing }: AlertOnView) {
+function AlertBox({ text, title, translate, buttons = closing }: AlertOnView) {
   const panel = useDialogFocus()
-  const say = (words: string) => (translate ? t(words) : words)
+  const say = (words: string) => wordsOf(words, translate)
   useHardwareBack(Alerts.close)
   const answer = (button: AlertButton) => {
     Alerts.close()
