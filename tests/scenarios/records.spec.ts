@@ -206,7 +206,6 @@ test('a note from the home screen is of today, whatever day the class book was o
   await discipline(page).praise(student.name).click()
   await onView(page).button(fa.global_back).click()
 
-  await closeGreeting(page)
   await onView(page).button('یادآوری').click()
   await notes(page).field.fill('از خانه')
   await notes(page).save.click()
