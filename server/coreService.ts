@@ -1,6 +1,6 @@
 import { global_Error } from '../texts/keys'
 import { t } from '../texts/translator'
-import { isRecord, number, text, type Reader } from './reading'
+import { isRecord, number, text, type Reader } from '../utils/reading'
 import { callApi } from './request'
 import type { Call } from './wrappers'
 

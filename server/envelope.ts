@@ -1,5 +1,5 @@
+import { isRecord, number, parseJson, text, type Reader } from '../utils/reading'
 import { callApi, failures, type ApiRequest, type Failure } from './request'
-import { isRecord, number, text, type Reader } from './reading'
 
 /** How the service answers. `Message` is its own text for the teacher and is shown as it is. */
 export interface Envelope<Value = unknown> {
@@ -33,11 +33,8 @@ export async function ask<Value>(request: ApiRequest, read: Reader<Value>, value
   const envelope = readEnvelope(answer)
   let { Value } = envelope
   if (valueIs === 'json' && !envelope.IsError && typeof Value === 'string') {
-    try {
-      Value = JSON.parse(Value || 'null')
-    } catch {
-      return { failure: failures.unreadable }
-    }
+    Value = parseJson(Value || 'null')
+    if (Value === undefined) return { failure: failures.unreadable }
   }
   return { envelope: { ...envelope, Value: read(Value) } }
 }

@@ -1,6 +1,7 @@
 import { GetTeacherPlatformType } from '../config/constants'
 import { global_Error_Fa } from '../texts/keys'
 import { debugLog } from '../utils/masking'
+import { isRecord } from '../utils/reading'
 import { secureAddress } from '../utils/secureAddress'
 import { HeaderModel } from './header'
 import { currentSession, type Session } from './session'
@@ -89,8 +90,8 @@ async function send(address: string, options: RequestInit): Promise<ApiAnswer> {
 
 /** What a developer sees of an answer: its outcome and size, never what it says about people. */
 function outline({ answer, failure }: ApiAnswer) {
-  if (typeof answer !== 'object' || answer === null) return { failure }
-  const { IsError, Code, Status, Value } = answer as Record<string, unknown>
+  if (!isRecord(answer)) return { failure }
+  const { IsError, Code, Status, Value } = answer
   return { IsError, Code, Status, rows: Array.isArray(Value) ? Value.length : undefined }
 }
 

@@ -8,8 +8,8 @@ import { t } from '../texts/translator'
 import { GetNormalisedSource_forFastImage, nameOfFile } from '../utils/files'
 import { mask } from '../utils/masking'
 import { mimeTypeOf } from '../utils/mimeTypes'
+import { number, parseJson, record, text } from '../utils/reading'
 import { HeaderModel } from './header'
-import { number, record, text } from './reading'
 import { failures, type UserID } from './request'
 import { currentSession, type Session } from './session'
 import { UploadProgressListener } from './sync/progress'
@@ -75,14 +75,6 @@ interface FormRequest {
   onProgress?: (percent: number) => void
 }
 
-const parsed = (answer: string): unknown => {
-  try {
-    return JSON.parse(answer)
-  } catch {
-    return answer
-  }
-}
-
 /** Opens the error report. What the form holds stays out of it, like every credential. */
 function report(caller: string, { url, headers, options }: FormRequest, failure: string) {
   const { signal: _, ...told } = options
@@ -107,7 +99,7 @@ const send = ({ url, headers, form, options, onProgress }: FormRequest) =>
     sending.onerror = () => resolve({ failure: failures.connection })
     sending.onload = () => {
       const isGood = sending.status >= 200 && sending.status < 300
-      resolve(isGood ? { data: parsed(sending.responseText) } : { failure: `status ${sending.status}` })
+      resolve(isGood ? { data: parseJson(sending.responseText) ?? sending.responseText } : { failure: `status ${sending.status}` })
     }
     sending.onloadend = () => signal?.removeEventListener('abort', cancel)
     signal?.addEventListener('abort', cancel)

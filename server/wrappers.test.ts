@@ -1,9 +1,9 @@
 /** @jest-environment node */
-import { global_Error, global_Error_Fa } from '../texts/keys'
-import { t } from '../texts/translator'
 import { hostsOf } from '../standin/hosts'
 import { startService } from '../tests/support/service'
-import { anything } from './reading'
+import { global_Error, global_Error_Fa } from '../texts/keys'
+import { t } from '../texts/translator'
+import { anything } from '../utils/reading'
 import { upload_code } from './uploads'
 import { onlineRead, passThrough, resultHolder, singleWrite, type Call } from './wrappers'
 

@@ -1,7 +1,7 @@
 import { global_Error, global_Error_Fa } from '../texts/keys'
 import { t } from '../texts/translator'
+import { anything, listOf, type Reader } from '../utils/reading'
 import { ask, type Envelope } from './envelope'
-import { anything, listOf, type Reader } from './reading'
 import { failures, type ApiRequest, type UserID } from './request'
 
 /**

@@ -52,7 +52,7 @@ test.each([
   ['no JSON', undefined],
   ['', undefined],
   ['[]', []],
-  ['[null, {"Img": "a.png", "Link": 7}]', [{ Img: 'a.png' }]],
+  ['[null, {"Img": "a.png", "Link": {}}]', [{ Img: 'a.png' }]],
 ])('banners from %j', (value, banners) => {
   AppVariable.ReplaceAll([setting('SliderTchrDataList', value)])
   expect(AppVariable.GetSliderTchrDataList()).toEqual(banners)

@@ -3,33 +3,16 @@ import { db } from '../database/db'
 import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { APPVARIABLE } from '../database/tables/appVariable'
+import { flag, listOf, number, parseJson, record, text } from '../utils/reading'
 import { secureAddress } from '../utils/secureAddress'
 
 const keys = APPVARIABLE.KEYS
 
 /** A picture on the home screen and the page that it leads to. */
-export interface Banner {
-  readonly Img?: string
-  readonly Title?: string
-  readonly Link?: string
-  readonly PositionType?: number
-}
+const banner = record({ Img: text, Title: text, Link: text, PositionType: number })
 
 /** A way to reach the makers of the application. */
-export interface SupportContact {
-  readonly Id?: number
-  readonly title?: string
-  readonly textKey?: string
-  readonly url?: string
-  readonly iconUrl?: string
-  readonly isDefault?: boolean
-  readonly type?: number
-}
-
-const text = (value: unknown) => (typeof value === 'string' ? value : undefined)
-const number = (value: unknown) => (typeof value === 'number' ? value : undefined)
-const isObject = (value: unknown): value is Readonly<Record<string, unknown>> =>
-  typeof value === 'object' && value !== null
+const contact = record({ Id: number, title: text, textKey: text, url: text, iconUrl: text, isDefault: flag, type: number })
 
 const GetByKey = (key: string) => db.isExist('AppVariable', where`Key = ${key} and IsDelete != true`)
 const GetValidUrl = (key: string) => GetByKey(key)?.Value || undefined
@@ -38,16 +21,6 @@ const GetValidUrl = (key: string) => GetByKey(key)?.Value || undefined
 function address(key: string) {
   const value = GetValidUrl(key)
   return value && /^https?:\/\/[^\s/]/i.test(value) ? secureAddress(value) : undefined
-}
-
-/** The entries of a setting that holds a list as JSON. */
-function entries(key: string) {
-  try {
-    const value: unknown = JSON.parse(GetValidUrl(key) ?? 'null')
-    return Array.isArray(value) ? value.filter(isObject) : undefined
-  } catch {
-    return undefined // Not JSON: as good as no setting.
-  }
 }
 
 /** The settings that the service keeps for this application. They outlive a sign-out and serve a start without a network. */
@@ -93,25 +66,7 @@ export const AppVariable = {
   GetLocaleList: () => GetValidUrl(keys.Keys_LocaleList),
   GetSupportCellKey: () => GetValidUrl(keys.Keys_SupportCell) ?? supportCell,
 
-  GetSliderTchrDataList: () =>
-    entries(keys.Keys_SliderTchrDataList)?.map(
-      ({ Img, Title, Link, PositionType }): Banner => ({
-        Img: text(Img),
-        Title: text(Title),
-        Link: text(Link),
-        PositionType: number(PositionType),
-      }),
-    ),
-  GetCallCenterAppTeacher: () =>
-    entries(keys.Keys_CallCenterAppTeacher)?.map(
-      ({ Id, title, textKey, url, iconUrl, isDefault, type }): SupportContact => ({
-        Id: number(Id),
-        title: text(title),
-        textKey: text(textKey),
-        url: text(url),
-        iconUrl: text(iconUrl),
-        isDefault: isDefault === true,
-        type: number(type),
-      }),
-    ),
+  // Lists, as JSON text. One that can't be read is as good as no setting.
+  GetSliderTchrDataList: () => listOf(banner)(parseJson(GetValidUrl(keys.Keys_SliderTchrDataList) ?? '')),
+  GetCallCenterAppTeacher: () => listOf(contact)(parseJson(GetValidUrl(keys.Keys_CallCenterAppTeacher) ?? '')),
 }

@@ -1,4 +1,5 @@
 import { isRelease } from '../config/constants'
+import { parseJson } from './reading'
 
 /** Fields that open something: credentials and codes. Case doesn't count, nor does the place where they stand. */
 const secrets = ['key', String.raw`\w*token`, String.raw`\w*password`, 'smsCode', 'authorization', 'application']
@@ -18,14 +19,8 @@ const pairs = new RegExp(
 const bearers = /\bbearer\s+[^\s"',;\\]+/gi
 
 function maskText(text: string): string {
-  if (/^\s*[[{]/.test(text)) {
-    try {
-      return JSON.stringify(mask(JSON.parse(text)))
-    } catch {
-      // Not JSON after all: masked like any other text.
-    }
-  }
-  return text.replace(bearers, MASK).replace(pairs, `$1${MASK}`)
+  const json = /^\s*[[{]/.test(text) ? parseJson(text) : undefined
+  return json ? JSON.stringify(mask(json)) : text.replace(bearers, MASK).replace(pairs, `$1${MASK}`)
 }
 
 /** Plain data only: an instance of a class belongs to whoever made it and passes untouched. */

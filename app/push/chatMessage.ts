@@ -1,5 +1,5 @@
 import type { PushMessage } from '../../platform/pushMessage'
-import { flag, mark, number, record, text } from '../../server/reading'
+import { flag, mark, number, parseJson, record, text } from '../../utils/reading'
 
 const chatMessage = record(
   {
@@ -27,10 +27,5 @@ const chatMessage = record(
 export type NotifMessageModel = NonNullable<ReturnType<typeof chatMessage>>
 
 /** The chat message in a push; nothing where it holds none that can be read. */
-export function chatMessageOf({ data }: PushMessage): NotifMessageModel | undefined {
-  try {
-    return chatMessage(JSON.parse(text(data?.JsonData) ?? 'null'))
-  } catch {
-    return undefined
-  }
-}
+export const chatMessageOf = ({ data }: PushMessage): NotifMessageModel | undefined =>
+  chatMessage(parseJson(text(data?.JsonData) ?? ''))

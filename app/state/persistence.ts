@@ -1,5 +1,6 @@
 import { keyValueStore } from '../../platform/keyValueStore'
 import { secureStore } from '../../platform/secureStore'
+import { isRecord, parseJson } from '../../utils/reading'
 import type { AppState } from './store'
 
 const slices = ['userData', 'classGrade', 'examGrade', 'settingData'] as const
@@ -16,19 +17,15 @@ const withoutSecrets = (state: AppState['userData']) => {
   return { open: { ...rest, data: data && openData }, secrets: { token, authenticationResultModel, Token } }
 }
 
-function parse(text: string | null): Record<string, unknown> | undefined {
-  if (!text) return undefined
-  try {
-    const value: unknown = JSON.parse(text)
-    return value !== null && typeof value === 'object' ? { ...value } : undefined
-  } catch {
-    return undefined // A record that can't be read leaves the defaults in place.
-  }
+/** A record that can't be read leaves the defaults in place. */
+function parse(text: string | null) {
+  const value = parseJson(text ?? '')
+  return isRecord(value) ? value : undefined
 }
 
 /** What the last run left, slice by slice. Secrets without a stored state are a deleted installation's: they are ignored. */
 export function readState(): StoredState {
-  const stored: Record<string, Record<string, unknown>> = {}
+  const stored: Record<string, Readonly<Record<string, unknown>>> = {}
   for (const slice of slices) {
     const record = parse(keyValueStore.get(keyOf(slice)))
     if (record) stored[slice] = record

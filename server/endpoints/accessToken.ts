@@ -2,8 +2,8 @@ import { API_TYPE, appBuildNumber, AppTypeEnum, constants, OsTypeEnum } from '..
 import { isiOS } from '../../config/platform'
 import type { AuthenticationRequest } from '../../database/tables/authentication'
 import { AppVariable } from '../../stores/appVariable'
+import { anything, record, text } from '../../utils/reading'
 import { askCoreService } from '../coreService'
-import { anything, record, text } from '../reading'
 import type { UserID } from '../request'
 
 export const sso_response = { success: 'ssoSuccess', error: 'ssoError' } as const

@@ -1,7 +1,7 @@
 import { ApiLabel, API_TYPE, ApiVersions, constants, packageName } from '../../config/constants'
 import { AppVariable } from '../../stores/appVariable'
 import { User } from '../../stores/user'
-import { anything, flag, number, record, text } from '../reading'
+import { anything, flag, number, record, text } from '../../utils/reading'
 import { storedAnswer } from '../records'
 import type { UserID } from '../request'
 import { passThrough, type Call } from '../wrappers'

@@ -1,7 +1,7 @@
 import { API_TYPE, ApiLabel, ApiVersions, constants } from '../../config/constants'
 import { ImagePack_Section, type ClassBase, type ImagePack, type NewClassRecord } from '../../stores/class'
 import { getStudentIDsStringForApi } from '../../stores/students'
-import { anything, flag, listOf, number, record, text, type Reader } from '../reading'
+import { anything, flag, listOf, number, record, text, type Reader } from '../../utils/reading'
 import type { Query, UserID } from '../request'
 import { onlineList, singleWrite } from '../wrappers'
 

@@ -1,7 +1,7 @@
 import { GetTeacherPlatformType } from '../../config/constants'
 import { AppVariable } from '../../stores/appVariable'
 import { global_Error_Fa, global_insertSuccessfully } from '../../texts/keys'
-import { isRecord } from '../reading'
+import { isRecord } from '../../utils/reading'
 import { callApi, type ApiRequest } from '../request'
 
 /** The companion service for pupils' tests has a host of its own, and doesn't know the session. */

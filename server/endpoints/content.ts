@@ -1,7 +1,7 @@
 import { ApiLabel, ApiVersions, PageSize } from '../../config/constants'
 import { global_Error_Fa } from '../../texts/keys'
+import { anything } from '../../utils/reading'
 import { ask } from '../envelope'
-import { anything } from '../reading'
 import type { Query, UserID } from '../request'
 import { onlineRead, singleWrite, type Call } from '../wrappers'
 

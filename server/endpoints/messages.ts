@@ -1,7 +1,7 @@
 import { API_TYPE, constants, PageSize_message } from '../../config/constants'
 import type { Draft } from '../../database/tables'
 import { UserChannel } from '../../stores/userChannel'
-import { anything, flag, listOf, mark, number, record, text } from '../reading'
+import { anything, flag, listOf, mark, number, record, text } from '../../utils/reading'
 import { storedAnswer } from '../records'
 import type { UserID } from '../request'
 import { passThrough, resultHolder, type ApiResponseModel, type Call } from '../wrappers'

@@ -1,7 +1,7 @@
 import { ApiLabel } from '../../config/constants'
 import { global_Error_Fa } from '../../texts/keys'
+import { anything, listOf, number, record, text, type Reader } from '../../utils/reading'
 import { ask, type Envelope } from '../envelope'
-import { anything, listOf, number, record, text, type Reader } from '../reading'
 import type { UserID } from '../request'
 import { reason, type Call } from '../wrappers'
 

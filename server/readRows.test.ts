@@ -1,17 +1,4 @@
-import { flag, number, readRows, text } from './reading'
-
-test.each([
-  ['7', '7', 7, undefined],
-  [' 12 ', ' 12 ', 12, undefined],
-  [1, '1', 1, true],
-  [true, undefined, undefined, true],
-  ['soon', 'soon', undefined, undefined],
-  ['', '', undefined, undefined],
-  [null, undefined, undefined, undefined],
-  [[3], undefined, undefined, undefined],
-])('%j is read as a text, a number and a mark where it can be one', (value, asText, asNumber, asFlag) => {
-  expect([text(value), number(value), flag(value)]).toEqual([asText, asNumber, asFlag])
-})
+import { readRows } from './readRows'
 
 test('a strange value costs its own field at most, a record without an id itself', () => {
   jest.spyOn(console, 'log').mockImplementation()

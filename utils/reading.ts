@@ -1,9 +1,14 @@
-import type { ColumnType, TableDescription } from '../database/describe'
-import { tables, type Draft, type TableName } from '../database/tables'
-import { debugLog } from '../utils/masking'
-
-/** Reads what the service sent as what the application expects; nothing when it is something else. */
+/** Reads what came from outside as what the application expects; nothing when it is something else. */
 export type Reader<Value> = (value: unknown) => Value | undefined
+
+/** What a JSON text says; nothing where it is none. */
+export function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return undefined
+  }
+}
 
 type Read<Field> = Field extends Reader<infer Value> ? Value : never
 
@@ -55,34 +60,3 @@ export const record =
     if (needed.some((name) => named[name] === undefined)) return undefined
     return { ...value, ...named } as RecordOf<F, Needed> // The type of `fromEntries` loses the names.
   }
-
-const ids: Reader<readonly unknown[]> = (value) =>
-  Array.isArray(value) && value.every(Number.isFinite) ? value : undefined
-
-const columnReaders: Readonly<Record<ColumnType, Reader<unknown>>> = {
-  int: number,
-  double: number,
-  text,
-  bool: flag,
-  flag,
-  ids,
-}
-
-/**
- * Reads records of the service as rows of a table, so that a strange value costs no more than its own field. Fields
- * that are no columns stay as they came; a record that nothing names is left out.
- */
-export function readRows<Name extends TableName>(name: Name, value: unknown): Draft<Name>[] {
-  const { key, serverId = key, columns }: TableDescription = tables[name]
-  const readers = Object.entries(columns).map(([column, type]) => [column, columnReaders[type]] as const)
-  const records = Array.isArray(value) ? value.filter(isRecord) : []
-  const rows = records.map((record) => {
-    // Thousands come at once, and nearly all are as they should be: those pass uncopied.
-    const strange = readers.filter(([column, read]) => record[column] != null && read(record[column]) !== record[column])
-    if (strange.length === 0) return record
-    return { ...record, ...Object.fromEntries(strange.map(([column, read]) => [column, read(record[column])])) }
-  })
-  const named = rows.filter((row) => serverId === undefined || row[serverId])
-  if (named.length < rows.length) debugLog('records without an id', name, rows.length - named.length)
-  return named as Draft<Name>[] // Each column holds what it should.
-}
