@@ -6,7 +6,7 @@ import { secureAddress } from '../utils/secureAddress'
 import { HeaderModel } from './header'
 import { currentSession, type Session } from './session'
 
-export type UserID = number | string
+export type UserID = number
 
 /** Values of a query, in the order in which they are sent. What is unset goes out as an empty value. */
 export type Query = Readonly<Record<string, string | number | boolean | null | undefined>>
@@ -18,7 +18,7 @@ export interface ApiRequest {
   method?: 'GET' | 'POST' | 'PATCH' | 'DELETE'
   body?: unknown
   /** Who asks. Where both differ from the request header, the header takes them over for good. */
-  userID?: UserID
+  userID?: number
   token?: string
   /** Another host than the service's. A host that is named but unknown is never replaced by the service's own. */
   host?: string
@@ -53,7 +53,7 @@ const asTexts = (values: Readonly<Record<string, unknown>>) =>
   Object.fromEntries(Object.entries(values).map(([name, value]) => [name, String(value)]))
 
 /** Ids that differ from the request header's replace it; the request that brings them says so. */
-function takeOverIds(userID?: UserID, token?: string) {
+function takeOverIds(userID?: number, token?: string) {
   const header = HeaderModel.getHeader()
   if (!userID || !token || (header.userID === String(userID) && header.key === token)) return {}
   HeaderModel.setHeader(userID, token)

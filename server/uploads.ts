@@ -10,7 +10,7 @@ import { mask } from '../utils/masking'
 import { mimeTypeOf } from '../utils/mimeTypes'
 import { number, parseJson, record, text } from '../utils/reading'
 import { HeaderModel } from './header'
-import { failures, type UserID } from './request'
+import { failures } from './request'
 import { currentSession, type Session } from './session'
 import { UploadProgressListener } from './sync/progress'
 
@@ -132,7 +132,7 @@ export async function uploadFile<Code extends UploadCode>(
   file: FileToUpload,
   options: UploadOptions,
   code: Code,
-  userID: UserID,
+  userID: number,
   token: string,
 ): Promise<UploadResult<StoredFile<Code>>> {
   const session = currentSession()

@@ -2,7 +2,7 @@ import { global_Error, global_Error_Fa } from '../texts/keys'
 import { t } from '../texts/translator'
 import { anything, listOf, type Reader } from '../utils/reading'
 import { ask, type Envelope } from './envelope'
-import { failures, type ApiRequest, type UserID } from './request'
+import { failures, type ApiRequest } from './request'
 
 /**
  * The shapes that the endpoints take; those that store records stand in `records.ts`. Each turns every outcome into a
@@ -10,7 +10,7 @@ import { failures, type ApiRequest, type UserID } from './request'
  * finished ones, most of them the service's own: screens show them unchanged.
  */
 
-export type Call = ApiRequest & { userID: UserID; token: string }
+export type Call = ApiRequest & { userID: number; token: string }
 
 /** The words of a group of endpoints, such as "examSuccess" for its good results and "examError" for its bad ones. */
 export type Words = Readonly<Record<string, `${string}${'uccess' | 'rror' | 'continue'}`>>

@@ -4,7 +4,6 @@ import type { AuthenticationRequest } from '../../database/tables/authentication
 import { AppVariable } from '../../stores/appVariable'
 import { anything, record, text } from '../../utils/reading'
 import { askCoreService } from '../coreService'
-import type { UserID } from '../request'
 
 export const sso_response = { success: 'ssoSuccess', error: 'ssoError' } as const
 
@@ -12,7 +11,7 @@ const endpointId = (value: unknown) => (typeof value === 'string' || typeof valu
 const accessTokens = record({ accessToken: text, refreshToken: text, endpointId, callBackUrl: text })
 
 /** Asks the single-sign-on service for the token that opens the web sections; `result` is kept in the state. */
-export async function callGetAccessToken(userID: UserID, token: string, request: AuthenticationRequest) {
+export async function callGetAccessToken(userID: number, token: string, request: AuthenticationRequest) {
   const answer = await askCoreService(
     {
       userID,
@@ -30,7 +29,7 @@ export async function callGetAccessToken(userID: UserID, token: string, request:
 }
 
 /** Reports which version runs on which device. Nobody waits for the answer. */
-export const callPostUserAppActivity = (userID: UserID, token: string, accessToken: string, jsonOtherData?: string) =>
+export const callPostUserAppActivity = (userID: number, token: string, accessToken: string, jsonOtherData?: string) =>
   askCoreService(
     {
       userID,

@@ -3,7 +3,6 @@ import { AppVariable } from '../../stores/appVariable'
 import { User } from '../../stores/user'
 import { anything, flag, number, record, text } from '../../utils/reading'
 import { storedAnswer } from '../records'
-import type { UserID } from '../request'
 import { passThrough, type Call } from '../wrappers'
 
 const authentications = `${ApiLabel(ApiVersions.VersionTwo)}UserAuthentications/`
@@ -37,17 +36,17 @@ export type SessionUser = NonNullable<ReturnType<typeof sessionUser>>
 
 // Sign-in by mobile number
 
-export const callLogin = (userID: UserID, token: string, cellphone: string) =>
+export const callLogin = (userID: number, token: string, cellphone: string) =>
   passThrough({ userID, token, path: `${authentications}Login`, query: { cellphone } }, pendingIds)
 
 /** Answers with `CODE_NO_ACCOUNT` instead of a user when the number has to be registered first. */
-export const callLoginCode = (userID: UserID, token: string, cellphone: string, smsCode: string) =>
+export const callLoginCode = (userID: number, token: string, cellphone: string, smsCode: string) =>
   passThrough({ userID, token, path: `${authentications}CheckToken`, query: { cellphone, smsCode } }, sessionUser)
 
-export const callResetToken = (userID: UserID, token: string, cellphone: string) =>
+export const callResetToken = (userID: number, token: string, cellphone: string) =>
   passThrough({ userID, token, path: `${authentications}ResendToken`, query: { cellphone } }, pendingIds)
 
-export const callGetRequestVoiceCode = (userID: UserID, token: string, cellphone: string) =>
+export const callGetRequestVoiceCode = (userID: number, token: string, cellphone: string) =>
   passThrough({ userID, token, path: `${authentications}RequestVoiceCode`, query: { cellphone } }, anything)
 
 /** `Type` of somebody who registers as a teacher. */
@@ -60,12 +59,12 @@ export interface NewUser {
   Type: typeof TEACHER_USER_TYPE
 }
 
-export const callUserRegister = (userID: UserID, token: string, body: NewUser) =>
+export const callUserRegister = (userID: number, token: string, body: NewUser) =>
   passThrough({ userID, token, method: 'POST', path: `${authentications}UserRegister`, body }, sessionUser)
 
 // Sign-in by e-mail
 
-export const callLoginByEmail = (userID: UserID, token: string, email: string, password: string) =>
+export const callLoginByEmail = (userID: number, token: string, email: string, password: string) =>
   passThrough({ userID, token, path: `${authentications}Login`, query: { email, password } }, sessionUser)
 
 export interface NewEmailUser {
@@ -76,7 +75,7 @@ export interface NewEmailUser {
   Type: typeof TEACHER_USER_TYPE
 }
 
-export const callUserRegisterEmail = (userID: UserID, token: string, body: NewEmailUser) =>
+export const callUserRegisterEmail = (userID: number, token: string, body: NewEmailUser) =>
   passThrough({ userID, token, method: 'POST', path: `${authentications}UserRegisterByEmail`, body }, sessionUser)
 
 // Start-up
@@ -85,23 +84,23 @@ export const callUserRegisterEmail = (userID: UserID, token: string, body: NewEm
 const update = record({ VersionNumber: number, MinimumVersion: number, LinkDownload: text, IsDirectLink: flag })
 export type AppUpdate = NonNullable<ReturnType<typeof update>>
 
-export const callGetAppUpdate = (userID: UserID, token: string, appType: number, OsType: number, timeLimit?: number) =>
+export const callGetAppUpdate = (userID: number, token: string, appType: number, OsType: number, timeLimit?: number) =>
   passThrough({ userID, token, path: 'api/User/AppUpdate', query: { appType, OsType }, timeLimit }, update, 'json')
 
 /** Replaces the stored settings of the service; `ConfigVariableInfo` then puts them into force. */
-export const callGetAppVariable = (userID: UserID, token: string, appType: string, timeLimit?: number) =>
+export const callGetAppVariable = (userID: number, token: string, appType: string, timeLimit?: number) =>
   storedAnswer(
     'AppVariable',
     { userID, token, path: 'Api/Common/v1/AppVariable/GetAll', query: { appType }, timeLimit },
     AppVariable.ReplaceAll,
   )
 
-export const callGetUserInfo = (userID: UserID, token: string) =>
+export const callGetUserInfo = (userID: number, token: string) =>
   storedAnswer('User', { userID, token, path: `${authentications}GetInfo` }, User.Insert)
 
 // Push messages
 
-const pushToken = (method: 'POST' | 'DELETE') => (userID: UserID, token: string, fcmToken: string) =>
+const pushToken = (method: 'POST' | 'DELETE') => (userID: number, token: string, fcmToken: string) =>
   passThrough(
     { userID, token, method, path: userTokens, body: { UserID: userID, Token: fcmToken, Package: packageName } },
     anything,
@@ -124,10 +123,10 @@ async function askProfile(call: Call) {
     : { type: profile_response.profileSuccess, result: Message, value: Value }
 }
 
-const profilePath = (userID: UserID) => `Api/Common/v1/Users/Profiles/${userID}`
+const profilePath = (userID: number) => `Api/Common/v1/Users/Profiles/${userID}`
 
 /** `result` is the service's text, `value` the profile. */
-export const callGetProfile = (userID: UserID, token: string) => askProfile({ userID, token, path: profilePath(userID) })
+export const callGetProfile = (userID: number, token: string) => askProfile({ userID, token, path: profilePath(userID) })
 
-export const callPatchProfile = (userID: UserID, token: string, body: Profile) =>
+export const callPatchProfile = (userID: number, token: string, body: Profile) =>
   askProfile({ userID, token, method: 'PATCH', path: profilePath(userID), body })

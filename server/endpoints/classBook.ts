@@ -5,7 +5,6 @@ import { Disciplinary } from '../../stores/disciplinary'
 import { Note } from '../../stores/note'
 import { anything } from '../../utils/reading'
 import { askCoreService } from '../coreService'
-import type { UserID } from '../request'
 import { rowsUpload, semesterDownload } from './common'
 
 export const attendance_response = { attendanceSuccess: 'attendanceSuccess', attendanceError: 'attendanceError' } as const
@@ -50,7 +49,7 @@ export interface DoneLesson {
 }
 
 /** Tells the school that the attendance of a lesson is complete. `Message` is shown, whatever the outcome. */
-export async function callPostConfirmDoneAttendances(userID: UserID, token: string, lesson: DoneLesson) {
+export async function callPostConfirmDoneAttendances(userID: number, token: string, lesson: DoneLesson) {
   const { accessToken, schoolID, semesterID, classID, bellID, dayDate } = lesson
   const answer = await askCoreService(
     {

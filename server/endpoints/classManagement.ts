@@ -2,7 +2,7 @@ import { API_TYPE, ApiLabel, ApiVersions, constants } from '../../config/constan
 import { ImagePack_Section, type ClassBase, type ImagePack, type NewClassRecord } from '../../stores/class'
 import { getStudentIDsStringForApi } from '../../stores/students'
 import { anything, flag, listOf, number, record, text, type Reader } from '../../utils/reading'
-import type { Query, UserID } from '../request'
+import type { Query } from '../request'
 import { onlineList, singleWrite } from '../wrappers'
 
 /** The classes and students of the teacher's own school. All of it works online; the screens update what is stored. */
@@ -68,19 +68,19 @@ const imagePack: Reader<ImagePack> = record(
 
 // Classes
 
-export const callGetOnlineSchoolClasses = (userID: UserID, token: string, semesterID: number) =>
+export const callGetOnlineSchoolClasses = (userID: number, token: string, semesterID: number) =>
   onlineList(school_class_response, { userID, token, path: `${teacher}SchoolClasses`, query: { semesterID } }, schoolClass)
 
-export const callPostSchoolClass = (userID: UserID, token: string, body: NewClassRecord) =>
+export const callPostSchoolClass = (userID: number, token: string, body: NewClassRecord) =>
   singleWrite(school_class_response, { userID, token, method: 'POST', path: `${teacher}SchoolClasses`, body }, schoolClass)
 
-export const callEditSchoolClass = (userID: UserID, token: string, body: NewClassRecord) =>
+export const callEditSchoolClass = (userID: number, token: string, body: NewClassRecord) =>
   singleWrite(school_class_response, { userID, token, method: 'PATCH', path: `${teacher}SchoolClasses`, body }, schoolClass)
 
-export const callDeleteSchoolClass = (userID: UserID, token: string, classID: number) =>
+export const callDeleteSchoolClass = (userID: number, token: string, classID: number) =>
   singleWrite(school_class_response, { userID, token, method: 'DELETE', path: `${teacher}SchoolClasses`, query: { classID } }, anything)
 
-export const callGetOnlineClassBasees = (userID: UserID, token: string, schoolID: number) =>
+export const callGetOnlineClassBasees = (userID: number, token: string, schoolID: number) =>
   onlineList(
     classBase_response,
     { userID, token, path: `${teacher}ClassBases`, query: { schoolID, ...whole } },
@@ -88,7 +88,7 @@ export const callGetOnlineClassBasees = (userID: UserID, token: string, schoolID
   )
 
 /** The courses of a class base; without one, those of the semester. */
-export const callGetOnlineCourses = (userID: UserID, token: string, semesterID: number, classBaseID?: number) =>
+export const callGetOnlineCourses = (userID: number, token: string, semesterID: number, classBaseID?: number) =>
   onlineList(
     course_response,
     { userID, token, path: `${teacher}Courses`, query: { semesterID, classBaseID, ...whole } },
@@ -99,7 +99,7 @@ export const callGetOnlineCourses = (userID: UserID, token: string, semesterID: 
 type ImagePackSection = (typeof ImagePack_Section)[keyof typeof ImagePack_Section]
 
 export const callGetImagePackes = (
-  userID: UserID,
+  userID: number,
   token: string,
   schoolID: number | undefined,
   section: ImagePackSection = ImagePack_Section.classImage,
@@ -112,10 +112,10 @@ export const callGetImagePackes = (
 
 // Students
 
-export const callGetOnlineStudentsByClassID = (userID: UserID, token: string, classID: number) =>
+export const callGetOnlineStudentsByClassID = (userID: number, token: string, classID: number) =>
   onlineList(student_response, { userID, token, path: `${teacher}Students/Classes`, query: { classID, ...whole } }, student)
 
-export const callGetOnlineStudentsBySemesterID = (userID: UserID, token: string, semesterID: number) =>
+export const callGetOnlineStudentsBySemesterID = (userID: number, token: string, semesterID: number) =>
   onlineList(student_response, { userID, token, path: `${teacher}Students/Semesters`, query: { semesterID, ...whole } }, student)
 
 /** Why the service refuses a new student: `isList` comes with registered students who may be the same person. */
@@ -123,7 +123,7 @@ export const code_post = { isObject: 1, isList: 2 } as const
 
 /** A refusal's `result` holds the possible duplicates; `isForceRegister` registers the student all the same. */
 export async function callPostStudent(
-  userID: UserID,
+  userID: number,
   token: string,
   classID: number,
   body: StudentToSend,
@@ -134,10 +134,10 @@ export async function callPostStudent(
   return answer.type === student_response.studentSuccess ? answer : { ...answer, result: listOf(student)(answer.refused) ?? [] }
 }
 
-export const callEditStudent = (userID: UserID, token: string, body: StudentToSend) =>
+export const callEditStudent = (userID: number, token: string, body: StudentToSend) =>
   singleWrite(student_response, { userID, token, method: 'PATCH', path: `${teacher}Students`, body }, student)
 
-export const callDeleteStudent = (userID: UserID, token: string, studentID: number) =>
+export const callDeleteStudent = (userID: number, token: string, studentID: number) =>
   singleWrite(student_response, { userID, token, method: 'DELETE', path: `${teacher}Students/${studentID}` }, anything)
 
 export interface Invitation {
@@ -146,7 +146,7 @@ export interface Invitation {
   CellphoneMother?: string
 }
 
-export const callPostInviteUser = (userID: UserID, token: string, body: Invitation) =>
+export const callPostInviteUser = (userID: number, token: string, body: Invitation) =>
   singleWrite(
     inviteUser_response,
     { userID, token, method: 'POST', path: `${teacher}InviteUsers/InviteStudent`, body },
@@ -155,7 +155,7 @@ export const callPostInviteUser = (userID: UserID, token: string, body: Invitati
 
 const link =
   (method: 'POST' | 'DELETE') =>
-  (userID: UserID, token: string, classID: number, students: readonly { StudentID?: number | null }[]) => {
+  (userID: number, token: string, classID: number, students: readonly { StudentID?: number | null }[]) => {
     const studentIDs = getStudentIDsStringForApi(students)
     const path = `${teacher}SchoolClassStudents`
     return singleWrite(schoolClassStudent_response, { userID, token, method, path, query: { classID, studentIDs } }, anything)

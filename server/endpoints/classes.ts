@@ -6,7 +6,6 @@ import { Course } from '../../stores/course'
 import { Students, type StudentRecord } from '../../stores/students'
 import { readRows } from '../readRows'
 import { pagedDownload } from '../records'
-import type { UserID } from '../request'
 import { course_response, school_class_response, student_response } from './classManagement'
 import { semesterDownload } from './common'
 
@@ -43,7 +42,7 @@ const withClasses = (student: Draft<'Student'>): StudentRecord => {
 }
 
 /** `result` holds the students of all pages. */
-export async function callGetStudents(userID: UserID, token: string, semesterID: number, updateDate?: string) {
+export async function callGetStudents(userID: number, token: string, semesterID: number, updateDate?: string) {
   const students: StudentRecord[] = []
   const answer = await pagedDownload(student_response, {
     table: 'Student',

@@ -3,7 +3,6 @@ import { School } from '../../stores/school'
 import { global_SchoolEmptyError, global_semesterEmptyError } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { listUpload, pagedDownload, postRecords, type DownloadResult } from '../records'
-import type { UserID } from '../request'
 import { currentSession } from '../session'
 import { typesOf, type Words } from '../wrappers'
 
@@ -18,7 +17,7 @@ export const semesterDownload =
     path: string,
     store: (rows: Draft<Name>[]) => unknown,
   ) =>
-  (userID: UserID, token: string, semesterID: number, updateDate?: string) =>
+  (userID: number, token: string, semesterID: number, updateDate?: string) =>
     pagedDownload(words, {
       table,
       call: { userID, token, path, query: { semesterID } },
@@ -30,7 +29,7 @@ export const semesterDownload =
 /** An endpoint that sends a list of the device's own rows, at most `PostPageSize` of them. */
 export const rowsUpload =
   <Name extends WrittenTable, W extends Words>(words: W, table: Name, path: string) =>
-  (userID: UserID, token: string, rows: readonly Row<Name>[]) =>
+  (userID: number, token: string, rows: readonly Row<Name>[]) =>
     listUpload(words, table, { userID, token, path }, rows)
 
 /** An endpoint that posts records which only live on the server: news, albums and what belongs to them. */
@@ -41,16 +40,16 @@ export const recordsPost =
     path: string,
     store: (rows: Draft<Name>[]) => unknown,
   ) =>
-  (userID: UserID, token: string, body: readonly Draft<Name>[]) =>
+  (userID: number, token: string, body: readonly Draft<Name>[]) =>
     postRecords(words, table, { userID, token, path, body }, store)
 
 /** Runs a download for the current semester of every school. All are tried; the last failure is the answer. */
 export const schoolsDownload =
   <W extends Words>(
     words: W,
-    download: (userID: UserID, token: string, semesterID: number) => Promise<DownloadResult<W>>,
+    download: (userID: number, token: string, semesterID: number) => Promise<DownloadResult<W>>,
   ) =>
-  async (userID: UserID, token: string): Promise<DownloadResult<W>> => {
+  async (userID: number, token: string): Promise<DownloadResult<W>> => {
     const { success, error } = typesOf(words)
     const session = currentSession()
     let answer: DownloadResult<W> = { type: error, result: t(global_SchoolEmptyError) }

@@ -2,7 +2,7 @@ import { ApiLabel, ApiVersions, PageSize } from '../../config/constants'
 import { global_Error_Fa } from '../../texts/keys'
 import { anything } from '../../utils/reading'
 import { ask } from '../envelope'
-import type { Query, UserID } from '../request'
+import type { Query } from '../request'
 import { onlineRead, singleWrite, type Call } from '../wrappers'
 
 /** Educational content and homework. Each call asks once, and nothing is stored. */
@@ -28,17 +28,17 @@ export interface ContentQuery {
   title?: string
 }
 
-export function callGetEducationalContent(userID: UserID, token: string, asked: ContentQuery, filter: object) {
+export function callGetEducationalContent(userID: number, token: string, asked: ContentQuery, filter: object) {
   const { studentID, offset, categoryID, isFavorite, courseID, title } = asked
   const query = { studentID, pageSize: PageSize, offset, categoryID, isFavorite, courseID, title }
   return askContent({ userID, token, method: 'POST', path: `${content}GetEducationalContent`, query, body: filter })
 }
 
-export const callGetFavoriteEducationalContent = (userID: UserID, token: string, educationalContentID: number) =>
+export const callGetFavoriteEducationalContent = (userID: number, token: string, educationalContentID: number) =>
   askContent({ userID, token, path: `${content}FavoriteEducationalContent`, query: { educationalContentID, userId: userID } })
 
 export const callGetEducationalContentDetail = (
-  userID: UserID,
+  userID: number,
   token: string,
   educationalContentID: number,
   offset: number,
@@ -52,7 +52,7 @@ export interface CourseSearch {
   updateDate?: string
 }
 
-export function callSearchCourse(userID: UserID, token: string, search: CourseSearch, filter: object) {
+export function callSearchCourse(userID: number, token: string, search: CourseSearch, filter: object) {
   const { studentID, pageSize, offset, updateDate } = search
   const query = { studentID, pageSize, offset, updatedate: updateDate }
   return askContent({ userID, token, method: 'POST', path: `${content}SearchCourse`, query, body: filter })
@@ -77,7 +77,7 @@ export const homeWorkQuery = [
 const homeworks = (value: unknown) => (Array.isArray(value) && value.length > 0 ? (value as readonly unknown[]) : undefined)
 
 export function callGetHomeWorks(
-  userID: UserID,
+  userID: number,
   token: string,
   filter: Partial<Record<(typeof homeWorkQuery)[number], string | number>>,
 ) {
@@ -85,5 +85,5 @@ export function callGetHomeWorks(
   return onlineRead(homework_response, { userID, token, path: homeWorks, query }, homeworks)
 }
 
-export const callPatchUpdateHomeWorks = (userID: UserID, token: string, body: object) =>
+export const callPatchUpdateHomeWorks = (userID: number, token: string, body: object) =>
   singleWrite(homework_response, { userID, token, method: 'PATCH', path: homeWorks, body }, anything)

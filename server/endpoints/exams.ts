@@ -4,7 +4,6 @@ import { ExamClass } from '../../stores/examClass'
 import { ExamType } from '../../stores/examType'
 import { Grade } from '../../stores/grade'
 import { pagedDownload } from '../records'
-import type { UserID } from '../request'
 import { rowsUpload, semesterDownload } from './common'
 
 export const exam_response = { examSuccess: 'examSuccess', examError: 'examError' } as const
@@ -29,7 +28,7 @@ export const callPostExamClass = rowsUpload(examClass_response, 'ExamClass', `${
 export const callGetGrade = semesterDownload(grade_response, 'Grade', `${v1}Grade/GetGradesBySemesterID`, Grade.Insert)
 export const callPostGrades = rowsUpload(grade_response, 'Grade', `${v1}Grade/PostGrades`)
 
-export const callGetExamType = (userID: UserID, token: string) =>
+export const callGetExamType = (userID: number, token: string) =>
   pagedDownload(examType_response, {
     table: 'ExamType',
     call: { userID, token, path: `${v1}ExamType/GetExamTypes` },

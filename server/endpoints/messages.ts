@@ -3,7 +3,6 @@ import type { Draft } from '../../database/tables'
 import { UserChannel } from '../../stores/userChannel'
 import { anything, flag, listOf, mark, number, record, text } from '../../utils/reading'
 import { storedAnswer } from '../records'
-import type { UserID } from '../request'
 import { passThrough, resultHolder, type ApiResponseModel, type Call } from '../wrappers'
 
 /** The messenger works online only: apart from the list of channels, nothing that comes here is stored. */
@@ -63,7 +62,7 @@ export interface ConversationFilter {
 }
 
 /** One page of conversations. `MessageList` is absent when the service sent none that can be read. */
-export function callMessages(userID: UserID, token: string, filter: ConversationFilter) {
+export function callMessages(userID: number, token: string, filter: ConversationFilter) {
   const { offset, type, searchText = '', schoolID, classID } = filter
   const query = { type, pageSize: PageSize_message, offset, schoolid: schoolID, schoolclassid: classID }
   const call: Call = { userID, token, method: 'POST', path: 'api/Message/GetMessage', query, body: { Contents: searchText } }
@@ -71,7 +70,7 @@ export function callMessages(userID: UserID, token: string, filter: Conversation
 }
 
 /** One page of a conversation, newest first. */
-export function callMessageDetails(userID: UserID, token: string, offset: number, type: number, messengerID: number) {
+export function callMessageDetails(userID: number, token: string, offset: number, type: number, messengerID: number) {
   const query = { type, messengerID, pageSize: PageSize_message, offset }
   return resultHolder(message_response, { userID, token, path: 'api/Message/GetDetails', query }, listOf(message), 'json')
 }
@@ -83,7 +82,7 @@ export interface ContactQuery {
   semesterID?: number
 }
 
-export function callMessagerInfo(userID: UserID, token: string, about: ContactQuery) {
+export function callMessagerInfo(userID: number, token: string, about: ContactQuery) {
   const query = { type: about.type, messengerID: about.messengerID, schoolId: about.schoolID, semesterId: about.semesterID }
   return resultHolder(message_response, { userID, token, path: 'api/Message/GetMessangerDetails', query }, contact, 'json')
 }
@@ -91,7 +90,7 @@ export function callMessagerInfo(userID: UserID, token: string, about: ContactQu
 /** A new message; an edit or a deletion sends the stored message with what changed. */
 export type MessageToSend = ChatMessage & { Fk_UserID?: number }
 
-const post = (path: string) => (userID: UserID, token: string, body: MessageToSend) =>
+const post = (path: string) => (userID: number, token: string, body: MessageToSend) =>
   resultHolder(message_response, { userID, token, method: 'POST', path: messages + path, body }, message)
 
 export const callPostPersonalMessage = post('/PostPersonalMessage')
@@ -99,7 +98,7 @@ export const callPostChannelMessage = post('/PostChannelMessage')
 
 /** The channels that the teacher belongs to, for the push topics; a deleted one is to be left. */
 export async function callGetUserChannels(
-  userID: UserID,
+  userID: number,
   token: string,
 ): Promise<ApiResponseModel<Draft<'UserChannel'>[]>> {
   const query = { updateDate: UserChannel.GetLastDate() }
@@ -110,11 +109,11 @@ export async function callGetUserChannels(
     : { Type: message_response.success, IsError, Message, Code, Value }
 }
 
-export const callDeleteMessage = (userID: UserID, token: string, messageID: number) =>
+export const callDeleteMessage = (userID: number, token: string, messageID: number) =>
   resultHolder(message_response, { userID, token, method: 'POST', path: `${messages}/Delete`, query: { messageID } }, anything)
 
-export const callGetMessages = (userID: UserID, token: string, offset: number, pageSize: number, type: number) =>
+export const callGetMessages = (userID: number, token: string, offset: number, pageSize: number, type: number) =>
   passThrough({ userID, token, path: 'api/Message/Get', query: { type, pageSize, offset } }, anything)
 
-export const callPostMessage = (userID: UserID, token: string, body: MessageToSend) =>
+export const callPostMessage = (userID: number, token: string, body: MessageToSend) =>
   passThrough({ userID, token, method: 'POST', path: 'api/Message/Send', body }, anything)

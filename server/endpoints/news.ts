@@ -4,7 +4,6 @@ import { Category } from '../../stores/category'
 import { News } from '../../stores/news'
 import { NewsClass } from '../../stores/newsClass'
 import { pagedDownload, postRecords } from '../records'
-import type { UserID } from '../request'
 import { recordsPost, semesterDownload, schoolsDownload } from './common'
 
 /** The service calls news "subjects". */
@@ -18,7 +17,7 @@ export const subjectClass_response = {
 
 const v1 = ApiLabel()
 
-export const callGetCategories = (userID: UserID, token: string) =>
+export const callGetCategories = (userID: number, token: string) =>
   pagedDownload(category_response, {
     table: 'Category',
     call: { userID, token, path: `${v1}Category/GetCategories` },
@@ -26,7 +25,7 @@ export const callGetCategories = (userID: UserID, token: string) =>
   })
 
 /** One category; `result` holds it as the service has stored it. */
-export const callPostCategory = (userID: UserID, token: string, body: Draft<'Category'>) =>
+export const callPostCategory = (userID: number, token: string, body: Draft<'Category'>) =>
   postRecords(category_response, 'Category', { userID, token, path: `${v1}Category/PostCategory`, body }, Category.Insert)
 
 export const callGetSubjectsBySemesterID = semesterDownload(

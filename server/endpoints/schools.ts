@@ -7,7 +7,6 @@ import { User } from '../../stores/user'
 import { global_SchoolEmptyError } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { pagedDownload } from '../records'
-import type { UserID } from '../request'
 import { checkIsChangeSemester, type SemesterReport } from './semesterChange'
 
 export const school_response = { schoolSuccess: 'schoolSuccess', schoolError: 'schoolError' } as const
@@ -22,7 +21,7 @@ export const capability_response = { capabilitySuccess: 'capabilitySuccess', cap
  * The teacher's schools. Where one has begun a new semester, its records of the old one make room and the teacher is
  * asked to synchronise; the result tells of it.
  */
-export async function callGetSchools(userID: UserID, token: string, updateDate?: string) {
+export async function callGetSchools(userID: number, token: string, updateDate?: string) {
   let report: SemesterReport = {}
   const answer = await pagedDownload(school_response, {
     table: 'School',
@@ -32,7 +31,7 @@ export async function callGetSchools(userID: UserID, token: string, updateDate?:
       const found = checkIsChangeSemester(schools)
       report = { ...report, ...found, isSchoolChanged: report.isSchoolChanged || found.isSchoolChanged }
       School.Insert(schools)
-      const user = User.GetByUserID(Number(userID))
+      const user = User.GetByUserID(userID)
       if (user) User.InsertSchoolsToUser([user])
     },
   })
@@ -40,7 +39,7 @@ export async function callGetSchools(userID: UserID, token: string, updateDate?:
 }
 
 /** What a school lets its teachers see. */
-export const callGetSchoolAppearance = (userID: UserID, token: string, schoolID: number) =>
+export const callGetSchoolAppearance = (userID: number, token: string, schoolID: number) =>
   pagedDownload(schoolAppearance_response, {
     table: 'SchoolAppearance',
     call: { userID, token, path: `${constants.RestApiPostfixUrl(API_TYPE.Common)}/Appearances`, query: { schoolID } },
@@ -48,7 +47,7 @@ export const callGetSchoolAppearance = (userID: UserID, token: string, schoolID:
     store: SchoolAppearance.Insert,
   })
 
-export const callGetSchoolBells = (userID: UserID, token: string, semesterID: number) =>
+export const callGetSchoolBells = (userID: number, token: string, semesterID: number) =>
   pagedDownload(schoolBell_response, {
     table: 'SchoolBell',
     call: { userID, token, path: `${ApiLabel()}SchoolBells/Get`, query: { semesterId: semesterID } },
@@ -57,7 +56,7 @@ export const callGetSchoolBells = (userID: UserID, token: string, semesterID: nu
   })
 
 /** What the teacher may do in the school of a semester. The service sends the whole list when anything in it changed. */
-export async function callGetCapability(userID: UserID, token: string, semesterID: number) {
+export async function callGetCapability(userID: number, token: string, semesterID: number) {
   const SchoolID = School.GetBySemesterID(semesterID)?.SchoolID
   if (SchoolID === undefined) {
     return { type: capability_response.capabilityError, result: t(global_SchoolEmptyError) }

@@ -6,7 +6,6 @@ import { Alerts } from '../../utils/alerts'
 import { openLink } from '../../utils/links'
 import { anything } from '../../utils/reading'
 import { pagedDownload } from '../records'
-import type { UserID } from '../request'
 import { singleWrite } from '../wrappers'
 
 const common = constants.RestApiPostfixUrl(API_TYPE.Common)
@@ -15,7 +14,7 @@ export const guide_response = { guideSuccess: 'guideSuccess', guideError: 'guide
 export const ticket_response = { ticketSuccess: 'ticketSuccess', ticketError: 'ticketError' } as const
 
 /** The help texts of the application's pages. */
-export const callGetGuides = (userID: UserID, token: string, appType = APPTYPE_MANAGEMENT, offset = Offset) =>
+export const callGetGuides = (userID: number, token: string, appType = APPTYPE_MANAGEMENT, offset = Offset) =>
   pagedDownload(guide_response, {
     table: 'Guide',
     call: { userID, token, path: `${common}/Guides`, query: { appType } },
@@ -32,7 +31,7 @@ export interface Ticket {
   Description: string
 }
 
-export const callPostTickets = (userID: UserID, token: string, ticket: Ticket, isGuestUser = false) =>
+export const callPostTickets = (userID: number, token: string, ticket: Ticket, isGuestUser = false) =>
   singleWrite(
     ticket_response,
     { userID, token, method: 'POST', path: `${common}/Tickets`, query: { isGuestUser }, body: ticket },

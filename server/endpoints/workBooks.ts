@@ -2,7 +2,6 @@ import { ApiLabel } from '../../config/constants'
 import { global_Error_Fa } from '../../texts/keys'
 import { anything, listOf, number, record, text, type Reader } from '../../utils/reading'
 import { ask, type Envelope } from '../envelope'
-import type { UserID } from '../request'
 import { reason, type Call } from '../wrappers'
 
 /** Moving an exam's grades into a column of the school's report card. Nothing of it is stored here. */
@@ -36,13 +35,13 @@ async function askWorkBook<Value>(call: Call, read: Reader<Value>) {
   return { type: workBook_response.workBookSuccess, result: envelope.Value }
 }
 
-export const callGetWorkBooks = (userID: UserID, token: string, classid: number, examid: number) =>
+export const callGetWorkBooks = (userID: number, token: string, classid: number, examid: number) =>
   askWorkBook(
     { userID, token, path: `${ApiLabel()}WorkBook/GetForUser`, query: { baseid: 0, classid, examid } },
     listOf(workBook),
   )
 
-export const callGetWorkBookPartAndColumns = (userID: UserID, token: string, workbookid: string) =>
+export const callGetWorkBookPartAndColumns = (userID: number, token: string, workbookid: string) =>
   askWorkBook({ userID, token, path: `${ApiLabel()}WorkBook/GetPartAndCoulmns`, query: { workbookid } }, listOf(part))
 
 export interface WorkBookExport {
@@ -54,7 +53,7 @@ export interface WorkBookExport {
   ischeck?: boolean
 }
 
-export function callPostWorkBookGrades(userID: UserID, token: string, target: WorkBookExport) {
+export function callPostWorkBookGrades(userID: number, token: string, target: WorkBookExport) {
   const { classid, examid, workbookid, columnid, ischeck = true } = target
   const path = `${ApiLabel()}WorkBook/ExportScoreToWorkbookScore`
   const query = { classid, examid, workbookid, columnid, ischeck }
