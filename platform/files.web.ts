@@ -1,3 +1,4 @@
+import { answerOf, stored } from './indexedDb'
 import { isLocalFile, isScriptless, pathOf, type FileLook, type FileToSend } from './storedFile'
 
 /** A browser has no folders that outlive the page: files are kept in the application's own storage, by path. */
@@ -11,18 +12,12 @@ export const folders = {
 
 const storeName = 'files'
 
-const finished = <Value>(request: IDBRequest<Value>) =>
-  new Promise<Value>((resolve, reject) => {
-    request.onsuccess = () => resolve(request.result)
-    request.onerror = () => reject(request.error ?? new Error('The browser refused its storage.'))
-  })
-
 let opened: Promise<IDBDatabase> | undefined
 function open() {
   opened ??= (async () => {
     const request = indexedDB.open('files', 1)
     request.onupgradeneeded = () => request.result.createObjectStore(storeName)
-    return finished(request)
+    return answerOf(request)
   })()
   return opened
 }
@@ -31,18 +26,14 @@ const rowsFor = async (mode: IDBTransactionMode) => (await open()).transaction(s
 
 async function read(address: string) {
   const rows = await rowsFor('readonly')
-  const found: unknown = await finished(rows.get(pathOf(address)))
+  const found: unknown = await answerOf(rows.get(pathOf(address)))
   return found instanceof Blob ? found : undefined
 }
 
 async function write(path: string, content: Blob) {
   const rows = await rowsFor('readwrite')
-  const stored = new Promise<void>((resolve, reject) => {
-    rows.transaction.oncomplete = () => resolve()
-    rows.transaction.onabort = () => reject(rows.transaction.error ?? new Error('The file was not stored.'))
-  })
   rows.put(content, pathOf(path))
-  await stored
+  await stored(rows.transaction)
 }
 
 const typed = (content: Blob, type?: string) => (type ? content.slice(0, content.size, type) : content)
@@ -79,14 +70,14 @@ export const files = {
 
   async remove(address: string) {
     const rows = await rowsFor('readwrite')
-    await finished(rows.delete(pathOf(address)))
+    await answerOf(rows.delete(pathOf(address)))
   },
 
   /** Takes away all that was kept and downloaded, and what is still being downloaded. */
   async clear() {
     clearings += 1
     const rows = await rowsFor('readwrite')
-    await finished(rows.clear())
+    await answerOf(rows.clear())
   },
 
   /** The file stands at its path only once it is whole; false means that the connection ended too early. */

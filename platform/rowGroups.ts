@@ -1,3 +1,5 @@
+import { answerOf, stored } from './indexedDb'
+
 /** Rows rest in groups: a browser reads and writes a few large texts faster than many small ones. */
 export const groupSize = 100
 
@@ -28,13 +30,6 @@ export function groupOf(rows: readonly (object | null | undefined)[], isUnsent: 
 const groupStore = 'groups'
 const valueStore = 'values'
 
-function answer<T>(request: IDBRequest<T>) {
-  return new Promise<T>((resolve, reject) => {
-    request.onsuccess = () => resolve(request.result)
-    request.onerror = () => reject(request.error ?? new Error('The browser has refused its database.'))
-  })
-}
-
 /**
  * Opens the groups. Someone may clear the browser's data while the application runs: the groups that it still writes would
  * look like all that there are, so it has to find the old ones again. The next page starts anew.
@@ -46,16 +41,16 @@ export function openGroups({ mustExist = false } = {}) {
     request.result.createObjectStore(groupStore)
     request.result.createObjectStore(valueStore)
   }
-  return answer(request)
+  return answerOf(request)
 }
 
 export async function readGroups(database: IDBDatabase) {
   const transaction = database.transaction([groupStore, valueStore])
   const store = transaction.objectStore(groupStore)
   const [keys, found, values]: [IDBValidKey[], Group[], Values | undefined] = await Promise.all([
-    answer(store.getAllKeys()),
-    answer(store.getAll()),
-    answer(transaction.objectStore(valueStore).get(valueStore)),
+    answerOf(store.getAllKeys()),
+    answerOf(store.getAll()),
+    answerOf(transaction.objectStore(valueStore).get(valueStore)),
   ])
   const groups: Groups = new Map()
   keys.forEach((key, at) => {
@@ -68,16 +63,13 @@ export async function readGroups(database: IDBDatabase) {
 }
 
 /** Writes groups and values together: after a crash they still speak of the same commits. */
-export function writeGroups(database: IDBDatabase, groups: ReadonlyMap<string, Group | undefined>, values: Values) {
-  return new Promise<void>((resolve, reject) => {
-    const transaction = database.transaction([groupStore, valueStore], 'readwrite', { durability: 'strict' })
-    transaction.oncomplete = () => resolve()
-    transaction.onabort = () => reject(transaction.error ?? new Error('The browser has refused to store the records.'))
-    const store = transaction.objectStore(groupStore)
-    for (const [key, group] of groups) {
-      if (group) store.put(group, key)
-      else store.delete(key)
-    }
-    transaction.objectStore(valueStore).put(values, valueStore)
-  })
+export async function writeGroups(database: IDBDatabase, groups: ReadonlyMap<string, Group | undefined>, values: Values) {
+  const transaction = database.transaction([groupStore, valueStore], 'readwrite', { durability: 'strict' })
+  const store = transaction.objectStore(groupStore)
+  for (const [key, group] of groups) {
+    if (group) store.put(group, key)
+    else store.delete(key)
+  }
+  transaction.objectStore(valueStore).put(values, valueStore)
+  await stored(transaction)
 }
