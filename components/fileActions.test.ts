@@ -4,6 +4,8 @@ import 'fake-indexeddb/auto'
 import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 
+import { forceCloseDatabase } from 'fake-indexeddb'
+
 import { navigate } from '../navigation/navigation'
 import { files } from '../platform/files'
 import { global_link_error } from '../texts/keys'
@@ -67,6 +69,16 @@ test('what is still on its way when all files are taken away is not kept', async
   await files.clear()
   expect(await download).toBe(false)
   expect([await isExistFile(kept, IMAGE), await isExistFile(late, IMAGE)]).toEqual([false, false])
+})
+
+test('files are there again after the browser has dropped its database', async () => {
+  const address = `${host}/lasting/photo.jpg`
+  await downloadFile(address, IMAGE)
+  const asked = jest.spyOn(IDBDatabase.prototype, 'transaction')
+  await isExistFile(address, IMAGE)
+  forceCloseDatabase(asked.mock.contexts[0])
+  await new Promise((resolve) => setTimeout(resolve, 10))
+  expect(await isExistFile(address, IMAGE)).toBe(true)
 })
 
 test('without an address, a type or a known ending nothing is asked for', async () => {

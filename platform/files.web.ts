@@ -12,17 +12,23 @@ export const folders = {
 
 const storeName = 'files'
 
+/** Nothing before the first question, and after the browser has refused or dropped its database: then it is asked anew. */
 let opened: Promise<IDBDatabase> | undefined
-function open() {
-  opened ??= (async () => {
-    const request = indexedDB.open('files', 1)
-    request.onupgradeneeded = () => request.result.createObjectStore(storeName)
-    return answerOf(request)
-  })()
-  return opened
+const forget = () => void (opened = undefined)
+
+async function open() {
+  const request = indexedDB.open('files', 1)
+  request.onupgradeneeded = () => request.result.createObjectStore(storeName)
+  const database = await answerOf(request)
+  database.onclose = forget
+  return database
 }
 
-const rowsFor = async (mode: IDBTransactionMode) => (await open()).transaction(storeName, mode).objectStore(storeName)
+async function rowsFor(mode: IDBTransactionMode) {
+  opened ??= open()
+  opened.catch(forget)
+  return (await opened).transaction(storeName, mode).objectStore(storeName)
+}
 
 async function read(address: string) {
   const rows = await rowsFor('readonly')
