@@ -1,4 +1,4 @@
-import type { Changes, RowStorage } from '../platform/rowStorageContract'
+import { changedMarks, type Changes, type RowStorage } from '../platform/rowStorageContract'
 import { Table } from './table'
 import { tableNames, tables, type Row, type TableName } from './tables'
 
@@ -68,8 +68,7 @@ export function write<T>(work: () => T): T {
 export class StorageFailure extends Error {}
 
 function store(storage: RowStorage, marks: Changes['marks']) {
-  const isMarked = Object.keys(marks).length > 0
-  if (touched.size === 0 && !isMarked) return
+  if (touched.size === 0 && Object.keys(marks).length === 0) return
   const changes = [...touched].map((name) => anyTable(name).changes())
   const greatestIds = changes.flatMap(({ table, greatestId }) => (greatestId ? [[table, greatestId]] : []))
   try {
@@ -78,9 +77,7 @@ function store(storage: RowStorage, marks: Changes['marks']) {
     throw new StorageFailure(cause instanceof Error ? cause.message : String(cause), { cause })
   }
   for (const name of touched) anyTable(name).keepChanges()
-  if (!isMarked) return
-  const left = Object.entries({ ...opened().marks, ...marks }).filter((mark): mark is [string, string] => mark[1] !== null)
-  opened().marks = Object.fromEntries(left)
+  opened().marks = changedMarks(opened().marks, marks)
 }
 
 function tell(changed: readonly TableName[]) {

@@ -1,6 +1,6 @@
 import { groupOf, groupSize, openGroups, readGroups, writeGroups, type Group } from './rowGroups'
 import { forgetJournal, journaledCommits, keepInJournal, replayJournal } from './rowJournal'
-import type { OpenedStorage, RowStorage, StoredSlice } from './rowStorageContract'
+import { changedMarks, type OpenedStorage, type RowStorage, type StoredSlice } from './rowStorageContract'
 
 const retryAfter = 3000
 /** So long the tab that is being reloaded may take to let go of its data. */
@@ -123,11 +123,10 @@ async function browserStorage(onRefused: () => void): Promise<RowStorage> {
       } catch (error) {
         if (failures > 0) throw error // Neither place takes the records: whoever writes has to hear it.
       }
-      const marks = Object.entries({ ...values.marks, ...changes.marks })
       values = {
         commit,
         greatestIds: { ...values.greatestIds, ...changes.greatestIds },
-        marks: Object.fromEntries(marks.filter((mark): mark is [string, string] => mark[1] !== null)),
+        marks: changedMarks(values.marks, changes.marks),
       }
       for (const { table, slots, rows, unsent } of changes.tables) {
         for (const number of new Set(slots.map((slot) => Math.floor(slot / groupSize)))) {

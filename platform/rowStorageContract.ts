@@ -23,6 +23,11 @@ export interface Changes {
   readonly marks: Readonly<Record<string, string | null>>
 }
 
+export function changedMarks(marks: RowStorage['marks'], changes: Changes['marks']): RowStorage['marks'] {
+  const all = Object.entries({ ...marks, ...changes })
+  return Object.fromEntries(all.filter((mark): mark is [string, string] => mark[1] !== null))
+}
+
 /** Where the rows rest between two runs. Both platforms keep texts; what the rows mean is known above. */
 export interface RowStorage {
   readonly greatestIds: Readonly<Record<string, number>>
