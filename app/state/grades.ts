@@ -1,18 +1,12 @@
+import type { ExamTypeModel } from '../../database/tables/examType'
+import type { CourseEntry } from '../../stores/course'
 import type { StudentClassGrade } from '../../stores/studentClassGrade'
 import { types } from './actionTypes'
 import { sliceReducer } from './slice'
 import type { CurrentClass, CurrentSchool } from './userData'
 
-export interface ChosenExamType {
-  ExamTypeID?: number
-  Name?: string
-  ScoreInputType?: number
-}
-
-export interface ChosenCourse {
-  CourseID?: number
-  Name?: string
-}
+type ChosenCourse = Partial<CourseEntry>
+type ChosenExamType = Partial<Pick<ExamTypeModel, 'ExamTypeID' | 'Name' | 'ScoreInputType'>>
 
 /** What a list of grades belongs to. */
 export interface GradeListOwner {

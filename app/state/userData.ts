@@ -1,7 +1,10 @@
 import { TOKEN_PUBLIC, USERID_PUBLIC } from '../../config/constants'
 import { settings } from '../../config/settings'
 import type { AuthenticationResult } from '../../database/tables/authentication'
+import type { SchoolBellModel } from '../../database/tables/schoolBell'
 import type { UserRow } from '../../database/tables/user'
+import type { ClassEntry } from '../../stores/class'
+import type { SchoolEntry } from '../../stores/school'
 import { types } from './actionTypes'
 import { sliceReducer } from './slice'
 
@@ -14,31 +17,17 @@ export const loginStep = {
 
 export type LoginStep = (typeof loginStep)[keyof typeof loginStep]
 
-export interface CurrentSchool {
-  SchoolID?: number
-  Name?: string
-  Type?: number
-  CurrentSemesterName?: string
-}
+// What the teacher works with. Each can be empty, or without its id.
+
+export type SchoolChoice = Partial<SchoolEntry>
+export type CurrentSchool = Omit<SchoolChoice, 'FK_CurrentSemesterID'>
+export type CurrentClass = Partial<ClassEntry>
+export type CurrentBell = Partial<Pick<SchoolBellModel, 'SchoolBellID' | 'Name'>>
 
 export interface CurrentDate {
   date?: string
   dateName?: string
   selectedDate?: string
-}
-
-export interface CurrentClass {
-  ClassID?: number
-  Name?: string
-}
-
-export interface CurrentBell {
-  SchoolBellID?: number
-  Name?: string
-}
-
-export interface SchoolChoice extends CurrentSchool {
-  FK_CurrentSemesterID?: number
 }
 
 export interface ChangeSemester {
