@@ -1,4 +1,4 @@
-import { describeTable, fieldNames, type DraftOf, type RowOf } from '../describe'
+import { describeTable, fieldNames, type RowOf } from '../describe'
 
 /** A file of an assignment: where it lies on this device and on the file host. */
 export const attachmentTable = describeTable({
@@ -41,9 +41,3 @@ export const ATTACHMENT = {
   /** Whether a file's row offers to download it, opens it, or waits for a download under way. */
   TEMP_STATUS_FILE_TYPE: { DOWNLOAD: 'download', SHOW: 'show', LOADING: 'loading' },
 } as const
-
-/** A chosen file on its way to the file host; it need not belong to a stored attachment. */
-export type UploadFileRecord = Pick<
-  DraftOf<typeof attachmentTable>,
-  'Uri' | 'Name' | 'MimeType' | 'Length' | 'ClientAttachmentID'
-> & { SendType?: number }

@@ -1,4 +1,5 @@
 import { ApiLabel, API_TYPE, ApiVersions, constants, packageName } from '../../config/constants'
+import { userType } from '../../database/tables/user'
 import { AppVariable } from '../../stores/appVariable'
 import { User } from '../../stores/user'
 import { anything, flag, number, record, text } from '../../utils/reading'
@@ -50,7 +51,7 @@ export const callGetRequestVoiceCode = (userID: number, token: string, cellphone
   passThrough({ userID, token, path: `${authentications}RequestVoiceCode`, query: { cellphone } }, anything)
 
 /** `Type` of somebody who registers as a teacher. */
-export const TEACHER_USER_TYPE = 3
+export const TEACHER_USER_TYPE = userType.Teacher
 
 export interface NewUser {
   FirstName?: string
