@@ -5,7 +5,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { Icon, iconsName, Line, TextComponent, Touchable, type IconName } from '../components'
 import { HelpButton } from '../components/guides'
-import { logo_splash_kelvora, logo_splash_veltor } from '../components/pictures'
+import { splashPicture } from '../components/pictures'
 import { corner, space, tint, touch } from '../components/styles'
 import { colors } from '../config/colors'
 import { appVersionName, kelvoraRegisterSchool } from '../config/constants'
@@ -54,7 +54,7 @@ function Menu() {
   return (
     <View style={styles.menu}>
       <View style={styles.header}>
-        <Image source={isKelvora ? logo_splash_kelvora : logo_splash_veltor} aria-hidden style={styles.picture} />
+        <Image source={splashPicture} aria-hidden style={styles.picture} />
         <TextComponent type="label" isTranslate={false} color={colors.text_White} style={styles.title}>
           {`${appVersionName}  ${t(splash_title)}`}
         </TextComponent>

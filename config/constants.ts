@@ -77,6 +77,8 @@ export const ChannelTopic = (channelId: number) => `${isiOS ? 'IOS' : 'Android'}
 export const WEB_APP_KEYS = { Record: 'record' } as const
 export const isRelease = settings.DEVELOPMENT_BUILD === 0
 export const isForAppStore = true
+/** Else this is the Veltor edition. */
+export const isKelvoraEdition = settings.IS_KELVORA_APP !== 0
 
 // Public credentials, access codes and test servers
 

@@ -1,5 +1,7 @@
 import { Linking } from 'react-native'
 
+import { SnackBars, snackBarTypes } from './snackBars'
+
 /** The web, a call, a mail, and the messengers that the service's contact lists use. */
 const schemes = ['http:', 'https:', 'tel:', 'mailto:', 'tg:', 'whatsapp:', 'eitaa:', 'instagram:']
 
@@ -17,4 +19,9 @@ export async function openLink(address: string): Promise<boolean> {
   } catch {
     return false // No application serves the address.
   }
+}
+
+/** The same for a press on an address: where nothing opens, the teacher is told. */
+export async function openOutside(address: string) {
+  if (!(await openLink(address))) SnackBars.show(snackBarTypes.error, "can't open the site", { translate: false })
 }

@@ -4,9 +4,8 @@ import { StyleSheet, View } from 'react-native'
 import { Header, Icon, iconsName, Touchable } from '../../components'
 import { space, touch } from '../../components/styles'
 import { colors } from '../../config/colors'
-import { kelvoraOffer } from '../../config/constants'
+import { isKelvoraEdition, kelvoraOffer } from '../../config/constants'
 import { screensKey } from '../../config/routes'
-import { settings } from '../../config/settings'
 import { ICON } from '../../config/sizes'
 import { navigate, openDrawer } from '../../navigation/navigation'
 import { HeaderModel } from '../../server/header'
@@ -35,7 +34,7 @@ export function HomeHeader({ home }: { home: Home }) {
       renderProfile={() => home.isSignedIn && <ProfilePicture address={home.userData.data?.ImageUrl} />}
       isOnline={home.isConnected}
       onPressIsOnline={offerUrlCopy}
-      showOffer={settings.IS_KELVORA_APP !== 0 && home.isPublicSchool}
+      showOffer={isKelvoraEdition && home.isPublicSchool}
       onPressOffer={() => navigate(screensKey.ShowWebView, { url: kelvoraOffer, title: DrawerMenu_offer })}
       onPressHamburgerMenu={openDrawer}
       hambergerMenuHelpProps={{ ref: menuTarget }}

@@ -5,10 +5,10 @@ import { setCompress } from '../../../app/state/actions'
 import { useAppDispatch, useAppState } from '../../../app/state/store'
 import { ContactRow, Header, Icon, iconsName, Line, Page, TextComponent, Touchable, type IconName } from '../../../components'
 import { addressFor, contactType } from '../../../components/contacts'
-import { logo_kelvora, logo_veltor } from '../../../components/pictures'
+import { logo } from '../../../components/pictures'
 import { corner, shadow, space, touch } from '../../../components/styles'
 import { colors } from '../../../config/colors'
-import { appVersionName, kelvoraPhoneNumber_show, kelvoraUri, kelvoraVideoUri } from '../../../config/constants'
+import { appVersionName, isKelvoraEdition, kelvoraPhoneNumber_show, kelvoraUri, kelvoraVideoUri } from '../../../config/constants'
 import { screensKey } from '../../../config/routes'
 import { settings } from '../../../config/settings'
 import { goBack, navigate } from '../../../navigation/navigation'
@@ -28,11 +28,11 @@ import {
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { Alerts } from '../../../utils/alerts'
+import { openOutside } from '../../../utils/links'
 import { Maker } from './Maker'
-import { callSupport, openOutside } from './open'
+import { callSupport } from './callSupport'
 
-const isKelvora = settings.IS_KELVORA_APP !== 0
-const brand = isKelvora ? colors.colorRed : colors.colorPrimary
+const brand = isKelvoraEdition ? colors.colorRed : colors.colorPrimary
 
 /** The third tap on the name switches whether photos are made smaller before they are sent. */
 function useHiddenSwitch() {
@@ -58,7 +58,7 @@ export function AboutUs() {
           <TextComponent type="title" color={brand} onPress={onPressName} style={styles.product}>
             {infoKelvora_kelvora}
           </TextComponent>
-          <Image source={isKelvora ? logo_kelvora : logo_veltor} style={styles.logo} />
+          <Image source={logo} style={styles.logo} />
         </View>
         <TextComponent type="label">{infoKelvora_title}</TextComponent>
         <View style={styles.version}>
@@ -72,13 +72,13 @@ export function AboutUs() {
             {infoKelvora_teacher_version}
           </TextComponent>
         </View>
-        {isKelvora && <Maker />}
+        {isKelvoraEdition && <Maker />}
 
         <Row icon={iconsName.colorfulLamp} onPress={() => navigate(screensKey.NewIdeas)}>
           {t(infoKelvora_newIdeas)}
         </Row>
 
-        {isKelvora && (
+        {isKelvoraEdition && (
           <>
             <TextComponent type="label" role="heading" style={styles.heading}>
               {infoSupport_communicationWays}
@@ -95,7 +95,7 @@ export function AboutUs() {
         <Row icon={iconsName.support} onPress={() => void callSupport()}>
           {kelvoraPhoneNumber_show}
         </Row>
-        {isKelvora && (
+        {isKelvoraEdition && (
           <Row icon={iconsName.videoType} detail={t(infoKelvora_video_3min)} onPress={() => void openOutside(kelvoraVideoUri)}>
             {t(infoKelvora_see_present_video)}
           </Row>

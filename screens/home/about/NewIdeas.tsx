@@ -12,7 +12,7 @@ import {
   infoKelvora_newIdeas_description3,
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import { callSupport } from './open'
+import { callSupport } from './callSupport'
 
 /** Invites teachers to tell what they would like to have built. */
 export const NewIdeas = () => (

@@ -4,10 +4,9 @@ import { CustomizeInput, Icon, iconsName, TextComponent, Touchable } from '../..
 import { HostUrlsForTestingModel } from '../../../components/modals/ListModals'
 import { corner, space, touch } from '../../../components/styles'
 import { colors } from '../../../config/colors'
-import { teacher_cafeBazar_link } from '../../../config/constants'
+import { isKelvoraEdition, teacher_cafeBazar_link } from '../../../config/constants'
 import { isAndroid } from '../../../config/platform'
 import { screensKey } from '../../../config/routes'
-import { settings } from '../../../config/settings'
 import { navigate } from '../../../navigation/navigation'
 import { login_enterPhoneNumber, loginFormWarningString, mobileNumberString } from '../../../texts/keys'
 import { openLink } from '../../../utils/links'
@@ -55,7 +54,7 @@ export function LoginForm() {
 
 /** Parents and pupils who opened the teachers' application find theirs here. */
 function ParentButton({ isVisible }: { isVisible: boolean }) {
-  if (!isVisible || !isAndroid || !settings.IS_KELVORA_APP) return null
+  if (!isVisible || !isAndroid || !isKelvoraEdition) return null
   return (
     <Touchable onPress={() => void openLink(teacher_cafeBazar_link)} style={styles.parent}>
       <TextComponent type="switchText" isTranslate={false} color={colors.text_BlueDark}>

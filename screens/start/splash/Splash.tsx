@@ -2,15 +2,13 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { IsDebugMode, Spinner, TextComponent } from '../../../components'
 import { Gradient } from '../../../components/Gradient'
-import { logo_splash_kelvora, logo_splash_veltor } from '../../../components/pictures'
+import { splashPicture } from '../../../components/pictures'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { appVersionName } from '../../../config/constants'
-import { settings } from '../../../config/settings'
 import { splash_title } from '../../../texts/keys'
 import { useStartUp } from './useStartUp'
 
-const picture = settings.IS_KELVORA_APP ? logo_splash_kelvora : logo_splash_veltor
 const edge = [colors.colorBlue_v11, colors.colorGreen, colors.colorYellow]
 
 /** The first screen of every start. */
@@ -18,7 +16,7 @@ export function Splash() {
   const { isVpn, hasTitle } = useStartUp()
   return (
     <View style={styles.page}>
-      <Image source={picture} resizeMode="cover" aria-hidden style={styles.picture} />
+      <Image source={splashPicture} resizeMode="cover" aria-hidden style={styles.picture} />
       <View style={styles.edge}>
         <Gradient shades={edge} />
       </View>

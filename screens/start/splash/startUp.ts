@@ -11,6 +11,7 @@ import {
   appVersionName,
   APPTYPE_MANAGEMENT,
   isForAppStore,
+  isKelvoraEdition,
   isRelease,
   isTestHostUrl,
   OSTYPE_ANDROID,
@@ -84,7 +85,7 @@ function checkAppVersion() {
 /** Offered once, at a set number of uses. */
 const isShowSurveyDialog = () =>
   isAndroid &&
-  settings.IS_KELVORA_APP !== 0 &&
+  isKelvoraEdition &&
   isSignedIn() &&
   userData().userUsesAppCount === USER_USES_COUNT_TO_SHOW_SURVEY
 
@@ -150,7 +151,7 @@ export function createStartUp(isConnected: () => boolean) {
 
   /** Decides between the usual start and the demo school of the iOS store build; a test server is entered once. */
   function getInfo({ isFirst, isFromSecretLogin = false }: { isFirst: boolean; isFromSecretLogin?: boolean }) {
-    const isDemo = isiOS && settings.IS_KELVORA_APP !== 0 && isForAppStore && !isSignedIn() && !isFromSecretLogin
+    const isDemo = isiOS && isKelvoraEdition && isForAppStore && !isSignedIn() && !isFromSecretLogin
     processFlags.isEnglishSchoolForIOS = isDemo
     translator.locale = isDemo ? 'en' : settings.DEFAULT_LOCALE
 

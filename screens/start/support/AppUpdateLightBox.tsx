@@ -2,16 +2,13 @@ import { Image, StyleSheet, View } from 'react-native'
 
 import { Button, TextComponent } from '../../../components'
 import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
-import { logo_kelvora, logo_veltor } from '../../../components/pictures'
+import { logo } from '../../../components/pictures'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
-import { settings } from '../../../config/settings'
 import { useClose, useParams } from '../../../navigation/navigation'
 import { AppUpdate_Description, AppUpdate_Title, global_no, global_yes } from '../../../texts/keys'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
-
-const logo = settings.IS_KELVORA_APP ? logo_kelvora : logo_veltor
 
 /** Offers a newer version. One that is needed can't be declined. */
 export function AppUpdateLightBox() {

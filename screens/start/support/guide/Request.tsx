@@ -18,7 +18,7 @@ import {
   global_title,
 } from '../../../../texts/keys'
 import { Alerts } from '../../../../utils/alerts'
-import { openLink } from '../../../../utils/links'
+import { openOutside } from '../../../../utils/links'
 import { SnackBars, snackBarTypes } from '../../../../utils/snackBars'
 import { supportText } from './supportText'
 
@@ -52,8 +52,7 @@ export function Request({ PageName, isCourseSuggestion, classBaseName = '' }: Gu
     if (!text) return Alerts.show(global_fillFields)
     await copyText(text)
     SnackBars.show(snackBarTypes.success, copied, { translate: false })
-    const isOpen = await openLink(addressFor(contact, text))
-    if (!isOpen) SnackBars.show(snackBarTypes.error, "can't open the site", { translate: false })
+    await openOutside(addressFor(contact, text))
   }
 
   return (
