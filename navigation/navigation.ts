@@ -2,6 +2,7 @@ import {
   CommonActions,
   createNavigationContainerRef,
   DrawerActions,
+  StackActions,
   useNavigation,
   useRoute,
   type ParamListBase,
@@ -33,7 +34,8 @@ type Arguments<Name extends RouteName> = undefined extends RouteParams[Name]
 
 /**
  * Opens a route, from anywhere. A route that is already open is returned to: what lies above it closes, and it gets
- * the new parameters. A name that no navigator on view holds opens nothing.
+ * the new parameters. A name that no navigator on view holds opens nothing. Of two calls in one step only the last one
+ * counts.
  */
 export function navigate<Name extends RouteName>(name: Name, ...[params]: Arguments<Name>) {
   if (!navigationRef.isReady()) return
@@ -52,6 +54,9 @@ export function navigate<Name extends RouteName>(name: Name, ...[params]: Argume
 export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
 }
+
+/** Closes all full screens above the home screen. */
+export const closeToHome = () => navigationRef.dispatch(StackActions.popToTop())
 
 const isLightBoxOpen = () =>
   navigationRef.isReady() && isOneOf(lightBoxRoutes, navigationRef.getCurrentRoute()?.name ?? '')

@@ -43,7 +43,7 @@ export function useConnection() {
   return connection
 }
 
-/** What the home screen does once when it opens, for each teacher who signs in, and when class management has changed something. */
+/** What the home screen does when it opens, for each teacher who signs in, and when somebody returns to it. */
 export function useUpkeep(onGoBack: () => void) {
   const dispatch = useAppDispatch()
   const { token, userUsesAppCount } = useAppState((state) => state.userData)
@@ -56,7 +56,6 @@ export function useUpkeep(onGoBack: () => void) {
     alignHeader()
     clearGradeList()
     if (userUsesAppCount <= USER_USES_COUNT_TO_SHOW_SURVEY) dispatch(setUserUsesAppCount(userUsesAppCount + 1))
-    if (isSignedIn()) fillValues()
     void refreshGuides()
     if (!processFlags.callSyncDataFromSplash) return
     processFlags.callSyncDataFromSplash = false
@@ -69,6 +68,7 @@ export function useUpkeep(onGoBack: () => void) {
   }, [token])
 
   useEffect(() => {
+    if (isFocused && isSignedIn()) fillValues() // The first school may have come while another screen was open.
     void refreshOwnClasses()
   }, [isFocused, addedNewPersonalClass, addedNewStudent])
 }

@@ -6,6 +6,7 @@ import { fa } from '../../texts/fa'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { loginConfirm, loginEmailForm, loginForm, presentation, register, registerEmailForm } from '../pages/start'
+import { syncBox } from '../pages/sync'
 import { expect, test } from '../support/scenario'
 import { storedOnDevice } from '../support/storedOnDevice'
 
@@ -48,6 +49,11 @@ test('a new number leads to the names, which open an account', async ({ page, se
   await register(page).send('زهرا سادات', 'رضایی')
   await expect(onView(page).text(fa.registerFiledsEnterError)).toBeHidden()
   await expect.poll(() => service.rows('User', { Cellphone: freeCellphone })).toMatchObject([{ FirstName: 'زهرا سادات' }])
+
+  // From the first download the way leads to class management, and from there home.
+  await syncBox(page).done.click()
+  await onView(page).button(fa.global_back).click()
+  await expect(home(page).current(/^کلاس‌های من/)).toBeVisible()
   await expectSignedInForGood(page)
 })
 

@@ -4,10 +4,9 @@ import { StyleSheet, View } from 'react-native'
 import { useAppState } from '../../../app/state/store'
 import { Button, CustomizeInput, iconsName, TextComponent } from '../../../components'
 import { space } from '../../../components/styles'
-import { teacher_cafeBazar_link } from '../../../config/constants'
+import { isKelvoraEdition, teacher_cafeBazar_link } from '../../../config/constants'
 import { isAndroid } from '../../../config/platform'
 import { screensKey } from '../../../config/routes'
-import { settings } from '../../../config/settings'
 import { navigate, useParams } from '../../../navigation/navigation'
 import { leaveApp } from '../../../platform/hardwareBack'
 import { callLoginByEmail } from '../../../server/endpoints/account'
@@ -26,6 +25,7 @@ import { processFlags } from '../../../utils/processFlags'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
 import { startEmailSession } from './emailSession'
+import { openFirstDownload } from './firstDownload'
 import { SignInError, SignInPage, SmilePicture } from './SignInPage'
 import { refusal, useSignInRequest } from './useSignInRequest'
 import { WelcomeLine } from './WelcomeLine'
@@ -45,7 +45,7 @@ function useLoginEmailForm() {
     if (await startEmailSession(answer.Value)) processFlags.showWelcome = true
     setEmailAddress('')
     setPassword('')
-    navigate(screensKey.Dialog_sync, { isSync: true, onGoBack })
+    openFirstDownload({ onGoBack })
     return ''
   }
 
@@ -104,7 +104,7 @@ export function LoginEmailForm() {
 }
 
 function ParentApp({ isVisible }: { isVisible: boolean }) {
-  if (!isVisible || !isAndroid || !settings.IS_KELVORA_APP) return null
+  if (!isVisible || !isAndroid || !isKelvoraEdition) return null
   return (
     <View style={styles.parent}>
       <TextComponent type="description">{login_useParentApp}</TextComponent>

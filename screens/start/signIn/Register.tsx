@@ -10,6 +10,7 @@ import { callUserRegister, TEACHER_USER_TYPE } from '../../../server/endpoints/a
 import { beginSession, keepTeacher } from '../../../server/signIn'
 import { login_enter_firstName, login_enter_lastName, registerFiledsEnterError } from '../../../texts/keys'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { openFirstDownload } from './firstDownload'
 import { SignInError, SignInPage } from './SignInPage'
 import { refusal, useSignInRequest } from './useSignInRequest'
 
@@ -35,9 +36,7 @@ function useRegister() {
     beginSession(answer.Value)
     keepTeacher(answer.Value)
     dispatch(setLoginStep(loginStep.LoginConfirmSuccess))
-    // A new teacher begins with making classes; the download runs over that screen.
-    navigate(screensKey.ClassesManagePages.Classes, { isNewTeacher: true, onGoBack })
-    navigate(screensKey.Dialog_sync, { isSync: true, isNewTeacher: true, onGoBack })
+    openFirstDownload({ isNewTeacher: true, onGoBack })
     return ''
   }
 

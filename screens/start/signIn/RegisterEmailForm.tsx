@@ -14,6 +14,7 @@ import {
 } from '../../../texts/keys'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { startEmailSession } from './emailSession'
+import { openFirstDownload } from './firstDownload'
 import { SignInError, SignInPage } from './SignInPage'
 import { refusal, useSignInRequest } from './useSignInRequest'
 
@@ -39,7 +40,7 @@ function useRegisterEmail() {
     if (answer.IsError || !answer.Value) return refusal(answer)
     await startEmailSession(answer.Value)
     setFields({})
-    navigate(screensKey.Dialog_sync, { isSync: true, isNewTeacher: true, onGoBack })
+    openFirstDownload({ isNewTeacher: true, onGoBack })
     return ''
   }
 

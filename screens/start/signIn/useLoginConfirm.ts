@@ -16,6 +16,7 @@ import {
 import { processFlags } from '../../../utils/processFlags'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { openFirstDownload } from './firstDownload'
 import { useCountdown } from './useCountdown'
 import { refusal, useSignInRequest } from './useSignInRequest'
 
@@ -51,7 +52,7 @@ export function useLoginConfirm() {
     dispatch(setLoginStep(loginStep.LoginConfirmSuccess))
     keepTeacher(answer.Value)
     processFlags.showWelcome = true
-    navigate(screensKey.Dialog_sync, { isSync: true, onGoBack })
+    openFirstDownload({ onGoBack })
     return ''
   }
 
