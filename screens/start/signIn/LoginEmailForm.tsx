@@ -7,7 +7,7 @@ import { space } from '../../../components/styles'
 import { isKelvoraEdition, teacher_cafeBazar_link } from '../../../config/constants'
 import { isAndroid } from '../../../config/platform'
 import { screensKey } from '../../../config/routes'
-import { navigate, useParams } from '../../../navigation/navigation'
+import { useParams } from '../../../navigation/navigation'
 import { leaveApp } from '../../../platform/hardwareBack'
 import { callLoginByEmail } from '../../../server/endpoints/account'
 import { HeaderModel } from '../../../server/header'
@@ -65,7 +65,6 @@ export function LoginEmailForm() {
   const isKeyboardShown = useKeyboardShown()
   return (
     <SignInPage
-      onPressBack={() => navigate(screensKey.Dashboard)}
       onPressContinue={form.onButtonPress}
       isLoading={form.isLoading}
       hasBanner={false}

@@ -1,13 +1,11 @@
 import { StyleSheet } from 'react-native'
 
 import { CustomizeInput, Icon, iconsName, TextComponent, Touchable } from '../../../components'
-import { HostUrlsForTestingModel } from '../../../components/modals/ListModals'
+import { HostUrlsForTestingModel } from '../../../components/modals'
 import { corner, space, touch } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { isKelvoraEdition, teacher_cafeBazar_link } from '../../../config/constants'
 import { isAndroid } from '../../../config/platform'
-import { screensKey } from '../../../config/routes'
-import { navigate } from '../../../navigation/navigation'
 import { login_enterPhoneNumber, loginFormWarningString, mobileNumberString } from '../../../texts/keys'
 import { openLink } from '../../../utils/links'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
@@ -22,7 +20,6 @@ export function LoginForm() {
   return (
     <>
       <SignInPage
-        onPressBack={() => navigate(screensKey.Dashboard)}
         onPressContinue={form.onButtonPress}
         isLoading={form.isLoading}
         isDebugMode={form.isDebugMode}

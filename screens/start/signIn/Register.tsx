@@ -5,7 +5,7 @@ import { loginStep, setLoginStep } from '../../../app/state/actions'
 import { useAppDispatch } from '../../../app/state/store'
 import { CustomizeInput } from '../../../components'
 import { screensKey } from '../../../config/routes'
-import { navigate, useParams } from '../../../navigation/navigation'
+import { closeToHome, useParams } from '../../../navigation/navigation'
 import { callUserRegister, TEACHER_USER_TYPE } from '../../../server/endpoints/account'
 import { beginSession, keepTeacher } from '../../../server/signIn'
 import { login_enter_firstName, login_enter_lastName, registerFiledsEnterError } from '../../../texts/keys'
@@ -14,7 +14,6 @@ import { openFirstDownload } from './firstDownload'
 import { SignInError, SignInPage } from './SignInPage'
 import { refusal, useSignInRequest } from './useSignInRequest'
 
-const openHome = () => navigate(screensKey.Dashboard)
 const isFilled = (name: string) => name.replaceAll(' ', '') !== ''
 
 function useRegister() {
@@ -23,7 +22,7 @@ function useRegister() {
   const { send, typing, ...request } = useSignInRequest()
   const [firstName, setFirstName] = useState('')
   const [lastName, setLastName] = useState('')
-  useHardwareBack(openHome)
+  useHardwareBack(closeToHome)
 
   async function callRegisterApi() {
     const answer = await callUserRegister(userID, token, {
@@ -56,7 +55,7 @@ export function Register() {
   const form = useRegister()
   const lastNameField = useRef<TextInput>(null)
   return (
-    <SignInPage onPressBack={openHome} onPressContinue={form.onButtonPress} isLoading={form.isLoading}>
+    <SignInPage onPressContinue={form.onButtonPress} isLoading={form.isLoading}>
       <CustomizeInput
         label={login_enter_firstName}
         value={form.firstName}

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { useAppState } from '../../../app/state/store'
 import { CustomizeInput } from '../../../components'
 import { screensKey } from '../../../config/routes'
-import { navigate, useParams } from '../../../navigation/navigation'
+import { closeToHome, useParams } from '../../../navigation/navigation'
 import { callUserRegisterEmail, TEACHER_USER_TYPE } from '../../../server/endpoints/account'
 import {
   emailString,
@@ -18,8 +18,6 @@ import { openFirstDownload } from './firstDownload'
 import { SignInError, SignInPage } from './SignInPage'
 import { refusal, useSignInRequest } from './useSignInRequest'
 
-const openHome = () => navigate(screensKey.Dashboard)
-
 /** A field that nobody has typed into is absent, and stays out of the request; one that was emptied again is filled. */
 interface Fields {
   FirstName?: string
@@ -33,7 +31,7 @@ function useRegisterEmail() {
   const { userID, token } = useAppState((state) => state.userData)
   const { send, typing, ...request } = useSignInRequest()
   const [fields, setFields] = useState<Fields>({})
-  useHardwareBack(openHome)
+  useHardwareBack(closeToHome)
 
   async function callRegisterApi() {
     const answer = await callUserRegisterEmail(userID, token, { ...fields, Type: TEACHER_USER_TYPE })
@@ -60,7 +58,7 @@ function useRegisterEmail() {
 export function RegisterEmailForm() {
   const { field, ...form } = useRegisterEmail()
   return (
-    <SignInPage onPressBack={openHome} onPressContinue={form.onButtonPress} isLoading={form.isLoading}>
+    <SignInPage onPressContinue={form.onButtonPress} isLoading={form.isLoading}>
       <CustomizeInput {...field('FirstName')} label={login_enter_firstName} autoFocus autoComplete="given-name" />
       <CustomizeInput
         {...field('LastName')}

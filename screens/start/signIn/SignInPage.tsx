@@ -5,10 +5,12 @@ import { Button, Header, Icon, iconsName, IsDebugMode, Page, TextComponent } fro
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { SCREEN } from '../../../config/sizes'
+import { closeToHome } from '../../../navigation/navigation'
 import { login_continue } from '../../../texts/keys'
 
 interface SignInPageProps {
-  onPressBack: () => void
+  /** Else the page leads home. */
+  onPressBack?: () => void
   /** The one way on: the button at the foot, always above the keyboard. */
   onPressContinue: () => void
   isLoading: boolean
@@ -23,7 +25,7 @@ interface SignInPageProps {
 /** The frame of all sign-in screens: one question, and the way on within reach of the thumb. */
 export const SignInPage = (props: SignInPageProps) => (
   <Page style={styles.page}>
-    <Header type="Header_arrow_left" hideShadow onPressBackIcon={props.onPressBack} />
+    <Header type="Header_arrow_left" hideShadow onPressBackIcon={props.onPressBack ?? closeToHome} />
     {props.hasBanner !== false && <IsDebugMode isDebugMode={props.isDebugMode} />}
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
       {props.children}

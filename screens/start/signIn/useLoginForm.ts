@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native'
 
 import { loginStep, setLoginStep, setSettingTestHostUrlIndex } from '../../../app/state/actions'
 import { useAppDispatch } from '../../../app/state/store'
-import type { SheetHandle } from '../../../components/modals/BaseModal'
+import type { SheetHandle } from '../../../components/modals'
 import {
   APP_VARIABLE_TYPE_MANAGEMENT,
   hostUrlHttps,

@@ -23,7 +23,6 @@ export function useStartUp() {
     dispatch(setSettingSplashLoadFinish(false))
     let isConnected = false
     const startUp = createStartUp(() => isConnected)
-    const timers = new Set<ReturnType<typeof setTimeout>>()
     const begin = (isFirst: boolean) => {
       startUp.getInfo({ isFirst, isFromSecretLogin: isLeavingDemo() })
       setShown({ hasTitle: !isiOS || !processFlags.isEnglishSchoolForIOS })
@@ -41,12 +40,12 @@ export function useStartUp() {
       appState = next
     })
 
-    timers.add(setTimeout(() => begin(true), 100))
+    const firstRun = setTimeout(() => begin(true), 100)
     return () => {
       startUp.leave()
       ignoreConnection()
       foreground.remove()
-      timers.forEach(clearTimeout)
+      clearTimeout(firstRun)
     }
     // A new `refresh` begins everything again.
   }, [dispatch, refresh])

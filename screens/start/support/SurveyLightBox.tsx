@@ -89,7 +89,7 @@ function Answer({ surveyText, setSurveyText, messageError, setMessageError, onSe
 
   async function send() {
     if (!isConnected) return void SnackBars.show(snackBarTypes.noInternet)
-    if (!surveyText) return setMessageError(t(global_fillFields_Fa))
+    if (!surveyText) return setMessageError(global_fillFields_Fa)
     setMessageError('')
     setIsLoading(true)
     const { type } = await callPostTickets(userID, token, {
