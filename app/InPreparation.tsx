@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Button, buttonType, TextComponent, textType } from '../components'
+import { Button, TextComponent } from '../components'
 import { space } from '../components/styles'
 import { colors } from '../config/colors'
 import { goBack } from '../navigation/navigation'
@@ -9,8 +9,8 @@ import { global_back, global_comingSoon } from '../texts/keys'
 /** Stands in for screens that this version doesn't have yet. */
 export const InPreparation = () => (
   <View style={styles.page}>
-    <TextComponent type={textType.title}>{global_comingSoon}</TextComponent>
-    <Button type={buttonType.transparent_boldText_withBorder} onPress={goBack} style={styles.back}>
+    <TextComponent type="title">{global_comingSoon}</TextComponent>
+    <Button type="transparent_boldText_withBorder" onPress={goBack} style={styles.back}>
       {global_back}
     </Button>
   </View>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Icon, iconsName, TextComponent, textType } from '../components'
+import { Icon, iconsName, TextComponent } from '../components'
 import { space } from '../components/styles'
 import { colors } from '../config/colors'
 import type { TextKey } from '../texts/fa'
@@ -9,7 +9,7 @@ import type { TextKey } from '../texts/fa'
 export const WithoutRecords = ({ reason }: { reason: TextKey }) => (
   <View style={styles.page}>
     <Icon name={iconsName.warning} width={64} height={64} fill={colors.text_BlueDark} />
-    <TextComponent type={textType.title} style={styles.text}>
+    <TextComponent type="title" style={styles.text}>
       {reason}
     </TextComponent>
   </View>

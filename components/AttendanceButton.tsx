@@ -68,7 +68,7 @@ export function AttendanceButton(props: AttendanceButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: corner.m, minHeight: 56, boxShadow: undefined },
+  card: { borderRadius: corner.m, minHeight: 56 },
   white: { width: 56, height: 64, ...shadow.low },
   gray: { width: 48, height: 56, backgroundColor: tint(colors.text_Black, 0.06) },
   button: { width: '100%', height: '100%' },

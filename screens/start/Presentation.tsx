@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { setSettingDisplayPresentation } from '../../app/state/actions'
 import { useAppDispatch } from '../../app/state/store'
-import { Button, buttonType, Icon, iconsName, Page, TextComponent, textType, type IconName } from '../../components'
+import { Button, Icon, iconsName, Page, TextComponent, type IconName } from '../../components'
 import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { settings } from '../../config/settings'
@@ -51,11 +51,11 @@ export function Presentation() {
         {sliderList.map(({ icon, text }, index) => (
           <View key={text} style={styles.slide}>
             <Icon name={icon} width={pictureSize} height={pictureSize} />
-            <TextComponent type={textType.title} style={styles.text}>
+            <TextComponent type="title" style={styles.text}>
               {text}
             </TextComponent>
             {index === 0 && (
-              <TextComponent type={textType.description} style={styles.hint}>
+              <TextComponent type="description" style={styles.hint}>
                 {presentation_please_page}
               </TextComponent>
             )}
@@ -67,7 +67,7 @@ export function Presentation() {
           <View key={text} style={[styles.dot, index === current && styles.currentDot]} />
         ))}
       </View>
-      <Button type={buttonType.submitOrSave} onPress={onPressEnter} style={styles.enter}>
+      <Button type="submitOrSave" onPress={onPressEnter} style={styles.enter}>
         {presentation_enter_kelvora}
       </Button>
     </Page>

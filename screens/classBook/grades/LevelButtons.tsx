@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Button, buttonType } from '../../../components'
+import { Button } from '../../../components'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { qualitativeBands, type QualitativeGradeType } from '../../../stores/qualitativeScale'
@@ -19,7 +19,7 @@ export const LevelButtons = ({ selected, onPress, studentName }: LevelButtonsPro
     {qualitativeBands.map(({ type, name, color }) => (
       <Button
         key={type}
-        type={buttonType.cardButton.grade_process_without_icon}
+        type="grade_process_without_icon"
         colorTag={color}
         name={[t(name), studentName].filter(Boolean).join(' ')}
         helpProps={{ role: 'radio', 'aria-checked': selected === type }}
