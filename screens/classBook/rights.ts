@@ -8,3 +8,10 @@ export const isAllowed = (right: CapabilityCode) => Capability.IsExist(store.get
 
 /** Tells a teacher why a press changes nothing. */
 export const tellNoAccess = () => SnackBars.show(snackBarTypes.error, capability_dontAccess)
+
+/** For a press that would change something. */
+export function isAllowedOrTell(right: CapabilityCode) {
+  const isGranted = isAllowed(right)
+  if (!isGranted) tellNoAccess()
+  return isGranted
+}

@@ -8,6 +8,7 @@ import { corner, shadow, space, touch } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { SCREEN } from '../../../config/sizes'
+import { menu_types } from '../../../database/tables/capability'
 import { navigate } from '../../../navigation/navigation'
 import { examTypes } from '../../../stores/examType'
 import type { QualitativeGradeType } from '../../../stores/qualitativeScale'
@@ -17,11 +18,11 @@ import { useRows } from '../../../stores/useRows'
 import { global_in_date, spoken_toTop, student_noData, warning_chooseClassAndCourse } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { GetShamsDate8 } from '../../../utils/dates'
+import { isAllowed, isAllowedOrTell } from '../rights'
 import type { SessionTabProps } from '../session'
 import { GradeTabHead } from './GradeTabHead'
 import { QualitativeRow } from './QualitativeRow'
 import { QuantitativeRow } from './QuantitativeRow'
-import { mayGrade, mayGradeOrTell } from './rights'
 import { SaveBar } from './SaveBar'
 import { askInTab, pressLevel } from './typedGrades'
 import { useGradeEntry } from './useGradeEntry'
@@ -40,7 +41,7 @@ export function GradeTab(props: SessionTabProps) {
   const { list, maximum, setField, focusField, onFocus, submit, onPressArrowTop } = useGradeEntry(props.setStateMenuIsShow)
   const [isDescriptionRecord, setIsDescriptionRecord] = useState(false)
   const [isScrolled, setIsScrolled] = useState(false)
-  const isEditable = useRows(['Capability'], () => mayGrade())
+  const isEditable = useRows(['Capability'], () => isAllowed(menu_types.SUBMIT_GRADE))
 
   const isNumber = examType?.ScoreInputType === examTypes.QUANTITATIVE
   const isAccessAllowNegativeScore = !!SchoolAppearance.GetSchoolAppearanceByID(
@@ -56,7 +57,7 @@ export function GradeTab(props: SessionTabProps) {
   )
   const onPressLevel = useCallback(
     (student: StudentClassGrade, gradeType: QualitativeGradeType) => {
-      if (!mayGradeOrTell()) return
+      if (!isAllowedOrTell(menu_types.SUBMIT_GRADE)) return
       if (!isDescriptionRecord) return pressLevel(student.StudentID, gradeType)
       if (askInTab()) return
       const dateText = t(global_in_date) + GetShamsDate8(currentDate?.date)

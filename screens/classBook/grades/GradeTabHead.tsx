@@ -35,12 +35,12 @@ import {
 import { t } from '../../../texts/translator'
 import { onlyNumber } from '../../../utils/digits'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { isAllowedOrTell } from '../rights'
 import type { SessionTabProps } from '../session'
 import { SlideButton } from '../SlideButton'
-import { mayGradeOrTell } from './rights'
 import { askInTab } from './typedGrades'
 
-export interface GradeTabHeadProps extends Pick<SessionTabProps, 'openClassList' | 'openCourseList' | 'openGradeTypeList'> {
+interface GradeTabHeadProps extends Pick<SessionTabProps, 'openClassList' | 'openCourseList' | 'openGradeTypeList'> {
   /** There are students to be found and graded. */
   hasList: boolean
   isAccessAllowNegativeScore: boolean
@@ -60,11 +60,11 @@ export function GradeTabHead(props: GradeTabHeadProps) {
   const hasTypes = ExamType.GetTypeScore(currentSchool?.SchoolID ?? 0, EXAMTYPE.ISSINGLE_TYPE.CLASS)
 
   function openExams() {
-    if (askInTab() || !mayGradeOrTell(menu_types.SUBMIT_EXAM)) return
+    if (askInTab() || !isAllowedOrTell(menu_types.SUBMIT_EXAM)) return
     navigate(screensKey.ExamPreview, { onGoBack: reloadRows })
   }
   function openOneByOne() {
-    if (!mayGradeOrTell()) return
+    if (!isAllowedOrTell(menu_types.SUBMIT_GRADE)) return
     if (!store.getState().classGrade.classGradeMaxScore?.trim()) return void SnackBars.show(snackBarTypes.warning, grade_fillMaxScore)
     if (askInTab()) return
     const { isAccessAllowNegativeScore } = props

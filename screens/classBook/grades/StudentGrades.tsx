@@ -8,6 +8,7 @@ import { CourseListModal, type SheetHandle } from '../../../components/modals'
 import { corner, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
+import { menu_types } from '../../../database/tables/capability'
 import type { GradeModel } from '../../../database/tables/grade'
 import { navigate, useClose, useParams } from '../../../navigation/navigation'
 import type { GradeChange } from '../../../navigation/params/classBook'
@@ -29,15 +30,15 @@ import {
   grade_studentGrades,
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
+import { isAllowedOrTell } from '../rights'
 import { StudentHead } from '../StudentHead'
-import { mayGradeOrTell } from './rights'
 import { gradeColumns, StudentGradeItem } from './StudentGradeItem'
 
 const storeChange = (grade: GradeModel, change: GradeChange & { IsDeleted?: true }) =>
   tryToStore(() => Grade.InsertClientGrades([Grade.changeOf(grade, change)]))
 
 function askForDelete(grade: GradeModel) {
-  if (!mayGradeOrTell()) return
+  if (!isAllowedOrTell(menu_types.SUBMIT_GRADE)) return
   const onPressSubmit = () => void storeChange(grade, { IsDeleted: true })
   navigate(screensKey.Dialog_alert, { title: grade_askForDelete, onPressSubmit })
 }
@@ -64,7 +65,7 @@ export function StudentGrades() {
   const isNumber = examType?.ScoreInputType === examTypes.QUANTITATIVE
 
   function edit(grade: GradeModel) {
-    if (!mayGradeOrTell()) return
+    if (!isAllowedOrTell(menu_types.SUBMIT_GRADE)) return
     const onPressSubmit = (change: GradeChange) => storeChange(grade, change)
     if (isNumber) {
       navigate(screensKey.EditQuantitativeGradeLightBox, { grade, isAccessAllowNegativeScore, onPressSubmit })

@@ -2,12 +2,13 @@ import { hasTypedGrades, showRows } from '../../../app/state/gradeList'
 import { setClassGradeMaxScore, setClassGradeStudentList } from '../../../app/state/actions'
 import { store, type AppState } from '../../../app/state/store'
 import { screensKey } from '../../../config/routes'
+import { menu_types } from '../../../database/tables/capability'
 import { navigate } from '../../../navigation/navigation'
 import { Grade } from '../../../stores/grade'
 import type { QualitativeGradeType } from '../../../stores/qualitativeScale'
 import type { StudentClassGrade } from '../../../stores/studentClassGrade'
 import { grade_askQuestion } from '../../../texts/keys'
-import { mayGradeOrTell } from './rights'
+import { isAllowedOrTell } from '../rights'
 
 const { dispatch, getState } = store
 
@@ -50,7 +51,7 @@ const entryOf = ({ userData, classGrade }: AppState, rows?: readonly StudentClas
 
 /** Stores all typed grades, also those that a search hides; false when nothing was stored, and all stays typed then. */
 export function saveGrades({ keepsMaximum = false } = {}) {
-  if (!mayGradeOrTell()) return false
+  if (!isAllowedOrTell(menu_types.SUBMIT_GRADE)) return false
   const state = getState()
   const fresh = Grade.InsertGradeListAndCheckData(entryOf(state, state.classGrade.classGradeStudentList))
   if (!fresh) return false
@@ -61,7 +62,7 @@ export function saveGrades({ keepsMaximum = false } = {}) {
 
 /** Stores one student's level with a few words about it. */
 export function saveLevel(student: { readonly StudentID: number }, level: QualitativeGradeType, description: string) {
-  if (!mayGradeOrTell()) return false
+  if (!isAllowedOrTell(menu_types.SUBMIT_GRADE)) return false
   const entry = entryOf(getState(), [{ StudentID: student.StudentID, ...levelOf(level) }])
   return !!Grade.InsertGradeListAndCheckData({ ...entry, description: description || undefined })
 }
