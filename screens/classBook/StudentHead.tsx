@@ -5,11 +5,11 @@ import { useAppState } from '../../app/state/store'
 import { UserInfo } from '../../components'
 import type { Draft } from '../../database/tables'
 
-type Person = Pick<Draft<'Student'>, 'FirstName' | 'LastName' | 'ImageUrl'>
+export type Person = Pick<Draft<'Student'>, 'FirstName' | 'LastName' | 'ImageUrl'>
 
 export const fullName = ({ FirstName, LastName }: Person) => [FirstName, LastName].filter(Boolean).join(' ')
 
-export interface StudentHeadProps {
+interface StudentHeadProps {
   student?: Person
   /** Stands at the left: what the student has collected. */
   children?: ReactNode

@@ -2,15 +2,14 @@ import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useAppState } from '../../../app/state/store'
-import { space } from '../../../components/styles'
 import type { QualitativeGradeType } from '../../../stores/qualitativeScale'
 import type { StudentClassGrade } from '../../../stores/studentClassGrade'
 import { fullName } from '../StudentHead'
+import { StudentRow } from '../StudentRow'
 import { LevelButtons } from './LevelButtons'
-import { StudentCard } from './StudentCard'
 import { rowOf } from './typedGrades'
 
-export interface QualitativeRowProps {
+interface QualitativeRowProps {
   student: StudentClassGrade
   onPressLevel: (student: StudentClassGrade, level: QualitativeGradeType) => void
   onPressStudent: (student: StudentClassGrade) => void
@@ -20,20 +19,20 @@ export interface QualitativeRowProps {
 export const QualitativeRow = memo(function QualitativeRow({ student, onPressLevel, onPressStudent }: QualitativeRowProps) {
   const level = useAppState((state) => rowOf(state, student.StudentID)?.NewGradeType)
   return (
-    <View style={styles.row}>
-      <View style={styles.levels}>
-        <LevelButtons
-          selected={level}
-          studentName={fullName(student)}
-          onPress={(pressed) => onPressLevel(student, pressed)}
-        />
-      </View>
-      <StudentCard student={student} onPress={onPressStudent} />
-    </View>
+    <StudentRow
+      student={student}
+      onPress={() => onPressStudent(student)}
+      entry={
+        <View style={styles.levels}>
+          <LevelButtons
+            selected={level}
+            studentName={fullName(student)}
+            onPress={(pressed) => onPressLevel(student, pressed)}
+          />
+        </View>
+      }
+    />
   )
 })
 
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingBottom: space.s },
-  levels: { width: '56%' },
-})
+const styles = StyleSheet.create({ levels: { width: '56%' } })

@@ -12,10 +12,10 @@ import type { TextKey } from '../../../texts/fa'
 import { t } from '../../../texts/translator'
 import { onlyNumber } from '../../../utils/digits'
 import { fullName } from '../StudentHead'
-import { StudentCard } from './StudentCard'
+import { StudentRow } from '../StudentRow'
 import { rowOf, typeScore } from './typedGrades'
 
-export interface QuantitativeRowProps {
+interface QuantitativeRowProps {
   student: StudentClassGrade
   place: number
   isEditable: boolean
@@ -36,37 +36,50 @@ export const QuantitativeRow = memo(function QuantitativeRow(props: Quantitative
   const isWrong = !!problem && problem !== grade_fillMaxScore // A missing maximum is marked at its own field.
 
   return (
-    <View style={styles.row}>
-      <View style={styles.field}>
-        <CustomizeInput
-          key={StudentID} // A recycled row takes the cursor of the student before along, unless it gets a new field.
-          setRef={(field) => setField(StudentID, field)}
-          name={`${t(global_score)} ${fullName(student)}`}
-          value={String(row?.NewGrade ?? '')}
-          onChangeText={(text) => typeScore(StudentID, onlyNumber(text))}
-          onFocus={() => onFocus(place)}
-          onSubmitEditing={() => onSubmit(place)}
-          editable={isEditable}
-          keyboardType="decimal-pad"
-          returnKeyType="next"
-          blurOnSubmit={false}
-          selectTextOnFocus
-          textStyle={[styles.score, isWrong && styles.wrongScore]}
-        />
-        {!!maximum && (
-          <View style={styles.maximum}>
-            <TextComponent type="date" color={isWrong ? colors.colorRed : colors.text_GrayDark} isTranslate={false}>
-              {maximum}
-            </TextComponent>
-          </View>
+    <StudentRow
+      student={student}
+      onPress={() => props.onPressStudent(student)}
+      entry={
+        <View style={styles.field}>
+          <CustomizeInput
+            key={StudentID} // A recycled row takes the cursor of the student before along, unless it gets a new field.
+            setRef={(field) => setField(StudentID, field)}
+            name={`${t(global_score)} ${fullName(student)}`}
+            value={String(row?.NewGrade ?? '')}
+            onChangeText={(text) => typeScore(StudentID, onlyNumber(text))}
+            onFocus={() => onFocus(place)}
+            onSubmitEditing={() => onSubmit(place)}
+            editable={isEditable}
+            keyboardType="decimal-pad"
+            returnKeyType="next"
+            blurOnSubmit={false}
+            selectTextOnFocus
+            textStyle={[styles.score, isWrong && styles.wrongScore]}
+          />
+          {!!maximum && (
+            <View style={styles.maximum}>
+              <TextComponent type="date" color={isWrong ? colors.colorRed : colors.text_GrayDark} isTranslate={false}>
+                {maximum}
+              </TextComponent>
+            </View>
+          )}
+          {isWrong && <View style={styles.wrong} />}
+        </View>
+      }
+    >
+      <View style={styles.facts}>
+        {isWrong ? (
+          <TextComponent type="CardButtonText" color={colors.colorRed} aria-live="polite" numberOfLines={3} style={styles.problem}>
+            {problem}
+          </TextComponent>
+        ) : (
+          <>
+            <Fact label={grade_average} value={student.Avg} />
+            <Fact label={grade_last_grade} value={student.LastGrade} />
+          </>
         )}
-        {isWrong && <View style={styles.wrong} />}
       </View>
-      <StudentCard student={student} onPress={props.onPressStudent} problem={isWrong ? problem : undefined}>
-        <Fact label={grade_average} value={student.Avg} />
-        <Fact label={grade_last_grade} value={student.LastGrade} />
-      </StudentCard>
-    </View>
+    </StudentRow>
   )
 })
 
@@ -80,7 +93,6 @@ const Fact = ({ label, value }: { label: TextKey; value?: number | null }) => (
 )
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingBottom: space.s },
   field: { width: 76 },
   score: {
     minHeight: 62,
@@ -108,4 +120,6 @@ const styles = StyleSheet.create({
     borderRadius: corner.m,
     pointerEvents: 'none',
   },
+  facts: { maxWidth: '42%', alignItems: 'flex-start', gap: 2 },
+  problem: { textAlign: 'right' },
 })

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { AttendanceButton, iconsName, TextComponent, UserInfo } from '../../../components'
+import { AttendanceButton, iconsName, TextComponent } from '../../../components'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
@@ -12,11 +12,12 @@ import type { RemarkType } from '../../../navigation/params/classBook'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { t } from '../../../texts/translator'
 import { fullName } from '../StudentHead'
+import { StudentRow } from '../StudentRow'
 import { pressRemark } from './remarks'
 
 const { ENCOURAGE, PUNISHMENT } = DISCIPLINARY.DISCIPLINARY_TYPE
 
-export interface StudentDisciplinaryItemProps {
+interface StudentDisciplinaryItemProps {
   /** With the sums of the day. */
   student: StudentModel & { readonly Positive: number; readonly Negative: number }
   isFastRecord: boolean
@@ -25,7 +26,6 @@ export interface StudentDisciplinaryItemProps {
 /** One student: a plus, a minus, and what the day has brought so far. */
 export const StudentDisciplinaryItem = memo(function StudentDisciplinaryItem(props: StudentDisciplinaryItemProps) {
   const { student, isFastRecord } = props
-  const { FirstName, LastName } = student
   const name = fullName(student)
   const button = (type: RemarkType) => {
     const { color, text } = Disciplinary.GetAttributeDisciplinary(type)
@@ -42,23 +42,21 @@ export const StudentDisciplinaryItem = memo(function StudentDisciplinaryItem(pro
     )
   }
   return (
-    <View style={styles.row}>
-      {button(ENCOURAGE)}
-      {button(PUNISHMENT)}
-      <UserInfo
-        type="item"
-        firstText={FirstName}
-        secondText={LastName}
-        imageUrl={student.ImageUrl}
-        onPress={() => navigate(screensKey.StudentDisciplinary, { student })}
-        style={styles.card}
-      >
-        <View style={styles.sums}>
-          <Sum type={ENCOURAGE} sum={student.Positive} />
-          <Sum type={PUNISHMENT} sum={student.Negative} />
-        </View>
-      </UserInfo>
-    </View>
+    <StudentRow
+      student={student}
+      onPress={() => navigate(screensKey.StudentDisciplinary, { student })}
+      entry={
+        <>
+          {button(ENCOURAGE)}
+          {button(PUNISHMENT)}
+        </>
+      }
+    >
+      <View style={styles.sums}>
+        <Sum type={ENCOURAGE} sum={student.Positive} />
+        <Sum type={PUNISHMENT} sum={student.Negative} />
+      </View>
+    </StudentRow>
   )
 })
 
@@ -78,9 +76,7 @@ function Sum({ type, sum }: { type: RemarkType; sum: number }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingBottom: space.s },
   caption: { color: colors.text_Black },
-  card: { flex: 1 },
   sums: { flexDirection: 'row', gap: space.s },
   sum: { alignItems: 'center', minWidth: 24 },
 })

@@ -1,9 +1,7 @@
 import { memo } from 'react'
-import { StyleSheet, View } from 'react-native'
 
 import { store } from '../../../app/state/store'
-import { AttendanceButton, iconsName, UserInfo } from '../../../components'
-import { space } from '../../../components/styles'
+import { AttendanceButton, iconsName } from '../../../components'
 import { screensKey } from '../../../config/routes'
 import { menu_types } from '../../../database/tables/capability'
 import { NOTE } from '../../../database/tables/note'
@@ -13,6 +11,7 @@ import { note_text } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { isAllowed } from '../rights'
 import { fullName } from '../StudentHead'
+import { StudentRow } from '../StudentRow'
 
 const openNotes = (student: StudentModel) =>
   navigate(screensKey.StudentOrClassNotes, {
@@ -24,30 +23,16 @@ const openNotes = (student: StudentModel) =>
 
 /** One student of the class, on the way to the notes about them. */
 export const StudentNoteItem = memo(function StudentNoteItem({ student }: { student: StudentModel }) {
-  const { FirstName, LastName, ImageUrl } = student
   const open = () => openNotes(student)
   return (
-    <View style={styles.row}>
-      <AttendanceButton
-        icon={iconsName.addNote}
-        name={`${t(note_text)} ${fullName(student)}`}
-        onPress={open}
-      >
-        {note_text}
-      </AttendanceButton>
-      <UserInfo
-        type="item"
-        firstText={FirstName}
-        secondText={LastName}
-        imageUrl={ImageUrl}
-        onPress={open}
-        style={styles.card}
-      />
-    </View>
+    <StudentRow
+      student={student}
+      onPress={open}
+      entry={
+        <AttendanceButton icon={iconsName.addNote} name={`${t(note_text)} ${fullName(student)}`} onPress={open}>
+          {note_text}
+        </AttendanceButton>
+      }
+    />
   )
-})
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingBottom: space.s },
-  card: { flex: 1 },
 })

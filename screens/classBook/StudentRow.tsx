@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { UserInfo } from '../../components'
+import { space } from '../../components/styles'
+import type { Person } from './StudentHead'
+
+interface StudentRowProps {
+  student: Person
+  /** A press on the card shows more about the student. */
+  onPress: () => void
+  /** Stands beside the card: what is entered here. */
+  entry: ReactNode
+  /** Stand on the card: what is known already. */
+  children?: ReactNode
+}
+
+/** One student in the list of a tab. */
+export const StudentRow = ({ student, onPress, entry, children }: StudentRowProps) => (
+  <View style={styles.row}>
+    {entry}
+    <UserInfo
+      type="item"
+      firstText={student.FirstName}
+      secondText={student.LastName}
+      imageUrl={student.ImageUrl}
+      onPress={onPress}
+      style={styles.card}
+    >
+      {children}
+    </UserInfo>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingBottom: space.s },
+  card: { flex: 1 },
+})
