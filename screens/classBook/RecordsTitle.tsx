@@ -7,7 +7,7 @@ import { homework_HomeWork_date_from } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { GetShamsDate8 } from '../../utils/dates'
 
-export interface RecordsTitleProps {
+interface RecordsTitleProps {
   title: TextKey
   table: 'Attendance' | 'Disciplinary'
   /** The oldest change that is stored. */

@@ -15,7 +15,7 @@ interface LessonBarProps {
   openBellList?: () => void
 }
 
-export interface StudentListProps<Item>
+interface StudentListProps<Item>
   extends LessonBarProps,
     Omit<FlashListProps<Item>, 'ListHeaderComponent' | 'ListEmptyComponent' | 'onScroll'> {
   /** Ends with the rows in which the class and the bell are chosen. */

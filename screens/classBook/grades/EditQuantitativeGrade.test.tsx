@@ -1,5 +1,7 @@
 import { render, screen, userEvent } from '@testing-library/react-native'
+import { Provider } from 'react-redux'
 
+import { store } from '../../../app/state/store'
 import type { EditGradeParams, GradeChange } from '../../../navigation/params/classBook'
 import { openTestDatabase } from '../../../tests/support/database'
 import { change_grade_weight, grade_insertNewGrade, grade_submit, spoken_negativeGrade } from '../../../texts/keys'
@@ -29,7 +31,7 @@ async function correct({ stored, score, maximum, flips }: Steps, isStored = true
     isAccessAllowNegativeScore: true,
     onPressSubmit: (change) => changes.push(change) > 0 && isStored,
   }
-  await render(<EditQuantitativeGrade />)
+  await render(<EditQuantitativeGrade />, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> })
   const user = userEvent.setup()
   const type = async (key: string, text?: string) => {
     if (text === undefined) return

@@ -4,7 +4,7 @@ import type { TextKey } from '../../../texts/fa'
 import { disciplinary_enterText } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 
-export interface GradeCommentProps {
+interface GradeCommentProps {
   label: TextKey
   value: string
   onChangeText: (typed: string) => void

@@ -6,7 +6,7 @@ import { colors } from '../../../config/colors'
 import { qualitativeBands, type QualitativeGradeType } from '../../../stores/qualitativeScale'
 import { t } from '../../../texts/translator'
 
-export interface LevelButtonsProps {
+interface LevelButtonsProps {
   selected?: QualitativeGradeType | null
   onPress: (level: QualitativeGradeType) => void
   /** Whose level it is, for a screen reader. */

@@ -11,7 +11,7 @@ import { global_delete, global_edit, spoken_aboveAverage, spoken_belowAverage } 
 import { t } from '../../../texts/translator'
 import { GetShamsDate10 } from '../../../utils/dates'
 
-export interface StudentGradeItemProps {
+interface StudentGradeItemProps {
   grade: GradeModel
   /** Its place among the student's grades; 0 is the newest. */
   index: number

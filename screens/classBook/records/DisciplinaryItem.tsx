@@ -7,7 +7,7 @@ import { t } from '../../../texts/translator'
 import { RecordItem } from './RecordItem'
 import { dateTextOf, openRemark } from './remarks'
 
-export interface DisciplinaryItemProps {
+interface DisciplinaryItemProps {
   disciplinary: DisciplinaryModel
   student: StudentInHead
   isAccess: boolean

@@ -1,9 +1,8 @@
 import { useRef } from 'react'
-import { ScrollView, StyleSheet, View, type TextInput } from 'react-native'
+import { StyleSheet, View, type TextInput } from 'react-native'
 
 import { useAppState } from '../../../app/state/store'
 import { Button, CustomizeInput, TextComponent } from '../../../components'
-import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
 import { corner, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
@@ -25,9 +24,8 @@ import {
   score_label,
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import { useKeyboardShown } from '../../../utils/useKeyboardShown'
 import { useScreenBase } from '../../../utils/useScreenBase'
-import { fullName, StudentHead } from '../StudentHead'
+import { StudentBox } from '../StudentBox'
 import { DisciplinaryTotals } from './DisciplinaryTotals'
 import { useDisciplinaryForm } from './useDisciplinaryForm'
 
@@ -43,7 +41,6 @@ export function DisciplinaryLightBox() {
     [student.StudentID, semesterID],
   )
   const form = useDisciplinaryForm()
-  const isKeyboardShown = useKeyboardShown()
   const titleField = useRef<TextInput>(null)
   const descriptionField = useRef<TextInput>(null)
 
@@ -54,95 +51,86 @@ export function DisciplinaryLightBox() {
   const caption = disciplinary ? disciplinary_edit : disciplinary_submit_single
   const buttonColor = isRemove ? colors.colorRed : undefined
   return (
-    <BaseLightBox
-      isTranslate={false}
-      title={isKeyboardShown ? fullName(student) : t(isAccess ? heading : disciplinary_title)}
-      verticalPercent={0.9}
-      horizontalPercent={isSmallSize ? 0.7 : 0.8}
+    <StudentBox
+      student={student}
+      collected={<DisciplinaryTotals {...sums} />}
+      title={isAccess ? heading : disciplinary_title}
+      foot={
+        <Button
+          type="submitOrSave"
+          onPress={form.submit}
+          style={{ backgroundColor: isAccess ? buttonColor : colors.button_disable }}
+        >
+          {isRemove ? disciplinary_delete_button : caption}
+        </Button>
+      }
     >
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        {!isKeyboardShown && (
-          <StudentHead student={student} style={styles.student}>
-            <DisciplinaryTotals {...sums} />
-          </StudentHead>
-        )}
-        <View style={styles.card}>
-          {/* Read from the right, the line is a sentence: so many points, for better or worse, on that day. */}
-          <View style={styles.sentence}>
-            <TextComponent type="date" isTranslate={false} numberOfLines={1} ellipsizeMode="tail" style={styles.date}>
-              {dateText}
-            </TextComponent>
-            <TextComponent type="label" color={kind.color}>
-              {kind.text}
-            </TextComponent>
+      <View style={styles.card}>
+        {/* Read from the right, the line is a sentence: so many points, for better or worse, on that day. */}
+        <View style={styles.sentence}>
+          <TextComponent type="date" isTranslate={false} numberOfLines={1} ellipsizeMode="tail" style={styles.date}>
+            {dateText}
+          </TextComponent>
+          <TextComponent type="label" color={kind.color}>
+            {kind.text}
+          </TextComponent>
+          <CustomizeInput
+            name={t(disciplinary_dash)}
+            placeholder={disciplinary_dash}
+            value={form.score}
+            onChangeText={form.onChangeScore}
+            editable={editable}
+            autoFocus={!disciplinary}
+            selectTextOnFocus
+            maxLength={4}
+            keyboardType="numeric"
+            returnKeyType="next"
+            submitBehavior="submit"
+            onSubmitEditing={() => titleField.current?.focus()}
+            style={styles.score}
+            textStyle={styles.scoreText}
+          />
+          <TextComponent type="label" color={colors.text_Black}>
+            {isRemove ? score_label : global_submit}
+          </TextComponent>
+        </View>
+        {!(isRemove && !form.title) && (
+          <>
             <CustomizeInput
-              name={t(disciplinary_dash)}
-              placeholder={disciplinary_dash}
-              value={form.score}
-              onChangeText={form.onChangeScore}
+              setRef={titleField}
+              placeholder={global_title}
+              value={form.title}
+              onChangeText={form.setTitle}
               editable={editable}
-              autoFocus={!disciplinary}
-              selectTextOnFocus
-              maxLength={4}
-              keyboardType="numeric"
+              textAlign="right"
               returnKeyType="next"
               submitBehavior="submit"
-              onSubmitEditing={() => titleField.current?.focus()}
-              style={styles.score}
-              textStyle={styles.scoreText}
+              onSubmitEditing={() => descriptionField.current?.focus()}
             />
-            <TextComponent type="label" color={colors.text_Black}>
-              {isRemove ? score_label : global_submit}
-            </TextComponent>
-          </View>
-          {!(isRemove && !form.title) && (
-            <>
+            {(editable || !!form.description) && (
               <CustomizeInput
-                setRef={titleField}
-                placeholder={global_title}
-                value={form.title}
-                onChangeText={form.setTitle}
+                setRef={descriptionField}
+                name={t(global_description)}
+                placeholder={disciplinaryDescription_enterText}
+                value={form.description}
+                onChangeText={form.setDescription}
                 editable={editable}
+                multiline
                 textAlign="right"
-                returnKeyType="next"
-                submitBehavior="submit"
-                onSubmitEditing={() => descriptionField.current?.focus()}
+                textStyle={{ minHeight: isSmallSize ? 72 : 160 }}
               />
-              {(editable || !!form.description) && (
-                <CustomizeInput
-                  setRef={descriptionField}
-                  name={t(global_description)}
-                  placeholder={disciplinaryDescription_enterText}
-                  value={form.description}
-                  onChangeText={form.setDescription}
-                  editable={editable}
-                  multiline
-                  textAlign="right"
-                  textStyle={{ minHeight: isSmallSize ? 72 : 160 }}
-                />
-              )}
-            </>
-          )}
-        </View>
-      </ScrollView>
-      <Button
-        type="submitOrSave"
-        onPress={form.submit}
-        style={[styles.submit, { backgroundColor: isAccess ? buttonColor : colors.button_disable }]}
-      >
-        {isRemove ? disciplinary_delete_button : caption}
-      </Button>
-    </BaseLightBox>
+            )}
+          </>
+        )}
+      </View>
+    </StudentBox>
   )
 }
 
 const styles = StyleSheet.create({
-  content: { gap: space.s, padding: space.m, paddingBottom: 0 },
-  student: { paddingHorizontal: 0 },
   card: { gap: space.s, padding: space.m, borderRadius: corner.m, backgroundColor: colors.colorBackgroundMedium },
   sentence: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: space.s },
   date: { flex: 1, textAlign: 'right' },
   score: { width: 64, alignSelf: 'center' },
   scoreText: { fontSize: 18, paddingHorizontal: space.xs },
-  submit: { margin: space.m },
 })

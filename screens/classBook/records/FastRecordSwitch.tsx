@@ -10,7 +10,7 @@ import { SlideButton } from '../SlideButton'
 
 const slideBackAfter = 3000
 
-export interface FastRecordSwitchProps {
+interface FastRecordSwitchProps {
   isOn: boolean
   /** Wholly on view; else only its icon looks out from the edge. */
   isShown: boolean

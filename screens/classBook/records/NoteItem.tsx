@@ -8,7 +8,7 @@ import { dateTextOf } from './remarks'
 
 type Press = (note: NoteModel) => void
 
-export interface NoteItemProps {
+interface NoteItemProps {
   note: NoteModel
   onPressStatus: Press
   onPressDelete: Press

@@ -1,23 +1,20 @@
 import { useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { AttendanceButton, CardCustomize, CustomizeInput, iconsName, Line, TextComponent, TitleRow } from '../../../components'
-import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
 import { space } from '../../../components/styles'
 import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'
 import { disciplinary_enterText, global_delete, note_done, note_previousNotes, note_submit } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import { useScreenBase } from '../../../utils/useScreenBase'
-import { StudentHead } from '../StudentHead'
+import { SaveRow } from '../SaveRow'
+import { StudentBox } from '../StudentBox'
 import { changeRemark } from './remarks'
-import { SaveRow } from './SaveRow'
 
 const samples = ['one', 'two', 'three']
 
 /** Changes what is written about a praise or punishment. No screen opens it yet; its list is only a sketch. */
 export function NoteLightBox() {
-  const { isSmallSize } = useScreenBase()
   const { student, isAccess, disciplinary, onGoBack } = useParams(screensKey.NoteLightBox)
   const [text, setText] = useState(disciplinary?.Description ?? undefined)
   const close = useClose()
@@ -30,36 +27,31 @@ export function NoteLightBox() {
   }
 
   return (
-    <BaseLightBox verticalPercent={0.9} horizontalPercent={isSmallSize ? 0.7 : 0.8}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <StudentHead student={student} />
-        <Line />
-        <CustomizeInput
-          placeholder={disciplinary_enterText}
-          value={text}
-          onChangeText={setText}
-          multiline
-          textAlign="right"
-        />
-        <SaveRow saveText={note_submit} onPressSave={save} onPressCancel={save} />
-        <Line />
-        <TitleRow title={note_previousNotes} />
-        {samples.map((sample) => (
-          <View key={sample} style={styles.row}>
-            <AttendanceButton type="grayCard" icon={iconsName.circleCheck} name={t(note_done)} />
-            <AttendanceButton type="grayCard" icon={iconsName.removeIcon} name={t(global_delete)} />
-            <CardCustomize type="gray" style={styles.sample}>
-              <TextComponent isTranslate={false}>{sample}</TextComponent>
-            </CardCustomize>
-          </View>
-        ))}
-      </ScrollView>
-    </BaseLightBox>
+    <StudentBox student={student}>
+      <CustomizeInput
+        placeholder={disciplinary_enterText}
+        value={text}
+        onChangeText={setText}
+        multiline
+        textAlign="right"
+      />
+      <SaveRow saveText={note_submit} onPressSave={save} onPressCancel={save} />
+      <Line />
+      <TitleRow title={note_previousNotes} />
+      {samples.map((sample) => (
+        <View key={sample} style={styles.row}>
+          <AttendanceButton type="grayCard" icon={iconsName.circleCheck} name={t(note_done)} />
+          <AttendanceButton type="grayCard" icon={iconsName.removeIcon} name={t(global_delete)} />
+          <CardCustomize type="gray" style={styles.sample}>
+            <TextComponent isTranslate={false}>{sample}</TextComponent>
+          </CardCustomize>
+        </View>
+      ))}
+    </StudentBox>
   )
 }
 
 const styles = StyleSheet.create({
-  content: { gap: space.s, padding: space.m },
   row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   sample: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 })

@@ -5,7 +5,7 @@ import { TextComponent, Touchable } from '../../../components'
 import { corner, shadow, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 
-export interface RecordItemProps {
+interface RecordItemProps {
   dateText: string
   /** What kind of record it is, in its colour. */
   kind?: { text: string; color: string }

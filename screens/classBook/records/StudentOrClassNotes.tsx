@@ -29,9 +29,9 @@ import {
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { SaveRow } from '../SaveRow'
 import { StudentHead } from '../StudentHead'
 import { NoteItem } from './NoteItem'
-import { SaveRow } from './SaveRow'
 import { useNotes } from './useNotes'
 
 /** The notes about one student or one class, the newest first, below the field for the next one. */

@@ -18,7 +18,7 @@ export const mayRemark = () => isAllowed(menu_types.SUBMIT_DISCIPLINARY)
 export const dateTextOf = (date?: string | null) => `${t(global_in_date).trim()} ${GetShamsDate8(date)}`
 
 /** What a teacher writes about a student; the score as it was typed. */
-export interface Remark {
+interface Remark {
   score: string
   Title?: string
   Description?: string

@@ -1,6 +1,6 @@
 import { AppVersionThatMustDeleteBefore } from '../../../config/constants'
 
-export type VersionStep = 'first' | 'same' | 'newer' | 'download'
+type VersionStep = 'first' | 'same' | 'newer' | 'download'
 
 /**
  * What an installed version means after the one that ran last. Names are compared as texts ("3.8" is newer than

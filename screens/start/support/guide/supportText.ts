@@ -14,7 +14,7 @@ import {
 } from '../../../../texts/keys'
 import { t } from '../../../../texts/translator'
 
-export interface SupportRequest {
+interface SupportRequest {
   ticketTitle: TextKey
   PageName?: string
   description: string

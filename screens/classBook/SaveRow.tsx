@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Button } from '../../../components'
-import { space } from '../../../components/styles'
-import type { TextKey } from '../../../texts/fa'
-import { global_cancel } from '../../../texts/keys'
+import { Button } from '../../components'
+import { space } from '../../components/styles'
+import type { TextKey } from '../../texts/fa'
+import { global_cancel } from '../../texts/keys'
 
-export interface SaveRowProps {
+interface SaveRowProps {
   saveText: TextKey
   onPressSave: () => void
   onPressCancel: () => void

@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { BaseLightBox } from '../../components/lightBoxes/BaseLightBox'
+import { space } from '../../components/styles'
+import type { TextKey } from '../../texts/fa'
+import { t } from '../../texts/translator'
+import { useKeyboardShown } from '../../utils/useKeyboardShown'
+import { useScreenBase } from '../../utils/useScreenBase'
+import { fullName, StudentHead, type Person } from './StudentHead'
+
+interface StudentBoxProps {
+  student?: Person
+  /** Stands beside the student: what they have collected. */
+  collected?: ReactNode
+  title?: TextKey
+  /** The box's height as a share of the window's. */
+  height?: number
+  /** Stays below what scrolls: the way to store it. */
+  foot?: ReactNode
+  children: ReactNode
+}
+
+/** A light box in which a teacher writes about one student, whose name stays in view beside the keyboard. */
+export function StudentBox({ student = {}, collected, title, height, foot, children }: StudentBoxProps) {
+  const { isSmallSize } = useScreenBase()
+  const isKeyboardShown = useKeyboardShown()
+  return (
+    <BaseLightBox
+      isTranslate={false}
+      title={isKeyboardShown ? fullName(student) : title && t(title)}
+      verticalPercent={0.9}
+      horizontalPercent={height ?? (isSmallSize ? 0.7 : 0.8)}
+    >
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        {!isKeyboardShown && (
+          <StudentHead student={student} style={styles.student}>
+            {collected}
+          </StudentHead>
+        )}
+        {children}
+      </ScrollView>
+      {foot && <View style={styles.foot}>{foot}</View>}
+    </BaseLightBox>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: space.m, padding: space.l },
+  student: { paddingHorizontal: 0 },
+  foot: { padding: space.l, paddingTop: 0 },
+})
