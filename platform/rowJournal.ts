@@ -6,7 +6,7 @@ import type { Changes } from './rowStorageContract'
  * until the groups hold it.
  */
 const prefix = 'records.journal.'
-/** A larger commit is a page of a download, which can be fetched again, unless the server lacks something of it. */
+/** More rows than this are a page of a download, which can be fetched again, unless the server lacks something of it. */
 const largest = 300
 
 interface Entry {
@@ -24,7 +24,7 @@ function entryOf({ tables, greatestIds, marks }: Changes): Entry | undefined {
     const told = isWhole ? left : slots
     return { table, isWhole, rows: told.map((slot): [number, object | null] => [slot, rows[slot] ?? null]) }
   })
-  const isLarge = changed.reduce((sum, { rows }) => sum + rows.length, 0) > largest
+  const isLarge = changed.flatMap(({ rows }) => rows.filter(([, row]) => row)).length > largest
   if (isLarge && !tables.some(({ slots, unsent }) => slots.some((slot) => unsent.has(slot)))) return undefined
   return { tables: changed, greatestIds, clearedMarks: Object.keys(marks).filter((name) => marks[name] === null) }
 }

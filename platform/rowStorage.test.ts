@@ -183,6 +183,18 @@ describe('in the browser', () => {
     expect(readAll(await open(), 'A')).toEqual([[700, { n: `'"700` }]])
   })
 
+  test('nothing of many small tables that were emptied comes back', async () => {
+    await browser()
+    const names = ['A', 'B', 'C', 'D', 'E']
+    const inAll = ({ tables, ...others }: Changes) => ({ ...others, tables: names.flatMap((table) => tables.map((change) => ({ ...change, table }))) })
+    const first = await open()
+    first.write(inAll(commit('A', many(0, 90))))
+    await written()
+    closingPage(() => first.write(inAll(commit('A', many(0, 90).map(([slot]) => [slot, undefined])))))
+    const second = await open()
+    expect(names.map((name) => readAll(second, name))).toEqual(names.map(() => []))
+  })
+
   test('a full disk leaves the work in the journal; the teacher hears it, and it is stored once there is room', async () => {
     await browser()
     const first = await open()
