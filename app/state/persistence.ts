@@ -3,7 +3,8 @@ import { secureStore } from '../../platform/secureStore'
 import { isRecord, parseJson } from '../../utils/reading'
 import type { AppState } from './store'
 
-const slices = ['userData', 'classGrade', 'examGrade', 'settingData'] as const
+/** The one with secrets comes last: a phone whose secure store refuses them still keeps the others. */
+const slices = ['classGrade', 'examGrade', 'settingData', 'userData'] as const
 
 type StoredState = Partial<{ [slice in (typeof slices)[number]]: object }>
 

@@ -1,3 +1,6 @@
+import * as SecureStore from 'expo-secure-store'
+
+import { TOKEN_PUBLIC } from '../../config/constants'
 import { keyValueStore } from '../../platform/keyValueStore'
 import { secureStore } from '../../platform/secureStore'
 import { SnackBars } from '../../utils/snackBars'
@@ -34,6 +37,16 @@ test('secrets of a deleted installation and a record that is no JSON are passed 
   expect(createStore().getState().userData.token).not.toBe('of somebody else')
   keyValueStore.set('primary.userData', '{"token":')
   expect(createStore().getState()).toMatchObject({ rehydrated: true, userData: { loginStep: 'firstLogin' } })
+})
+
+test('a phone that has lost the key to its secrets starts all the same', async () => {
+  createStore().dispatch(actions.setCurrentClass(7))
+  await restart()
+  const read = jest.spyOn(SecureStore, 'getItem').mockImplementation(() => {
+    throw new Error('The key store has no such key.')
+  })
+  expect(createStore().getState().userData).toMatchObject({ currentClass: { ClassID: 7 }, token: TOKEN_PUBLIC })
+  read.mockRestore()
 })
 
 test('a device that is full says so, and what it has refused is stored with the next change', async () => {
