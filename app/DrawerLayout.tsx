@@ -27,7 +27,7 @@ import {
 } from '../texts/keys'
 import { t } from '../texts/translator'
 import { useHardwareBack } from '../utils/useHardwareBack'
-import { bringBackGuides, exit, getBaseData, openInstagram } from './drawerActions'
+import { bringBackGuides, downloadAgain, exit, openInstagram } from './drawerActions'
 import { isSignedIn, useAppState } from './state/store'
 
 const isKelvora = settings.IS_KELVORA_APP === 1
@@ -67,7 +67,7 @@ function Menu() {
       <ScrollView contentContainerStyle={[styles.list, { paddingBottom: space.l + (insets?.bottom ?? 0) }]}>
         {hasTeacher && (
           <>
-            <Entry label={DrawerMenu_getBaseData} icon={iconsName.pen} onPress={() => void getBaseData()} />
+            <Entry label={DrawerMenu_getBaseData} icon={iconsName.pen} onPress={() => void downloadAgain()} />
             <Entry label={global_profile} icon={iconsName.students} onPress={openProfile} />
           </>
         )}

@@ -39,7 +39,7 @@ async function isOnline() {
 }
 
 /** Fetches everything anew. Without a connection nothing is taken away. */
-export async function getBaseData() {
+export async function downloadAgain() {
   if (!(await isOnline())) return
   clearBaseData()
   navigate(screensKey.Dialog_sync, { isComeFromDrawer: true, onGoBack: HeaderModel.getRefreshDashboard() })
