@@ -1,39 +1,39 @@
 import type { Page } from '@playwright/test'
 
 import { fa } from '../../texts/fa'
-import { home } from './home'
+import { box } from './box'
+import { classBook } from './classBook'
 import { onView } from './onView'
 
 /** The attendance tab of the class book, and what opens from it. */
 export const attendance = (page: Page) => {
-  const { button } = onView(page)
-  const box = page.getByRole('dialog')
+  const { button, field } = onView(page)
   const marks = (word: string) => page.getByRole('checkbox', { name: new RegExp(`^${word} `) })
+  const absent = marks(fa.attendance_absent)
   return {
-    open: () => home(page).tile(fa.attendance_label).click(),
-    /** In a new lesson the class is chosen first. */
-    chooseClass: (name: string) => button(name).click(),
+    async open(className?: string) {
+      await classBook(page).open(fa.attendance_label, className)
+      await absent.first().waitFor()
+    },
     /** One for each student, in the order of the list. */
-    absent: marks(fa.attendance_absent),
+    absent,
     late: marks(fa.attendance_delay),
     absentOf: (student: string) => page.getByRole('checkbox', { name: `${fa.attendance_absent} ${student}`, exact: true }),
     daily: page.getByRole('checkbox', { name: fa.submit_daily_absent }),
-    search: onView(page).field(fa.student_search),
-    minutes: box.getByRole('textbox', { name: fa.attendance_delayTime }),
-    submit: box.getByRole('button', { name: fa.global_submit }),
+    search: field(fa.student_search),
+    minutes: box(page).field(fa.attendance_delayTime),
+    submit: box(page).button(fa.global_submit),
     /** The cards of the students; a press shows their whole semester. */
     student: (name: string) => button(name),
     end: button(fa.spoken_endOfAttendance),
+    endHint: page.getByText(fa.endOfAttendance_Description1.trim()),
   }
 }
 
 /** All that is recorded about one student's attendance. */
-export const studentAttendances = (page: Page) => {
-  const box = page.getByRole('dialog')
-  return {
-    justified: page.getByRole('checkbox', { name: new RegExp(`^${fa.attendance_Justified}`) }),
-    messages: page.getByRole('button', { name: new RegExp(`^${fa.attendance_answer}، `) }),
-    answer: box.getByRole('textbox', { name: fa.attendance_answer }),
-    send: box.getByRole('button', { name: fa.global_submit }),
-  }
-}
+export const studentAttendances = (page: Page) => ({
+  justified: page.getByRole('checkbox', { name: new RegExp(`^${fa.attendance_Justified}`) }),
+  messages: page.getByRole('button', { name: new RegExp(`^${fa.attendance_answer}، `) }),
+  answer: box(page).field(fa.attendance_answer),
+  send: box(page).button(fa.global_submit),
+})

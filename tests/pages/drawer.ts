@@ -15,9 +15,3 @@ export const drawer = (page: Page) => {
     exit: button(fa.DrawerMenu_Exit),
   }
 }
-
-/** The question of the moment. */
-export const question = (page: Page) => {
-  const dialog = page.getByRole('dialog')
-  return { text: (words: string) => dialog.getByText(words), answer: (name: string) => dialog.getByRole('button', { name, exact: true }) }
-}

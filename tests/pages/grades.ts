@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test'
 
 import { fa } from '../../texts/fa'
+import { box } from './box'
+import { classBook } from './classBook'
 import { onView } from './onView'
 
 /** The grades tab of the class book, and what opens from it. */
@@ -9,18 +11,15 @@ export const grades = (page: Page) => {
   const fields = page.getByRole('textbox', { name: new RegExp(`^${fa.global_score} `) })
   const choice = (label: string) => page.getByRole('button', { name: new RegExp(`^${label}: `) })
   return {
-    open: () => button(fa.global_score).click(),
-    tab: (name: string) => page.getByRole('tab', { name }),
-    /** In a new lesson the class is chosen first. */
-    chooseClass: (name: string) => button(name).click(),
+    open: (className?: string) => classBook(page).open(fa.global_score, className),
     async choose(kind: { type?: string; course?: string; class?: string }) {
       const labels = { type: fa.grade_type, course: fa.assignment_course_label, class: fa.class_label }
       for (const what of ['type', 'course', 'class'] as const) {
         const name = kind[what]
         if (!name) continue
         await choice(labels[what]).click()
-        await page.getByRole('dialog').getByRole('button', { name, exact: true }).click()
-        await page.getByRole('dialog').waitFor({ state: 'hidden' })
+        await box(page).button(name).click()
+        await box(page).dialog.waitFor({ state: 'hidden' })
       }
     },
     class: choice(fa.class_label),
@@ -33,7 +32,6 @@ export const grades = (page: Page) => {
     oneByOne: button(fa.change_submit_mode),
     newExam: button(fa.exam_submit_new_exam),
     level: (name: string) => page.getByRole('radio', { name: new RegExp(`^${name} `) }),
-    back: button(fa.global_back),
     /** The cards of the students; a press shows all their grades. */
     student: (name: string) => button(name),
   }

@@ -14,9 +14,10 @@ export const home = (page: Page) => {
     classes: button('کلاس ها'),
     messenger: button('پیام رسان'),
     connection: (isOnline: boolean) => button(isOnline ? fa.global_online : fa.global_offline),
-    /** The lines with the current school and class, and what their sheets offer. */
+    /** Whoever has just signed in is greeted, over the reminders. */
+    closeGreeting: () => button(fa.global_cancel).last().click(),
+    /** The lines with the current school and class. */
     current: (name: string | RegExp) => page.getByRole('button', { name }),
-    choice: (name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true }),
     tile: (name: string) => button(name),
     more: button('موارد بیشتر'),
     profile: button(fa.global_profile),

@@ -24,9 +24,3 @@ export const gallery = (page: Page) => {
     players: page.locator('video'),
   }
 }
-
-/** The box on top, whatever it asks for. */
-export const lightBox = (page: Page) => {
-  const dialog = page.getByRole('dialog').last()
-  return { dialog, button: (name: string) => dialog.getByRole('button', { name, exact: true }) }
-}

@@ -1,14 +1,16 @@
 import type { Page } from '@playwright/test'
 
 import { fa } from '../../texts/fa'
+import { box } from './box'
+import { classBook } from './classBook'
 import { onView } from './onView'
 
 /** The class book's tab for praise and punishment, with what opens from it. */
 export const discipline = (page: Page) => {
   const { button } = onView(page)
-  const box = page.getByRole('dialog')
+  const { field } = box(page)
   return {
-    open: () => button(fa.disciplinary).click(),
+    open: (className?: string) => classBook(page).open(fa.disciplinary, className),
     /** Together with the sums of the day. */
     student: (name: string) => button(name),
     praise: (name: string) => button(`${fa.positive} ${name}`),
@@ -16,10 +18,9 @@ export const discipline = (page: Page) => {
     fast: page.getByRole('switch', { name: fa.adding_fast }),
     /** The records on a student's own page, from "3 points for the better" on. */
     record: (words: string) => page.getByRole('button', { name: new RegExp(`^${words} `) }),
-    score: box.getByRole('textbox', { name: fa.dash }),
-    title: box.getByRole('textbox', { name: fa.global_title }),
-    description: box.getByRole('textbox', { name: fa.global_description }),
-    answer: (name: string) => box.getByRole('button', { name, exact: true }),
+    score: field(fa.dash),
+    title: field(fa.global_title),
+    description: field(fa.global_description),
   }
 }
 
@@ -27,7 +28,7 @@ export const discipline = (page: Page) => {
 export const notes = (page: Page) => {
   const { button, field } = onView(page)
   return {
-    open: () => button(fa.note_submit).first().click(),
+    open: (className?: string) => classBook(page).open(fa.note_submit, className),
     ofClass: button(fa.note_addForClass),
     of: (name: string) => button(`${fa.note_text} ${name}`),
     field: field(fa.note_text),

@@ -39,5 +39,13 @@ export const syncScreen = (page: Page) => {
   }
 }
 
-/** The box that fetches older records. */
-export const olderBox = (page: Page) => ({ start: page.getByRole('dialog').getByRole('button', { name: fa.global_sync }) })
+/** Leaves whatever is open, and sends what waits. */
+export async function synchronise(page: Page) {
+  const { button } = onView(page)
+  while (await button(fa.global_back).count()) await button(fa.global_back).last().click()
+  const screen = syncScreen(page)
+  await screen.open()
+  await screen.send()
+  await screen.back.click()
+  await expect(home(page).unsent).toBeHidden()
+}

@@ -4,9 +4,8 @@ import type { Standin } from '../../standin/server'
 import { schools } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { attendance, studentAttendances } from '../pages/attendance'
-import { home } from '../pages/home'
 import { onView } from '../pages/onView'
-import { syncScreen } from '../pages/sync'
+import { synchronise, syncScreen } from '../pages/sync'
 import { waitForOfflineCopy } from '../support/offline'
 import { expect, test } from '../support/scenario'
 import { openSecondPhone } from '../support/secondPhone'
@@ -28,25 +27,6 @@ const known = (service: Standin) =>
     .filter(({ IsDeleted }) => !IsDeleted)
     .map(({ FK_StudentID, Type, DelayTime, BellId }) => ({ FK_StudentID, Type, DelayTime: DelayTime ?? 0, isForBell: Boolean(BellId) }))
 
-async function openClass(page: Page, name = className) {
-  const tab = attendance(page)
-  await tab.open()
-  await tab.chooseClass(name)
-  await tab.absent.first().waitFor()
-  return tab
-}
-
-/** Leaves the class book, and sends what waits. */
-async function synchronise(page: Page) {
-  const { button } = onView(page)
-  while (await button(fa.global_back).count()) await button(fa.global_back).last().click()
-  const screen = syncScreen(page)
-  await screen.open()
-  await screen.send()
-  await screen.back.click()
-  await expect(home(page).unsent).toBeHidden()
-}
-
 /** The student behind a row of the list. */
 async function studentOf(page: Page, service: Standin, place: number) {
   const name = ((await attendance(page).absent.nth(place).getAttribute('aria-label')) ?? '').replace(`${fa.attendance_absent} `, '')
@@ -59,7 +39,8 @@ test('marks set without a network outlive a restart and reach the school once', 
   await signInToHome(page)
   await waitForOfflineCopy(page)
   await context.setOffline(true)
-  const tab = await openClass(page)
+  const tab = attendance(page)
+  await tab.open(className)
   await picture('Process-attendance')
   for (const place of [0, 1, 2]) await tab.absent.nth(place).click()
   await tab.late.nth(3).click()
@@ -89,7 +70,8 @@ test('marks set without a network outlive a restart and reach the school once', 
 test('the end of attendance waits until every mark is sent, also one that was taken back', async ({ page, service, picture }) => {
   forgetAbsences(service)
   await signInToHome(page)
-  const tab = await openClass(page)
+  const tab = attendance(page)
+  await tab.open(className)
   const { id, name } = await studentOf(page, service, 0)
   const endIt = async () => {
     await tab.end.click()
@@ -116,7 +98,8 @@ test('an absence for the whole day takes the place of those for single bells, he
   const [daily] = service.rows('SchoolAppearance', { FK_SchoolID: schoolID, FK_AppearanceID: 24 })
   service.change('SchoolAppearance', Number(daily?.SchoolAppearanceID), { IsShow: true })
   await signInToHome(page)
-  const tab = await openClass(page)
+  const tab = attendance(page)
+  await tab.open(className)
   const { id } = await studentOf(page, service, 0)
   await expect(tab.daily).not.toBeChecked()
   await tab.absent.first().click()
@@ -143,7 +126,8 @@ test("a parent's reason is answered and accepted, and reaches a second phone", a
   const itsClass = String(service.rows('Class', { ClassID: Number(classID) })[0]?.Name)
   forgetAbsences(service, [Number(explained?.AttendanceID)])
   await signInToHome(page)
-  const tab = await openClass(page, itsClass)
+  const tab = attendance(page)
+  await tab.open(itsClass)
   await tab.search.fill(String(student?.LastName))
   await picture('Process-attendance-search')
   await tab.student(name).click()
@@ -165,7 +149,8 @@ test("a parent's reason is answered and accepted, and reaches a second phone", a
   ])
 
   const other = await openSecondPhone(browser)
-  const otherTab = await openClass(other, itsClass)
+  const otherTab = attendance(other)
+  await otherTab.open(itsClass)
   await otherTab.search.fill(String(student?.LastName))
   await otherTab.student(name).click()
   await expect(studentAttendances(other).justified).toBeChecked()

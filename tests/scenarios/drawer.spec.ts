@@ -1,5 +1,6 @@
 import { fa } from '../../texts/fa'
-import { drawer, question } from '../pages/drawer'
+import { box } from '../pages/box'
+import { drawer } from '../pages/drawer'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { loginForm } from '../pages/start'
@@ -31,9 +32,9 @@ test('the side menu brings helps back, takes nothing away without a connection, 
   await context.setOffline(false)
 
   await menu.exit.click()
-  await expect(question(page).text(fa.global_exit_ask)).toBeVisible()
-  await question(page).answer(fa.global_yes).click()
-  await expect(question(page).text(fa.global_exit_ask)).toBeHidden()
+  await expect(box(page).text(fa.global_exit_ask)).toBeVisible()
+  await box(page).button(fa.global_yes).click()
+  await expect(box(page).text(fa.global_exit_ask)).toBeHidden()
   await expect(loginForm(page).number).toBeVisible()
   await onView(page).button(fa.global_back).click()
   await expect(home(page).signIn).toBeVisible()

@@ -2,7 +2,8 @@ import type { Locator, Page } from '@playwright/test'
 
 import type { Standin } from '../../standin/server'
 import { fa } from '../../texts/fa'
-import { question } from '../pages/drawer'
+import { box } from '../pages/box'
+import { classBook } from '../pages/classBook'
 import { grades, studentGrades } from '../pages/grades'
 import { onView } from '../pages/onView'
 import { syncScreen } from '../pages/sync'
@@ -23,8 +24,7 @@ async function signInWithoutGrades(page: Page, service: Standin) {
 
 async function openClass(page: Page, name: string, kind = oral) {
   const tab = grades(page)
-  await tab.open()
-  await tab.chooseClass(name)
+  await tab.open(name)
   await tab.choose(kind)
   return tab
 }
@@ -80,14 +80,14 @@ test('grades typed one after the other are stored together or not at all, and ne
   await tab.fields.nth(1).fill('7.5')
   await tab.search.fill('کسی با این نام نیست')
   await expect(page.getByText(fa.student_noData)).toBeVisible()
-  await tab.back.click()
+  await classBook(page).back.click()
   await picture('grades-question')
-  await question(page).answer(fa.global_no).click()
+  await box(page).button(fa.global_no).click()
   await tab.search.fill('')
   await expect.poll(() => valuesOf(tab.fields, 2)).toEqual(['8', '7.5'])
   await tab.search.fill(student) // Whom the search hides is stored too.
-  await tab.back.click()
-  await question(page).answer(fa.global_yes).click()
+  await classBook(page).back.click()
+  await box(page).button(fa.global_yes).click()
   await tab.student(student).click()
   const list = studentGrades(page)
   await expect(list.average).toContainText('17')
@@ -95,7 +95,7 @@ test('grades typed one after the other are stored together or not at all, and ne
   await expect(list.marks.nth(1)).toHaveAccessibleName(fa.spoken_aboveAverage)
 
   await list.back.last().click()
-  await tab.back.click()
+  await classBook(page).back.click()
   const sync = syncScreen(page)
   await sync.open()
   await sync.send()
@@ -110,10 +110,10 @@ test('the list is always that of the chosen class, and typed grades stay with th
   const ofFirst = await namesOf(tab.fields)
   expect(ofFirst.length).toBeGreaterThan(3)
 
-  await tab.tab(fa.attendance_label).click()
+  await classBook(page).tab(fa.attendance_label).click()
   await onView(page).button(first).click()
-  await page.getByRole('dialog').getByRole('button', { name: second }).click()
-  await tab.tab(fa.global_score).click()
+  await box(page).button(second).click()
+  await classBook(page).tab(fa.global_score).click()
   await expect(page.getByText(fa.warning_chooseClassAndCourse)).toBeVisible()
   await tab.choose(oral)
   const ofSecond = await namesOf(tab.fields)
@@ -134,13 +134,13 @@ test('the list is always that of the chosen class, and typed grades stay with th
   // The application is closed; at home the teacher then turns to another class.
   await page.reload()
   await onView(page).button(second).click()
-  await page.getByRole('dialog').getByRole('button', { name: first }).click()
+  await box(page).button(first).click()
   await tab.open()
-  await question(page).answer(fa.global_no).click()
+  await box(page).button(fa.global_no).click()
   await expect(tab.class).toHaveAccessibleName(new RegExp(second))
   await expect(tab.fields.first()).toHaveValue('14')
-  await tab.back.click()
-  await question(page).answer(fa.global_delete).click()
+  await classBook(page).back.click()
+  await box(page).button(fa.global_delete).click()
   await expect(tab.fields.first()).toHaveValue('')
 })
 
@@ -156,11 +156,11 @@ test('levels are chosen, taken back, and stored at once with a few words; a corr
 
   await page.getByRole('switch').click()
   await good.click()
-  const box = page.getByRole('dialog')
-  await box.getByRole('textbox').fill('پیشرفت خوبی دارد')
+  const { dialog, button } = box(page)
+  await dialog.getByRole('textbox').fill('پیشرفت خوبی دارد')
   await picture('grades-level-box')
-  await box.getByRole('button', { name: fa.grade_submit }).click()
-  await box.waitFor({ state: 'hidden' })
+  await button(fa.grade_submit).click()
+  await dialog.waitFor({ state: 'hidden' })
   await expect(good).not.toBeChecked()
 
   const name = ((await good.getAttribute('aria-label')) ?? '').replace(`${fa.grade_qualitative_good} `, '')
@@ -168,13 +168,13 @@ test('levels are chosen, taken back, and stored at once with a few words; a corr
   await picture('student-levels')
   await studentGrades(page).edit.click()
   await picture('edit-level')
-  await box.getByRole('radio', { name: fa.grade_qualitative_best }).click()
-  await box.getByRole('button', { name: fa.grade_submit }).click()
+  await dialog.getByRole('radio', { name: fa.grade_qualitative_best }).click()
+  await button(fa.grade_submit).click()
   await expect(studentGrades(page).edit).toHaveAccessibleName(new RegExp(fa.grade_qualitative_best))
   const stored = await (await storesOf(page)).evaluate(({ Grade }) => Grade.GetNotSynced())
   expect(stored).toMatchObject([{ Score: 18, MaxScore: 20, ScoreInputType: 0, Description: 'پیشرفت خوبی دارد' }])
 
   await studentGrades(page).remove.click()
-  await question(page).answer(fa.global_yes).click()
+  await button(fa.global_yes).click()
   await expect(page.getByText(fa.grade_noGradeExist)).toBeVisible()
 })

@@ -3,7 +3,8 @@ import type { Locator } from '@playwright/test'
 import { NOTE } from '../../database/tables/note'
 import { schools, teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
-import { drawer, question } from '../pages/drawer'
+import { box } from '../pages/box'
+import { drawer } from '../pages/drawer'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { profile } from '../pages/profile'
@@ -42,7 +43,7 @@ async function doubleTap(control: Locator) {
 test('the home screen shows school, class and what the school has opened for the teacher', async ({ page, picture }) => {
   await signInToHome(page, teachers.omid)
   const view = home(page)
-  await onView(page).button(fa.global_cancel).click() // the greeting
+  await view.closeGreeting()
   await picture('home-locked')
 
   await expect(view.connection(true)).toBeVisible()
@@ -61,8 +62,8 @@ test('the home screen shows school, class and what the school has opened for the
   await expect(view.menu).toBeVisible()
 
   await doubleTap(view.current(/^دبیرستان کوشش/))
-  await view.choice('کلاس‌های امید').click()
-  await expect(view.choice('کلاس‌های امید')).toBeHidden()
+  await box(page).button('کلاس‌های امید').click()
+  await expect(box(page).button('کلاس‌های امید')).toBeHidden()
   await expect(view.current('کلاس‌های امید')).toBeVisible()
   await picture('home-publicSchool')
   await albums.click()
@@ -77,9 +78,9 @@ test('in a school of their own, teachers are led to a first class, and asked whe
   for (const { ClassID } of service.rows('Class', { FK_SchoolID: schools.omidsOwn.schoolID })) service.remove('Class', Number(ClassID))
   await signInToHome(page, teachers.omid)
   const view = home(page)
-  await onView(page).button(fa.global_cancel).click()
+  await view.closeGreeting()
   await view.current(/^دبیرستان کوشش/).click()
-  await view.choice('کلاس‌های امید').click()
+  await box(page).button('کلاس‌های امید').click()
 
   await view.tile(fa.attendance_label).click()
   await expect(page.getByRole('alert')).toHaveText(fa.class_notExistClass)
@@ -88,11 +89,10 @@ test('in a school of their own, teachers are led to a first class, and asked whe
   await expect(onView(page).text(fa.global_comingSoon)).toBeVisible()
 
   await page.reload()
-  const question = page.getByRole('dialog')
-  await expect(question).toContainText(fa.global_errorHasMainSchool)
+  await expect(box(page).dialog).toContainText(fa.global_errorHasMainSchool)
   await picture('home-mainSchool')
-  await question.getByRole('button', { name: 'تغییر مدرسه' }).click()
-  await view.choice('دبیرستان کوشش').click()
+  await box(page).button('تغییر مدرسه').click()
+  await box(page).button('دبیرستان کوشش').click()
   await expect(view.current(fa.allClasses)).toBeVisible()
 })
 
@@ -107,7 +107,7 @@ test('the connection comes and goes; then everything is refreshed once, and unse
   service.insert('Note', { ...reminder, Date: `${day} 08:00:00.000`, Description: 'رضایت‌نامهٔ اردو' })
   await signInToHome(page)
   const view = home(page)
-  await onView(page).button(fa.global_cancel).click()
+  await view.closeGreeting()
   await expect(onView(page).button('رضایت‌نامهٔ اردو')).toBeVisible()
   await expect(view.unsent).toBeHidden()
 
@@ -160,7 +160,7 @@ test('a teacher changes their name and picture, and hears when the service refus
   await form.back.click()
   await drawer(page).open()
   await drawer(page).exit.click()
-  await question(page).answer(fa.global_yes).click()
+  await box(page).button(fa.global_yes).click()
   await loginForm(page).number.waitFor()
   await onView(page).button(fa.global_back).click()
   await expect(home(page).signIn).toBeVisible()

@@ -5,7 +5,8 @@ import type { Locator } from '@playwright/test'
 import { sampleFile } from '../../standin/world/samples'
 import { fa } from '../../texts/fa'
 import { maxFileSize } from '../../utils/fileTypes'
-import { gallery, lightBox } from '../pages/kit'
+import { box } from '../pages/box'
+import { gallery } from '../pages/kit'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 
@@ -62,7 +63,7 @@ test('every control can be read, and found by its role and name', async ({ page,
 
 test('a dialog is opened, looked through and answered by the keyboard alone', async ({ page }) => {
   const kit = gallery(page)
-  const { dialog, button } = lightBox(page)
+  const { dialog, button } = box(page)
   const press = (key: string) => page.keyboard.press(key)
   await kit.open('dialogs')
   await kit.opener('question').focus()
@@ -123,7 +124,7 @@ test('of three chosen pictures the one that is too large is refused', async ({ p
   await kit.open('files')
   await kit.chooseFiles.click()
   const choosing = page.waitForEvent('filechooser')
-  await lightBox(page).button(fa.chooseImageDialog_gallery).click()
+  await box(page).button(fa.chooseImageDialog_gallery).click()
   await (await choosing).setFiles(paths)
   await expect(page.getByText(fa.maxFileSize)).toBeVisible()
   await expect(page.getByText(/[abc]\.png/)).toHaveText([/^a\.png/, /^c\.png/])
@@ -132,7 +133,7 @@ test('of three chosen pictures the one that is too large is refused', async ({ p
 
 test('a voice note is recorded, heard and sent; not while it still records', async ({ page, picture }) => {
   const kit = gallery(page)
-  const { dialog, button } = lightBox(page)
+  const { dialog, button } = box(page)
   await kit.open('files')
   await kit.recordVoice.click()
   await button(fa.recordVoice_gallery).click()
@@ -141,8 +142,8 @@ test('a voice note is recorded, heard and sent; not while it still records', asy
   const message = page.getByRole('alert')
   await expect(message).toHaveText('لطفا ضبط را متوقف کنید')
   // It leaves the buttons of the box in view.
-  const [words, box] = [await message.boundingBox(), await dialog.boundingBox()]
-  expect((words?.y ?? 0) + (words?.height ?? 0)).toBeLessThan(box?.y ?? 0)
+  const [words, frame] = [await message.boundingBox(), await dialog.boundingBox()]
+  expect((words?.y ?? 0) + (words?.height ?? 0)).toBeLessThan(frame?.y ?? 0)
   await picture('kit-recording')
   await button(fa.stopTheRecord).click()
 

@@ -1,14 +1,13 @@
-import type { Page } from '@playwright/test'
-
 import { menu_types } from '../../database/tables/capability'
 import type { Standin } from '../../standin/server'
 import { schools } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
-import { question } from '../pages/drawer'
+import { box } from '../pages/box'
+import { classBook } from '../pages/classBook'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { discipline, notes } from '../pages/records'
-import { syncScreen } from '../pages/sync'
+import { synchronise } from '../pages/sync'
 import { expect, test } from '../support/scenario'
 import { openSecondPhone } from '../support/secondPhone'
 import { signInToHome } from '../support/signIn'
@@ -35,20 +34,6 @@ function newcomers(service: Standin) {
   return [first, second] as const
 }
 
-/** The greeting after a sign-in lies over the reminders. */
-const closeGreeting = (page: Page) => onView(page).button(fa.global_cancel).last().click()
-
-/** Leaves whatever is open, and sends what waits. */
-async function synchronise(page: Page) {
-  const { button } = onView(page)
-  while (await button(fa.global_back).count()) await button(fa.global_back).last().click()
-  const screen = syncScreen(page)
-  await screen.open()
-  await screen.send()
-  await screen.back.click()
-  await expect(home(page).unsent).toBeHidden()
-}
-
 test('praise and punishment count at once, are corrected and taken back, and reach a second phone', async ({
   page,
   service,
@@ -61,19 +46,18 @@ test('praise and punishment count at once, are corrected and taken back, and rea
   const { DisciplinaryID } = service.insert('Disciplinary', written)
   await signInToHome(page)
   const tab = discipline(page)
-  await tab.open()
-  await onView(page).button(className).click()
+  await tab.open(className)
 
   // With a reason and a typed score: it counts up to its separator, and none is no score.
   await tab.praise(first.name).click()
   await expect(tab.score).toBeFocused()
-  await tab.answer(fa.disciplinary_submit_single).click()
+  await box(page).button(fa.disciplinary_submit_single).click()
   await expect(page.getByText(fa.disciplinary_enterScore)).toBeVisible()
   await tab.score.fill('۱۲٫۵')
   await expect(tab.score).toHaveValue('12٫5')
   await tab.title.fill('کمک به هم‌کلاسی')
   await picture('DisciplinaryLightBox-typed')
-  await tab.answer(fa.disciplinary_submit_single).click()
+  await box(page).button(fa.disciplinary_submit_single).click()
   await expect(tab.student(first.name)).toHaveText(new RegExp(`^12${fa.positive}0${fa.negative}`))
 
   // One point with each press, on a day that the teacher has chosen.
@@ -82,18 +66,18 @@ test('praise and punishment count at once, are corrected and taken back, and rea
   await tab.punish(first.name).click()
   await expect(tab.student(first.name)).toHaveText(new RegExp(`^12${fa.positive}2${fa.negative}`))
   await picture('Process-discipline')
-  await page.getByRole('tab', { name: fa.note_text }).click()
-  await page.getByRole('tab', { name: fa.disciplinary }).click()
+  await classBook(page).tab(fa.note_text).click()
+  await classBook(page).tab(fa.disciplinary).click()
   await expect(tab.fast).toBeChecked()
 
   await tab.student(first.name).click()
   await tab.record(`${fa.global_delete} 1 ${fa.score}`).first().click()
   await picture('DisciplinaryLightBox-delete')
-  await tab.answer(fa.disciplinary_delete_button).click()
+  await box(page).button(fa.disciplinary_delete_button).click()
   await expect(tab.record(`1 ${fa.score}`)).toHaveCount(1)
   await tab.record(`12 ${fa.score}`).click()
   await tab.score.fill('0')
-  await tab.answer(fa.disciplinary_edit).click()
+  await box(page).button(fa.disciplinary_edit).click()
   await expect(tab.record(`0 ${fa.score}`)).toHaveText(/کمک به هم‌کلاسی/)
   await onView(page).button(fa.global_back).last().click()
 
@@ -101,7 +85,7 @@ test('praise and punishment count at once, are corrected and taken back, and rea
   await tab.student(second.name).click()
   await tab.record(`${fa.global_edit} 1.5`).click()
   await tab.description.fill('در کلاس و حیاط')
-  await tab.answer(fa.disciplinary_edit).click()
+  await box(page).button(fa.disciplinary_edit).click()
   await expect(page.getByText('نظم : در کلاس و حیاط')).toBeVisible()
 
   await synchronise(page)
@@ -115,8 +99,7 @@ test('praise and punishment count at once, are corrected and taken back, and rea
 
   const other = await openSecondPhone(browser)
   const otherTab = discipline(other)
-  await otherTab.open()
-  await onView(other).button(className).click()
+  await otherTab.open(className)
   await expect(otherTab.student(first.name)).toHaveText(new RegExp(`^0${fa.positive}1${fa.negative}`))
   await otherTab.student(second.name).click()
   await expect(otherTab.record(`1.5 ${fa.score}`)).toHaveText(/نظم : در کلاس و حیاط/)
@@ -132,8 +115,7 @@ test('notes are written, ticked off, changed and deleted, remind on their day, a
   const [call, book, plan] = ['با مادرش صحبت کنم', 'دفترش را ببینم', 'فردا آزمون بگیرم']
   await signInToHome(page)
   const tab = notes(page)
-  await tab.open()
-  await onView(page).button(className).click()
+  await tab.open(className)
   await picture('Process-notes')
 
   // Two taps and the words.
@@ -165,7 +147,7 @@ test('notes are written, ticked off, changed and deleted, remind on their day, a
   await tab.save.click()
   await tab.field.fill('نیمه‌کاره')
   await tab.remove(plan).click()
-  await question(page).answer(fa.global_no).click()
+  await box(page).button(fa.global_no).click()
   await expect(tab.field).toHaveValue('نیمه‌کاره')
 
   await synchronise(page)
@@ -178,14 +160,14 @@ test('notes are written, ticked off, changed and deleted, remind on their day, a
 
   // Both that aren't done remind the teacher, there as well.
   const other = await openSecondPhone(browser)
-  await closeGreeting(other)
+  await home(other).closeGreeting()
   const reminder = (text: string) => onView(other).button(text)
   await expect(reminder(plan)).toBeVisible()
   await expect(reminder(call)).toBeHidden()
   await reminder(book).click()
   await expect(notes(other).tick(call)).toBeChecked()
   await notes(other).remove(book).click()
-  await question(other).answer(fa.global_yes).click()
+  await box(other).button(fa.global_yes).click()
   await expect(notes(other).note(book)).toBeHidden()
   await onView(other).button(fa.global_back).last().click()
   await expect(reminder(book)).toBeHidden()
@@ -197,9 +179,8 @@ test('a note from the home screen is of today, whatever day the class book was o
   const reminder = { FK_SemesterID: semesterID, FK_StudentID: student.id, Type: 0, Status: 0, Description: 'یادآوری' }
   service.insert('Note', { ...reminder, Date: `${today} 08:00:00.000` })
   await signInToHome(page)
-  await discipline(page).open()
-  await onView(page).button(className).click()
-  await page.getByRole('button', { name: /^\d+ \S+ \d+$/ }).click()
+  await discipline(page).open(className)
+  await classBook(page).date.click()
   await onView(page).button(fa.calendar_next_month).click()
   await page.getByRole('button', { name: /^1 / }).click()
   await discipline(page).fast.click()
@@ -223,11 +204,10 @@ test('without the right to write, records open to be read and refuse every chang
   }
   await signInToHome(page)
   const tab = discipline(page)
-  await tab.open()
-  await onView(page).button(className).click()
+  await tab.open(className)
   await tab.praise(name).click()
   await expect(page.getByText(fa.capability_dontAccess)).toBeVisible()
-  await expect(page.getByRole('dialog')).toBeHidden()
+  await expect(box(page).dialog).toBeHidden()
 
   await tab.student(name).click()
   await expect(page.getByRole('button', { name: new RegExp(`^${fa.global_delete}`) })).toBeHidden()
@@ -235,6 +215,6 @@ test('without the right to write, records open to be read and refuse every chang
   await expect(tab.title).toHaveValue('بی‌نظمی')
   await expect(tab.title).not.toBeEditable()
   await picture('DisciplinaryLightBox-read')
-  await tab.answer(fa.disciplinary_edit).click()
-  await expect(page.getByRole('dialog')).toBeVisible()
+  await box(page).button(fa.disciplinary_edit).click()
+  await expect(box(page).dialog).toBeVisible()
 })

@@ -1,6 +1,7 @@
 import { schools, teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
-import { drawer, question } from '../pages/drawer'
+import { box } from '../pages/box'
+import { drawer } from '../pages/drawer'
 import { loginConfirm, loginForm } from '../pages/start'
 import { syncScreen } from '../pages/sync'
 import { writeNotes } from '../support/notes'
@@ -24,9 +25,9 @@ test('signing out warns of unsent work and leaves nothing of the teacher, also w
   await drawer(page).open()
   await picture('drawer')
   await drawer(page).exit.click()
-  await expect(question(page).text(fa.sending_notSync)).toBeVisible()
+  await expect(box(page).text(fa.sending_notSync)).toBeVisible()
   await picture('signOut-unsent')
-  await question(page).answer(fa.sending_data).click()
+  await box(page).button(fa.sending_data).click()
   await syncScreen(page).send()
   expect(service.rows('Note', { Description: sentNote })).toHaveLength(1)
   await syncScreen(page).back.click()
@@ -48,10 +49,10 @@ test('signing out warns of unsent work and leaves nothing of the teacher, also w
   expect(await found()).toEqual(ofFirst)
   await drawer(page).open()
   await drawer(page).exit.click()
-  await question(page).answer(fa.global_back).click() // The arrow changes nothing.
+  await box(page).button(fa.global_back).click() // The arrow changes nothing.
   await drawer(page).open()
   await drawer(page).exit.click()
-  await question(page).answer(fa.DrawerMenu_Exit).click()
+  await box(page).button(fa.DrawerMenu_Exit).click()
   await loginForm(page).send(teachers.omid.cellphone)
   await loginConfirm(page).send()
   await loginConfirm(page).code.waitFor({ state: 'hidden' })

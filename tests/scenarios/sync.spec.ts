@@ -1,10 +1,10 @@
 import { schools } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { FILE_TYPES } from '../../utils/fileTypes'
+import { box } from '../pages/box'
 import { home } from '../pages/home'
-import { onView } from '../pages/onView'
 import { discipline } from '../pages/records'
-import { olderBox, syncBox, syncScreen } from '../pages/sync'
+import { syncBox, syncScreen } from '../pages/sync'
 import { newNote, notesOf, rewriteNote, studentOf, writeNotes } from '../support/notes'
 import { expect, test } from '../support/scenario'
 import { signInByPhone, signInToHome } from '../support/signIn'
@@ -187,18 +187,16 @@ test('older records come from the day that the teacher chooses', async ({ page, 
   service.insert('Disciplinary', { ...values, Date: long, CreateDate: long, UpdateDate: long })
   await signInToHome(page)
   const tab = discipline(page)
-  await tab.open()
-  await onView(page).button(String(service.rows('Class', { FK_SemesterID: semesterID })[0]?.Name)).click()
+  await tab.open(String(service.rows('Class', { FK_SemesterID: semesterID })[0]?.Name))
   await tab.student(`${String(student?.FirstName)} ${String(student?.LastName)}`).click()
   await expect(page.getByText('کمک به کتابخانه')).toBeHidden()
 
   await page.getByRole('button', { name: /^از تاریخ/ }).click()
-  const box = olderBox(page)
   await picture('SyncWithDateLightBox')
   service.misbehave({ path: 'GetDisciplinariesBySemesterID', message: refusal, times: 1 })
-  await box.start.click()
+  await box(page).button(fa.global_sync).click()
   await expect(page.getByText(fa.global_getErrorData)).toBeVisible()
-  await box.start.click()
+  await box(page).button(fa.global_sync).click()
   await expect(page.getByText(fa.global_getSuccessData)).toBeVisible()
   await expect(page.getByText('کمک به کتابخانه')).toBeVisible()
 })

@@ -1,0 +1,12 @@
+import type { Page } from '@playwright/test'
+
+/** The question, light box or sheet on top, whatever it asks for. */
+export const box = (page: Page) => {
+  const dialog = page.getByRole('dialog').last()
+  return {
+    dialog,
+    text: (words: string) => dialog.getByText(words),
+    button: (name: string | RegExp) => dialog.getByRole('button', { name, exact: true }),
+    field: (name: string) => dialog.getByRole('textbox', { name, exact: true }),
+  }
+}
