@@ -1,4 +1,4 @@
 import { setStringAsync } from 'expo-clipboard'
 
-/** Puts a text where other applications can paste it from. */
-export const copyText = async (text: string) => void (await setStringAsync(text))
+/** Puts a text where other applications can paste it from; false where a browser doesn't let it. */
+export const copyText = (text: string) => setStringAsync(text)

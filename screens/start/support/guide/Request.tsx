@@ -50,8 +50,7 @@ export function Request({ PageName, isCourseSuggestion, classBaseName = '' }: Gu
     const request = { ticketTitle: title, PageName, description, classBase: isCourseSuggestion ? classBase : undefined }
     const text = supportText(request, teacher)
     if (!text) return Alerts.show(global_fillFields)
-    await copyText(text)
-    SnackBars.show(snackBarTypes.success, copied, { translate: false })
+    if (await copyText(text)) SnackBars.show(snackBarTypes.success, copied, { translate: false })
     await openOutside(addressFor(contact, text))
   }
 
