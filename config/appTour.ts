@@ -1,6 +1,6 @@
 import { MUX_NUMBER_SHOW_GUID } from './constants'
 
-/** What the guided tour of the home screen can explain. This version shows no tour; it only counts for a later one. */
+/** What the guided tour of the home screen can explain. This version shows none: its controls are only offered. */
 export const GUID_TYPE = {
   login: 'login',
   support: 'support',
