@@ -24,11 +24,11 @@ export function useDashboard() {
   const openSchoolList = () => schoolSheet.current?.open()
 
   const [isExtraOpen, setExtraOpen] = useState(false)
-  const [noteRefreshNumber, setNoteRefreshNumber] = useState(0)
+  const [isBannerClosed, setBannerClosed] = useState(false)
   const onGoBack: OnGoBack = useCallback((isForced, hasNewNotes) => {
     fillValues(Boolean(isForced))
     setExtraOpen(false)
-    if (hasNewNotes) setNoteRefreshNumber((number) => number + 1)
+    if (hasNewNotes) setBannerClosed(false)
   }, [])
 
   const connection = useConnection()
@@ -49,9 +49,8 @@ export function useDashboard() {
   const isAddClassGuide = isPublicSchool && !hasClass && !isWelcome
 
   // A closed banner comes back with the next look at the reminders that finds none.
-  const [isBannerClosed, setBannerClosed] = useState(false)
   const hasReminders = reminders.length > 0
-  useEffect(() => setBannerClosed(false), [hasReminders, noteRefreshNumber, currentClass])
+  useEffect(() => setBannerClosed(false), [hasReminders, currentClass])
   const isBannerShown =
     !hasReminders && !isBannerClosed && !(hasTeacher && isExtraOpen) && !hasUnsent && !isWelcome && !isAddClassGuide
 
