@@ -6,8 +6,6 @@ import { secureAddress } from '../utils/secureAddress'
 import { HeaderModel } from './header'
 import { currentSession, type Session } from './session'
 
-export type UserID = number
-
 /** Values of a query, in the order in which they are sent. What is unset goes out as an empty value. */
 export type Query = Readonly<Record<string, string | number | boolean | null | undefined>>
 

@@ -49,12 +49,11 @@ import {
   schoolBell_response,
 } from '../endpoints/schools'
 import type { SemesterReport } from '../endpoints/semesterChange'
-import type { UserID } from '../request'
 import * as kinds from './progress'
 import { isOver, runAlone, startRun, type Run } from './runs'
 import { callingApi, callingApiByList, runStep, together, type EndpointResult, type StepResult } from './steps'
 
-type Call = (userID: UserID, token: string, id: number, updateDate?: string) => Promise<EndpointResult>
+type Call = (userID: number, token: string, id: number, updateDate?: string) => Promise<EndpointResult>
 
 interface Step {
   kind: kinds.DataKind
@@ -151,7 +150,7 @@ const olderSteps: Readonly<Record<string, readonly Step[]>> = {
 }
 
 interface Caller {
-  userID: UserID
+  userID: number
   token: string
   /** From when on to ask for what grows daily; else from where each call's last download ended. */
   since?: string
@@ -188,7 +187,7 @@ function idsOfSchools(): Caller['ids'] {
  * Brings everything that a teacher works with. A quiet run tells nobody, and ends after the schools when one of them has
  * begun a new semester: it gives back the school with its old one.
  */
-export function getBaseData(userID: UserID, token: string, isShowing = true, lastMonthDate?: string) {
+export function getBaseData(userID: number, token: string, isShowing = true, lastMonthDate?: string) {
   const run = startRun(base_api_numbers, isShowing ? kinds.GetProgressListener : undefined)
   return runAlone(run, async () => {
     const report: SemesterReport = {}
@@ -206,14 +205,14 @@ export function getBaseData(userID: UserID, token: string, isShowing = true, las
 }
 
 /** After an upload: what others have changed meanwhile. */
-export const getData = (run: Run, userID: UserID, token: string) =>
+export const getData = (run: Run, userID: number, token: string) =>
   runSteps(run, writtenSteps, { userID, token, ids: idsOfSchools() })
 
 /**
  * Fetches one semester's records from a day on that may lie before what the device holds. Tells whether all of it has
  * arrived; nothing when the teacher has signed out meanwhile.
  */
-export async function getOlderData(userID: UserID, token: string, semesterID: number | undefined, names: readonly string[], since: string) {
+export async function getOlderData(userID: number, token: string, semesterID: number | undefined, names: readonly string[], since: string) {
   const steps = names.flatMap((name) => olderSteps[name] ?? [])
   if (steps.length === 0) return true
   const run = startRun(steps.length, kinds.createProgressListener())

@@ -3,7 +3,6 @@ import type { AttachmentModel } from '../../database/tables/attachment'
 import { Attachment } from '../../stores/attachment'
 import { prepareUpload } from '../../stores/common/uploads'
 import { filesPathInCachIos, getAddressImageForPlatform, isExistFile, nameOfFile } from '../../utils/files'
-import type { UserID } from '../request'
 import { upload_code, upload_response, uploadFile } from '../uploads'
 import { RefreshDataListener, state, SyncAttachmentListener, UploadProgressListener, type DataType } from './progress'
 import { isOver, runAlone, startRun, type Run } from './runs'
@@ -28,7 +27,7 @@ async function findOnIos({ Uri, Length }: AttachmentModel) {
 }
 
 /** Sends one file; the id that the file host gives it also reaches the links that name the file. */
-export async function upload(file: AttachmentModel, userID: UserID, token: string): Promise<StepResult> {
+export async function upload(file: AttachmentModel, userID: number, token: string): Promise<StepResult> {
   const uri = isiOS ? await findOnIos(file) : file.Uri
   if (!uri) return { isError: true }
   const { records, store } = prepareUpload('Attachment', [file])
@@ -42,7 +41,7 @@ export async function upload(file: AttachmentModel, userID: UserID, token: strin
 }
 
 /** All waiting files, as one step of a greater run. */
-export async function uploadData(run: Run, userID: UserID, token: string) {
+export async function uploadData(run: Run, userID: number, token: string) {
   const results: StepResult[] = []
   for (const file of Attachment.GetNotSynced()) {
     if (isOver(run)) break
@@ -52,7 +51,7 @@ export async function uploadData(run: Run, userID: UserID, token: string) {
 }
 
 /** All waiting files, each with a row of its own. */
-export async function uploadFiles(userID: UserID, token: string) {
+export async function uploadFiles(userID: number, token: string) {
   const files = Attachment.GetNotSynced()
   const run = startRun(files.length, SyncAttachmentListener)
   await runAlone(run, async () => {

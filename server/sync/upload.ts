@@ -28,7 +28,6 @@ import {
   examClass_response,
   grade_response,
 } from '../endpoints/exams'
-import type { UserID } from '../request'
 import { get_api_numbers, getData } from './download'
 import { uploadData } from './files'
 import * as kinds from './progress'
@@ -57,7 +56,7 @@ export const pendingKinds = () => tablesOfKinds.filter(([, tables]) => tables.so
 const ofWorkbook: readonly kinds.DataKind[] = [kinds.DataType_Post_Exam, kinds.DataType_Post_Grade]
 
 type Post<Name extends WrittenTable> = (
-  userID: UserID,
+  userID: number,
   token: string,
   rows: readonly Row<Name>[],
 ) => Promise<EndpointResult>
@@ -69,7 +68,7 @@ const withParents = (parents: StepResult, tables: readonly WrittenTable[], resul
     : result
 
 /** Sends the given kinds, parents before children. What the service doesn't take stays for the next time. */
-async function sendData(run: Run, userID: UserID, token: string, pending: readonly kinds.DataKind[], type: SyncType) {
+async function sendData(run: Run, userID: number, token: string, pending: readonly kinds.DataKind[], type: SyncType) {
   const post = <Name extends WrittenTable>(table: Name, call: Post<Name>, success: string) =>
     callingPostApi(run, success, unsent(table), (rows) => call(userID, token, rows))
   const step = async (kind: kinds.DataKind, work: () => Promise<StepResult>): Promise<StepResult> =>
@@ -121,7 +120,7 @@ async function sendData(run: Run, userID: UserID, token: string, pending: readon
  * Sends what waits; a full synchronisation then brings what others have changed. For the report card only exams and
  * grades leave.
  */
-export async function synchronise(userID: UserID, token: string, type: SyncType = Type_Sync.all) {
+export async function synchronise(userID: number, token: string, type: SyncType = Type_Sync.all) {
   const pending = pendingKinds().filter((kind) => type !== Type_Sync.workbook || ofWorkbook.includes(kind))
   const run = startRun(pending.length + get_api_numbers, kinds.SyncDataListener)
   await runAlone(run, async () => {
