@@ -1,4 +1,4 @@
-/** Unit tests run as on an Android phone; tests of the stand-in and of its clients ask for Node by a line at their top. */
+/** Unit tests run as on an Android phone. */
 module.exports = {
   preset: 'jest-expo/android',
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],

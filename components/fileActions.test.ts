@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import 'fake-indexeddb/auto'
 
 import { createServer, type Server } from 'node:http'
@@ -17,11 +16,6 @@ jest.mock('../platform/permissions', () => jest.requireActual('../platform/permi
 jest.mock('../navigation/navigation', () => ({ navigate: jest.fn() }))
 
 const { IMAGE, VIDEO } = FILE_TYPES
-
-/** The unit tests' surroundings put some of a phone's functions in the place of Node's own. */
-const own = globalThis as { originalfetch?: typeof fetch; originalstructuredClone?: typeof structuredClone }
-globalThis.fetch = own.originalfetch ?? fetch
-globalThis.structuredClone = own.originalstructuredClone ?? structuredClone
 
 let server: Server
 let host: string

@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import { db } from '../database/db'
 import { startService } from '../tests/support/service'
 import { clearBaseData } from './baseData'

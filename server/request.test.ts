@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import { TOKEN_PUBLIC, USERID_PUBLIC } from '../config/constants'
 import { hostsOf } from '../standin/hosts'
 import { startService } from '../tests/support/service'

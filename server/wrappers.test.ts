@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import { hostsOf } from '../standin/hosts'
 import { startService } from '../tests/support/service'
 import { global_Error, global_Error_Fa } from '../texts/keys'

@@ -1,11 +1,7 @@
-/** @jest-environment node */
 import { clientOf, credentialsOf, nobody, type Credentials } from './client'
 import { objectsOf, type Row } from './json'
 import { startStandin, type Standin } from './server'
 import { confirmationCode, freeCellphone, schools, teachers } from './world/accounts'
-
-/** The unit tests' surroundings put a client for phones in the place of Node's own. */
-globalThis.fetch = (globalThis as { originalfetch?: typeof fetch }).originalfetch ?? fetch
 
 const { ordinary, withoutAlbums, maryamsOwn } = schools
 const beginning = encodeURIComponent('0001-01-01 24:00:00')

@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import { DateOfOrigin } from '../../config/constants'
 import { db } from '../../database/db'
 import type { Row, WrittenTable } from '../../database/tables'

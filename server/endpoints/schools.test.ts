@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import { db } from '../../database/db'
 import { schools } from '../../standin/world/accounts'
 import { AppVariable } from '../../stores/appVariable'

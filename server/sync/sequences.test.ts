@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import { Type_Sync } from '../../config/constants'
 import { db } from '../../database/db'
 import { schools } from '../../standin/world/accounts'

@@ -1,6 +1,13 @@
 import { readBuildSettings } from '../../config/buildSettings'
 import { standinSettings } from '../../scripts/standinSettings'
 
+/** Expo puts a phone's functions in the place of Node's own, which are those that work here. */
+const { originalfetch = fetch, originalstructuredClone = structuredClone } = globalThis as {
+  originalfetch?: typeof fetch
+  originalstructuredClone?: typeof structuredClone
+}
+Object.assign(globalThis, { fetch: originalfetch, structuredClone: originalstructuredClone })
+
 /** Unit tests run with the settings of the stand-in, at an address where nothing listens. */
 jest.mock('expo-constants', () => ({
   __esModule: true,

@@ -5,9 +5,6 @@ import { hostsOf, startStandin, type Standin } from '../../standin/server'
 import { teachers } from '../../standin/world/accounts'
 import { openTestDatabase } from './database'
 
-/** Node's own client. The unit tests' surroundings put one in its place that needs a phone. */
-const nodeFetch = (globalThis as { originalfetch?: typeof fetch }).originalfetch
-
 interface Service extends Standin {
   /** Maryam's session. */
   maryam: { userID: number; token: string }
@@ -22,8 +19,6 @@ interface Service extends Standin {
  * records.
  */
 export function startService(): Service {
-  if (!nodeFetch) throw new Error('Tests of the service need "@jest-environment node" in their first line.')
-  globalThis.fetch = nodeFetch
   const service = { log: [] as string[], secrets: [publicToken] } as Service // Complete before the first test.
   beforeAll(async () => {
     jest.spyOn(console, 'log').mockImplementation((...details) => void service.log.push(JSON.stringify(details)))
