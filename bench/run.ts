@@ -6,7 +6,7 @@ import Database from 'better-sqlite3'
 
 import { db } from '../database/db'
 import { where } from '../database/filter'
-import { tables, type TableName, type WrittenTable } from '../database/tables'
+import { tableNames, tables, writtenTables } from '../database/tables'
 import { anyTable, useStorage } from '../database/transactions'
 import { sqlRowStorage } from '../platform/sqlRowStorage'
 import { Attendance } from '../stores/attendance'
@@ -16,8 +16,6 @@ import { plainSqlite } from './plainSqlite'
 import { median, report } from './report'
 import { attendance, dayNumber, records, semesterID, students, teacherID } from './school'
 
-const names = Object.keys(tables) as TableName[] // The type of `keys` loses the names.
-const written = names.filter((name): name is WrittenTable => 'WasSent' in tables[name].columns)
 const folder = mkdtempSync(join(tmpdir(), 'records-'))
 
 /** The phone's own statements, run by the same SQLite as the plain tables. */
@@ -35,7 +33,7 @@ function openOurs() {
         },
         all: (sql, ...values) => sqlite.prepare<unknown[], Record<string, unknown>>(sql).all(values),
       },
-      names,
+      tableNames,
     ),
   )
 }
@@ -66,7 +64,7 @@ function homeScreen() {
   db.query('SchoolAppearance')
   db.query('Note', where`FK_SemesterID = ${semesterID}`)
   db.query('News')
-  return written.map((name) => db.notSynced(name).length)
+  return writtenTables.map((name) => db.notSynced(name).length)
 }
 
 function opening() {
@@ -74,7 +72,7 @@ function opening() {
   const slices: number[] = []
   for (let round = 0; round < 7; round += 1) {
     openings.push(timed(() => (openOurs(), homeScreen())))
-    for (const name of names) {
+    for (const name of tableNames) {
       for (let isMore = true; isMore; ) slices.push(timed(() => (isMore = anyTable(name).readSlice())))
     }
   }
@@ -86,8 +84,8 @@ function opening() {
 
 function main() {
   openOurs()
-  const plain = plainSqlite(join(folder, 'plain.db'), names)
-  for (const name of names) {
+  const plain = plainSqlite(join(folder, 'plain.db'), tableNames)
+  for (const name of tableNames) {
     const ofKind: readonly object[] = name in records ? records[name as keyof typeof records] : []
     const key = tables[name].key
     const numbered = ofKind.map((record, at): object => ({ ...record, ...(key && !(key in record) ? { [key]: at + 1 } : {}), IsSync: true }))
@@ -108,7 +106,7 @@ function main() {
     Attendance.GetClassAttendanceStudent(classID, 3, date)?.map(({ StudentID }) => Attendance.GetStudentAttendance(StudentID, semesterID))
   compare("a class's attendance with the semester's counts", 0.8, 400, (round) => tab(1 + (round % 30), dayNumber(round)), (round) => plain.attendanceTab(round % 30, dayNumber(round)))
 
-  compare('list the unsent records of all kinds', 0.1, 60, () => written.map((name) => db.notSynced(name)), () => plain.listUnsent())
+  compare('list the unsent records of all kinds', 0.1, 60, () => writtenTables.map((name) => db.notSynced(name)), () => plain.listUnsent())
   opening()
 }
 
