@@ -72,17 +72,17 @@ export function DialogPages() {
         </Section>
       ))}
       <ClassListModal
-        setRef={(handle) => void (list.current = handle)}
+        setRef={list}
         classList={classes}
         hasAddButton
         onPress={() => list.current?.close()}
       />
       <BellListModal
-        setRef={(handle) => void (bell.current = handle)}
+        setRef={bell}
         bellList={bells}
         onPress={() => bell.current?.close()}
       />
-      <BaseModal setRef={(handle) => void (ticks.current = handle)} height={300}>
+      <BaseModal setRef={ticks} height={300}>
         <CheckListForm list={classes} onPress={() => ticks.current?.close()} />
       </BaseModal>
     </>

@@ -1,5 +1,5 @@
 import { BottomSheetBackdrop, BottomSheetModal, BottomSheetScrollView } from '@gorhom/bottom-sheet'
-import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
+import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { colors } from '../../config/colors'
@@ -14,8 +14,8 @@ export interface SheetHandle {
 }
 
 export interface BaseModalProps {
-  /** Receives the handle by which the screen opens and closes the sheet, and nothing when the sheet goes away. */
-  setRef?: (handle: SheetHandle | null) => void
+  /** Receives the handle by which the screen opens and closes the sheet. */
+  setRef?: Ref<SheetHandle>
   style?: StyleProp<ViewStyle>
   /** A sheet of fixed height, whose content scrolls by itself; else the sheet is as high as its content needs. */
   height?: number
@@ -41,11 +41,7 @@ export function BaseModal({ setRef, style, height, children }: BaseModalProps) {
   const sheet = useRef<BottomSheetModal>(null)
   const close = () => sheet.current?.dismiss()
   const [isUp, setIsUp] = useState(false)
-  const hand = useEffectEvent((handle: SheetHandle | null) => setRef?.(handle))
-  useEffect(() => {
-    hand({ open: () => sheet.current?.present(), close: () => sheet.current?.dismiss() })
-    return () => hand(null)
-  }, [])
+  useImperativeHandle(setRef, () => ({ open: () => sheet.current?.present(), close }), [])
 
   const isFixed = height !== undefined
   return (

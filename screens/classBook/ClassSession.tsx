@@ -79,7 +79,7 @@ export function ClassSession() {
       )}
 
       <ClassListModal
-        setRef={(sheet) => (classes.current = sheet)}
+        setRef={classes}
         classList={lists.classList}
         onPress={(chosen) => {
           session.onPressCurrentClass(chosen)
@@ -87,7 +87,7 @@ export function ClassSession() {
         }}
       />
       <BellListModal
-        setRef={(sheet) => (bells.current = sheet)}
+        setRef={bells}
         bellList={lists.bellList}
         onPress={(bell) => {
           session.onPressCurrentBell(bell)
@@ -95,7 +95,7 @@ export function ClassSession() {
         }}
       />
       <CourseListModal
-        setRef={(sheet) => (courses.current = sheet)}
+        setRef={courses}
         courseList={lists.courseList}
         onPress={({ CourseID, Name }) => {
           dispatch(setClassGradeCourse(CourseID, Name))
@@ -103,7 +103,7 @@ export function ClassSession() {
         }}
       />
       <ExamTypeListModal
-        setRef={(sheet) => (types.current = sheet)}
+        setRef={types}
         examTypeList={lists.examTypeList}
         onPress={({ ExamTypeID, Name, ScoreInputType }) => {
           dispatch(setClassGradeExamType(ExamTypeID, Name, ScoreInputType))

@@ -1,10 +1,11 @@
-import { ListModal } from '../../components/modals'
+import type { Ref } from 'react'
+
+import { ListModal, type SheetHandle } from '../../components/modals'
 import type { ExamTypeModel } from '../../database/tables/examType'
-import type { SheetHandle } from '../../components/modals'
 
 interface ExamTypeListModalProps {
   examTypeList?: readonly ExamTypeModel[]
-  setRef?: (handle: SheetHandle | null) => void
+  setRef?: Ref<SheetHandle>
   /** Closing the sheet is the screen's step. */
   onPress: (examType: ExamTypeModel) => void
 }

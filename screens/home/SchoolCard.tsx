@@ -56,7 +56,7 @@ export function SchoolCard({ home }: { home: Home }) {
       )}
 
       <SchoolListModal
-        setRef={(handle) => (schoolSheet.current = handle)}
+        setRef={schoolSheet}
         schoolList={currentSchoolList}
         onPress={(choice) => {
           schoolSheet.current?.close()
@@ -64,7 +64,7 @@ export function SchoolCard({ home }: { home: Home }) {
         }}
       />
       <ClassListModal
-        setRef={(handle) => (classSheet.current = handle)}
+        setRef={classSheet}
         classList={currentClassList}
         onPress={({ ClassID, Name }) => {
           dispatch(setCurrentClass(ClassID, Name))

@@ -121,7 +121,7 @@ export function StudentGrades() {
         contentContainerStyle={styles.list}
       />
       <CourseListModal
-        setRef={(sheet) => (courseSheet.current = sheet)}
+        setRef={courseSheet}
         courseList={courses}
         onPress={({ CourseID, Name }) => {
           dispatch(setClassGradeCourse(CourseID, Name))

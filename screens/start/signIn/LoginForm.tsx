@@ -44,7 +44,7 @@ export function LoginForm() {
           {loginFormWarningString}
         </TextComponent>
       </SignInPage>
-      <HostUrlsForTestingModel setRef={form.setHostUrls} onPress={form.onPressChooseHostUrl} />
+      <HostUrlsForTestingModel setRef={form.hostUrls} onPress={form.onPressChooseHostUrl} />
     </>
   )
 }

@@ -86,6 +86,6 @@ export function useLoginForm() {
       hostUrls.current?.close()
       send(false, () => tryServer(server, index))
     },
-    setHostUrls: (handle: SheetHandle | null) => void (hostUrls.current = handle),
+    hostUrls,
   }
 }
