@@ -1,4 +1,4 @@
-import { setToken, setUserData, setUserID } from '../app/state/actions'
+import { loginStep, setLoginStep, setToken, setUserData, setUserID } from '../app/state/actions'
 import { store } from '../app/state/store'
 import { User } from '../stores/user'
 import { callPostFcmToken, type SessionUser } from './endpoints/account'
@@ -22,10 +22,11 @@ export function beginSession({ UserID, Token }: SessionUser) {
   if (typeof fcmToken === 'string' && fcmToken) void callPostFcmToken(UserID, Token, fcmToken)
 }
 
-/** Keeps who has signed in, for the screens and for the next start. */
+/** The second step: whoever has signed in counts as signed in, for the screens and for the next start. */
 export function keepTeacher(user: SessionUser) {
   User.Insert([user])
   store.dispatch(setUserData(user))
   store.dispatch(setUserID(user.UserID))
   store.dispatch(setToken(user.Token))
+  store.dispatch(setLoginStep(loginStep.LoginConfirmSuccess))
 }

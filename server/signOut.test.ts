@@ -3,7 +3,6 @@ import {
   setClassGradeListOf,
   setClassGradeStudentList,
   setFcmToken,
-  setLoginStep,
   setSettingTestHostUrlIndex,
 } from '../app/state/actions'
 import { hasTypedGrades } from '../app/state/gradeList'
@@ -28,7 +27,6 @@ function signInAs({ userID }: { userID: number }) {
   const user = { UserID: userID, Token: service.signIn(userID).token }
   beginSession(user)
   keepTeacher(user)
-  store.dispatch(setLoginStep(loginStep.LoginConfirmSuccess))
   return user
 }
 

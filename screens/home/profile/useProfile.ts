@@ -22,7 +22,7 @@ import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useConnected } from '../../../utils/useConnected'
 
 /** The signed-in teacher as the service knows them now. The session's ids stay, whatever the answer holds. */
-function keepTeacher(profile: Profile) {
+function keepProfile(profile: Profile) {
   const { data, userID, token } = store.getState().userData
   store.dispatch(setUserData({ ...data, ...profile, UserID: userID, Token: token }))
 }
@@ -55,7 +55,7 @@ export function useProfile() {
     if (session.isEnded) return
     if (!value) return fail(result)
     const loaded = { ...value, ImageUrl: value.ImageUrl || store.getState().userData.data?.ImageUrl || undefined }
-    keepTeacher(loaded)
+    keepProfile(loaded)
     setProfile(loaded)
     setView('page')
   }
@@ -69,7 +69,7 @@ export function useProfile() {
     if (session.isEnded) return
     if (!value) return fail(result)
     const { FirstName, LastName, Cellphone, ImageUrl } = profile
-    keepTeacher({ FirstName, LastName, Cellphone, ImageUrl })
+    keepProfile({ FirstName, LastName, Cellphone, ImageUrl })
     close()
   }
 
@@ -83,7 +83,7 @@ export function useProfile() {
     setView('page')
     if (sent.type !== 'completed') return showError(global_uploadError)
     // The page may be closed by now; the picture still counts.
-    keepTeacher({ ImageUrl: sent.result })
+    keepProfile({ ImageUrl: sent.result })
     setProfile((now) => ({ ...now, ImageUrl: sent.result }))
   }
 

@@ -1,8 +1,6 @@
 import { useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
 
-import { loginStep, setLoginStep } from '../../../app/state/actions'
-import { useAppDispatch } from '../../../app/state/store'
 import { CustomizeInput } from '../../../components'
 import { screensKey } from '../../../config/routes'
 import { closeToHome, useParams } from '../../../navigation/navigation'
@@ -17,7 +15,6 @@ import { refusal, useSignInRequest } from './useSignInRequest'
 const isFilled = (name: string) => name.replaceAll(' ', '') !== ''
 
 function useRegister() {
-  const dispatch = useAppDispatch()
   const { userID, token, data, onGoBack } = useParams(screensKey.Register)
   const { send, typing, ...request } = useSignInRequest()
   const [firstName, setFirstName] = useState('')
@@ -34,7 +31,6 @@ function useRegister() {
     if (answer.IsError || !answer.Value) return refusal(answer)
     beginSession(answer.Value)
     keepTeacher(answer.Value)
-    dispatch(setLoginStep(loginStep.LoginConfirmSuccess))
     openFirstDownload({ isNewTeacher: true, onGoBack })
     return ''
   }

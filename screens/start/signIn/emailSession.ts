@@ -1,4 +1,4 @@
-import { loginStep, setLocale, setLoginStep, setSettingRefreshDrawerHelp } from '../../../app/state/actions'
+import { setLocale, setSettingRefreshDrawerHelp } from '../../../app/state/actions'
 import { store } from '../../../app/state/store'
 import { keyValueStore } from '../../../platform/keyValueStore'
 import type { SessionUser } from '../../../server/endpoints/account'
@@ -30,7 +30,6 @@ export async function startEmailSession(user: SessionUser) {
   // Storing keeps the device busy for a moment: the request that has just begun leaves first.
   await new Promise((resolve) => setTimeout(resolve, 10))
   keepTeacher(user)
-  store.dispatch(setLoginStep(loginStep.LoginConfirmSuccess))
   takeOverHosts(user)
   return takeOverLanguage(user)
 }

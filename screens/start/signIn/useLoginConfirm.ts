@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
 
-import { loginStep, setLoginStep, setToken, setUserID } from '../../../app/state/actions'
+import { setToken, setUserID } from '../../../app/state/actions'
 import { useAppDispatch } from '../../../app/state/store'
 import { screensKey } from '../../../config/routes'
 import { navigate, useParams } from '../../../navigation/navigation'
@@ -49,7 +49,6 @@ export function useLoginConfirm() {
     }
     if (answer.IsError || !answer.Value) return refusal(answer)
     beginSession(answer.Value)
-    dispatch(setLoginStep(loginStep.LoginConfirmSuccess))
     keepTeacher(answer.Value)
     processFlags.showWelcome = true
     openFirstDownload({ onGoBack })
