@@ -4,6 +4,7 @@ export { AttendanceButton, attendanceButton_type } from './AttendanceButton'
 export { Button, buttonSwitchStatus, buttonType, CardButton, cardButtonType } from './Button'
 export { Card, CardCustomize, CardSection, cardType, Line } from './Card'
 export { CardImageType, CardWithImageHeader } from './CardWithImageHeader'
+export { CheckMark } from './CheckMark'
 export { ContactRow } from './ContactRow'
 export {
   DownloadButton,

@@ -3,10 +3,9 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { colors } from '../../config/colors'
-import { ICON } from '../../config/sizes'
 import { modal_button_all_choose, modal_button_choose } from '../../texts/keys'
 import { Button } from '../Button'
-import { Icon, iconsName } from '../Icon'
+import { CheckMark } from '../CheckMark'
 import { space, touch } from '../styles'
 import { TextComponent } from '../Text'
 import { Touchable } from '../Touchable'
@@ -42,11 +41,7 @@ export function CheckListForm<Item extends CheckItem>({ list, onPress }: CheckLi
             <TextComponent type="description_large" color={colors.text_Blue} isTranslate={false} style={styles.name}>
               {item.Name}
             </TextComponent>
-            <View style={[styles.box, item.isChecked && styles.ticked]}>
-              {item.isChecked && (
-                <Icon name={iconsName.tik} width={14} height={14} fill={colors.colorBackground} />
-              )}
-            </View>
+            <CheckMark isTicked={item.isChecked} />
           </Touchable>
         ))}
       </BottomSheetScrollView>
@@ -76,16 +71,6 @@ const styles = StyleSheet.create({
     gap: space.m,
   },
   name: { flex: 1, textAlign: 'right' },
-  box: {
-    width: ICON.HEIGHT.checkbox,
-    height: ICON.HEIGHT.checkbox,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 2,
-    borderRadius: 4,
-    borderColor: colors.colorPrimary,
-  },
-  ticked: { backgroundColor: colors.colorPrimary },
   buttons: { flexDirection: 'row', justifyContent: 'space-evenly', paddingVertical: space.m },
   button: { width: '45%' },
 })

@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { setCurrentClass } from '../../app/state/actions'
 import { useAppDispatch, useAppState } from '../../app/state/store'
-import { Button, TextComponent, textType } from '../../components'
+import { Button, TextComponent } from '../../components'
 import { BaseLightBox } from '../../components/lightBoxes/BaseLightBox'
 import { space } from '../../components/styles'
 import { screensKey } from '../../config/routes'
@@ -12,7 +12,6 @@ import { Capability } from '../../stores/capability'
 import { Class, type ClassEntry } from '../../stores/class'
 import { useRows } from '../../stores/useRows'
 import { class_choose } from '../../texts/keys'
-import { useHardwareBack } from '../../utils/useHardwareBack'
 
 interface ClassGridProps {
   classList: readonly ClassEntry[]
@@ -39,7 +38,7 @@ const ClassGrid = ({ classList, onPress }: ClassGridProps) => (
 /** Takes the place of a screen's content while no class is chosen. */
 export const ClassChooser = (props: ClassGridProps) => (
   <View style={styles.page}>
-    <TextComponent type={textType.title} style={styles.title}>
+    <TextComponent type="title" style={styles.title}>
       {class_choose}
     </TextComponent>
     <ClassGrid {...props} />
@@ -53,7 +52,6 @@ export function ClassLightBox() {
   const close = useClose()
   const school = useAppState((state) => state.userData.currentSchool)
   const classList = useRows(['Class'], () => Class.getClassList(school?.SchoolID ?? 0) ?? [])
-  useHardwareBack(close)
 
   function onPressClass({ ClassID, Name }: ClassEntry) {
     dispatch(setCurrentClass(ClassID, Name ?? undefined))

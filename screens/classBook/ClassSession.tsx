@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { setClassGradeCourse, setClassGradeExamType } from '../../app/state/actions'
 import { useAppDispatch } from '../../app/state/store'
-import { Header, headerType, Page, TabBar } from '../../components'
+import { Header, Page, TabBar } from '../../components'
 import { BellListModal, ClassListModal, CourseListModal, type SheetHandle } from '../../components/modals'
 import { menu_types, type SessionTab } from '../../database/tables/capability'
 import type { TextKey } from '../../texts/fa'
@@ -43,7 +43,7 @@ export function ClassSession() {
   return (
     <Page>
       <Header
-        type={headerType.Header_officeBook}
+        type="Header_officeBook"
         dateText={session.dateName}
         onPressDate={session.onPressDate}
         onPressBackIcon={session.onPressBack}

@@ -12,7 +12,6 @@ import { calendar_chooseDate } from '../../texts/keys'
 import { convertShamsiDateToMiladi, GetCurrentDate, GetShamsDate8, readDate } from '../../utils/dates'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useConnected } from '../../utils/useConnected'
-import { useHardwareBack } from '../../utils/useHardwareBack'
 import { PersianMonth, type PersianDay } from './PersianMonth'
 
 function persianDay(date: Date): PersianDay {
@@ -42,7 +41,6 @@ export function DialogCalendar() {
   const close = useClose()
   const isConnected = useConnected()
   const { currentDate, currentSemesterID = 0 } = useAppState((state) => state.userData)
-  useHardwareBack(close)
 
   function onDateChange({ year, month, day }: PersianDay) {
     const date = convertShamsiDateToMiladi(`${year}/${month}/${day}`)

@@ -2,13 +2,13 @@ import { useReducer } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useAppState } from '../../app/state/store'
-import { Button } from '../../components'
 import { Guide } from '../../components/guides'
-import { shadow, space } from '../../components/styles'
-import { colors } from '../../config/colors'
+import { space } from '../../components/styles'
 import { CARD } from '../../config/sizes'
 import { spoken_endOfAttendance } from '../../texts/keys'
+import { t } from '../../texts/translator'
 import { processFlags } from '../../utils/processFlags'
+import { FootButton } from './FootButton'
 import { useEndOfAttendance } from './useEndOfAttendance'
 
 /** At the foot of a lesson's attendance: tells the school that everyone has been called. */
@@ -27,26 +27,20 @@ export function EndOfAttendance() {
           <Guide type="endOfAttendance" onPressClose={closeHint} />
         </View>
       )}
-      <View style={styles.foot}>
-        <Button
-          type="submitOrSave"
-          isLoading={isSending}
-          style={styles.button}
-          onPress={() => {
-            closeHint()
-            void confirm()
-          }}
-        >
-          {spoken_endOfAttendance}
-        </Button>
-      </View>
+      <FootButton
+        isLoading={isSending}
+        onPress={() => {
+          closeHint()
+          void confirm()
+        }}
+      >
+        {t(spoken_endOfAttendance)}
+      </FootButton>
     </>
   )
 }
 
 const styles = StyleSheet.create({
-  foot: { paddingHorizontal: space.l, paddingVertical: space.s, backgroundColor: colors.colorWhite, ...shadow.high },
-  button: { backgroundColor: colors.colorGreen_v4 },
   /** Has room of its own: no student stands behind it. */
   hint: { height: CARD.height.helpMinHeight + space.xl },
 })

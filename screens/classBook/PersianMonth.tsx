@@ -2,8 +2,7 @@ import { jalaaliMonthLength, toGregorian } from 'jalaali-js'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { iconsName, TextComponent, textType, Touchable } from '../../components'
-import { IconButton } from '../../components/IconButton'
+import { IconButton, iconsName, TextComponent, Touchable } from '../../components'
 import { corner, space, touch } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { calendar_last_month, calendar_next_month, getMonthArray, getWeekArray } from '../../texts/keys'
@@ -44,7 +43,7 @@ export function PersianMonth({ selected, today, onPress }: PersianMonthProps) {
     <View style={styles.month}>
       <View style={styles.head}>
         <IconButton icon={iconsName.arrowLeft} name={t(calendar_next_month)} onPress={() => turn(1)} />
-        <TextComponent type={textType.label} color={colors.colorGray_v1} isTranslate={false}>
+        <TextComponent type="label" color={colors.colorGray_v1} isTranslate={false}>
           {`${name} ${year}`}
         </TextComponent>
         <IconButton icon={iconsName.arrowRight} name={t(calendar_last_month)} onPress={() => turn(-1)} />
@@ -52,7 +51,7 @@ export function PersianMonth({ selected, today, onPress }: PersianMonthProps) {
       <View style={styles.days}>
         {getWeekArray().map((weekday) => (
           <View key={weekday} style={styles.place}>
-            <TextComponent type={textType.date} isTranslate={false}>
+            <TextComponent type="date" isTranslate={false}>
               {weekday.trim().slice(0, 1)}
             </TextComponent>
           </View>
@@ -73,7 +72,7 @@ export function PersianMonth({ selected, today, onPress }: PersianMonthProps) {
             >
               <View style={[styles.day, isSame(date, today) && styles.today, isSelected && styles.selected]}>
                 <TextComponent
-                  type={textType.description}
+                  type="description"
                   color={isSelected ? colors.colorWhite : colors.colorGray_v1}
                   isTranslate={false}
                 >

@@ -1,6 +1,6 @@
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
-import { Icon, TextComponent, textType, Touchable, type IconName } from '../../components'
+import { Icon, TextComponent, Touchable, type IconName } from '../../components'
 import { corner, shadow, space, touch } from '../../components/styles'
 import { colors } from '../../config/colors'
 import type { TextKey } from '../../texts/fa'
@@ -32,7 +32,7 @@ export const SlideButton = (props: SlideButtonProps) => {
       style={[styles.pill, isRight && styles.right, { borderColor: shade }, containerStyle]}
     >
       <View style={[styles.box, { borderColor: shade }, !isDisable && { backgroundColor: shade }]} />
-      <TextComponent type={textType.description} color={shade} numberOfLines={1}>
+      <TextComponent type="description" color={shade} numberOfLines={1}>
         {text}
       </TextComponent>
       <Icon name={iconName} width={18} height={18} fill={shade} />

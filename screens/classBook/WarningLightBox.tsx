@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Button, Icon, iconsName, TextComponent, TextComponentWithoutView, textType, type IconName } from '../../components'
+import { Button, Icon, iconsName, TextComponent, TextComponentWithoutView, type IconName } from '../../components'
 import { BaseLightBox } from '../../components/lightBoxes/BaseLightBox'
 import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
@@ -62,14 +62,14 @@ function Body({ pageType, descriptions }: WarningParams) {
     pageType === WorkbookWarning_Type.syncData && descriptions?.length === 2 ? descriptions : standard
   if (pageType !== WorkbookWarning_Type.success) {
     return [first, second].map((line) => (
-      <TextComponent key={line} type={textType.description} color={colors.text_Black} isTranslate={false} style={styles.text}>
+      <TextComponent key={line} type="description" color={colors.text_Black} isTranslate={false} style={styles.text}>
         {line}
       </TextComponent>
     ))
   }
   return (
-    <TextComponent type={textType.description} color={colors.text_Black} isTranslate={false} style={styles.text}>
-      <TextComponentWithoutView type={textType.description} color={colors.text_red} isTranslate={false}>
+    <TextComponent type="description" color={colors.text_Black} isTranslate={false} style={styles.text}>
+      <TextComponentWithoutView type="description" color={colors.text_red} isTranslate={false}>
         {first}
       </TextComponentWithoutView>
       {second}
@@ -103,7 +103,7 @@ export function WarningLightBox() {
     >
       <View style={styles.content}>
         {look && <Icon name={look.icon} width={ICON.HEIGHT.VERY_BIG2} height={ICON.HEIGHT.VERY_BIG2} />}
-        <TextComponent type={textType.label} color={colors.text_Black} style={styles.text}>
+        <TextComponent type="label" color={colors.text_Black} style={styles.text}>
           {look?.title}
         </TextComponent>
         <Body {...params} />

@@ -16,7 +16,6 @@ import { EXAMTYPE } from '../../database/tables/examType'
 import { ATTENDANCE_BELL_OR_DAILY, GetDailyOrBellAttendance, ShowBell, type AttendanceMode } from '../../database/tables/schoolAppearance'
 import type { SchoolBellModel } from '../../database/tables/schoolBell'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
-import { Capability } from '../../stores/capability'
 import { Class, type ClassEntry } from '../../stores/class'
 import { Course } from '../../stores/course'
 import { examTypes, ExamType } from '../../stores/examType'
@@ -24,13 +23,13 @@ import { School } from '../../stores/school'
 import { SchoolAppearance } from '../../stores/schoolAppearance'
 import { SchoolBell } from '../../stores/schoolBell'
 import { useRows } from '../../stores/useRows'
-import { capability_dontAccess, examType_choose } from '../../texts/keys'
+import { examType_choose } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { GetCurrentDate, GetShamsDate8 } from '../../utils/dates'
 import { processFlags } from '../../utils/processFlags'
-import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { askAboutGrades } from './grades/typedGrades'
+import { isAllowedOrTell } from './rights'
 
 const { Types } = SchoolAppearance
 
@@ -118,8 +117,7 @@ export function useClassSession() {
   const isOnGrades = tab === menu_types.GRADE
 
   function onPressProcess(code: SessionTab) {
-    if (!Capability.IsExist(currentSchool, code)) SnackBars.show(snackBarTypes.error, capability_dontAccess)
-    else if (code !== tab && !(isOnGrades && askAboutGrades())) setTab(code)
+    if (isAllowedOrTell(code) && code !== tab && !(isOnGrades && askAboutGrades())) setTab(code)
     chooseFirstBell()
   }
 

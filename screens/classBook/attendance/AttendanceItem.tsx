@@ -6,6 +6,7 @@ import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { ATTENDANCE, type AttendanceModel } from '../../../database/tables/attendance'
+import { menu_types } from '../../../database/tables/capability'
 import { navigate } from '../../../navigation/navigation'
 import { Attendance } from '../../../stores/attendance'
 import { tryToStore } from '../../../stores/common/saving'
@@ -20,11 +21,11 @@ import {
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { GetShamsDate8 } from '../../../utils/dates'
-import { mayMark, mayMarkOrTell } from './marks'
+import { isAllowed, isAllowedOrTell } from '../rights'
 
 const { ATTENDANCE_TYPE, ATTENDANCE_STATUS } = ATTENDANCE
 
-export interface AttendanceItemProps {
+interface AttendanceItemProps {
   attendance: AttendanceModel
   studentID: number
   onGoBack: () => void
@@ -39,12 +40,12 @@ export function AttendanceItem({ attendance, studentID, onGoBack }: AttendanceIt
   const dateText = `${kind}${t(attendance_in_date)}${GetShamsDate8(Date)}`
 
   const onPressJustified = () => {
-    if (!mayMarkOrTell()) return
+    if (!isAllowedOrTell(menu_types.SUBMIT_ATTENDANCE)) return
     const Status = isJustified ? ATTENDANCE_STATUS.None : ATTENDANCE_STATUS.Accepted
     tryToStore(() => Attendance.InsertStudentAttendance([{ ClientAttendanceID, Status }]))
   }
   const onPressMessage = () => {
-    const isAccess = mayMark()
+    const isAccess = isAllowed(menu_types.SUBMIT_ATTENDANCE)
     setOpened(isAccess)
     navigate(screensKey.AttendanceLightBox, { attendance, studentID, dateText, isAccess, onGoBack })
   }

@@ -1,27 +1,22 @@
 import { useEffect, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { useAppState } from '../../../app/state/store'
-import { AttendanceButton, CardCustomize, CustomizeImage, CustomizeInput, iconsName, Line, TextComponent } from '../../../components'
-import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
+import { AttendanceButton, CardCustomize, CustomizeImage, CustomizeInput, iconsName, TextComponent } from '../../../components'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
-import { useClose, useParams } from '../../../navigation/navigation'
+import { useParams } from '../../../navigation/navigation'
 import { Attendance } from '../../../stores/attendance'
 import { tryToStore } from '../../../stores/common/saving'
 import { Students } from '../../../stores/students'
 import { useRows } from '../../../stores/useRows'
 import { attendance_answer, attendance_ParentCommentTitle, global_submit } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import { useHardwareBack } from '../../../utils/useHardwareBack'
-import { useKeyboardShown } from '../../../utils/useKeyboardShown'
-import { useScreenBase } from '../../../utils/useScreenBase'
-import { StudentHead } from '../StudentHead'
+import { StudentBox } from '../StudentBox'
 
 /** What the parents wrote about an absence, and the teacher's one answer to it. */
 export function AttendanceLightBox() {
-  const { isSmallSize } = useScreenBase()
   const { attendance, studentID, dateText, isAccess, onGoBack } = useParams(screensKey.AttendanceLightBox)
   const { ClientAttendanceID } = attendance
   const data = useAppState((state) => state.userData.data)
@@ -35,8 +30,6 @@ export function AttendanceLightBox() {
   )
   const { ParentComment, TeacherComment } = record
   const [answer, setAnswer] = useState('')
-  useHardwareBack(useClose())
-  const isTyping = useKeyboardShown()
 
   const isNewToTeacher = isAccess && !!ParentComment && record.IsTeacherSee === false
   useEffect(() => {
@@ -53,79 +46,79 @@ export function AttendanceLightBox() {
   }
 
   return (
-    <BaseLightBox verticalPercent={0.9} horizontalPercent={isSmallSize ? 0.7 : 0.8}>
-      {!isTyping && <StudentHead student={student} />}
-      <Line />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
-        <View style={styles.bar}>
-          <TextComponent type="switchText" isTranslate={false} color={colors.text_White}>
-            {dateText}
-          </TextComponent>
-        </View>
-        {!!ParentComment && (
-          <>
-            <TextComponent type="label" style={styles.text}>
-              {attendance_ParentCommentTitle}
-            </TextComponent>
-            <CardCustomize type="gray" style={styles.comment}>
-              <TextComponent isTranslate={false} color={colors.text_Black} style={styles.text}>
-                {ParentComment}
-              </TextComponent>
-            </CardCustomize>
-          </>
-        )}
-        {!!TeacherComment && (
-          <View style={styles.answer}>
-            <View style={styles.teacher}>
-              <CustomizeImage
-                source={data?.ImageUrl}
-                type={data?.ImageUrl ? 'loading' : 'empty'}
-                emptyIcon={iconsName.user}
-                imageStyle={styles.picture}
-                emptyStyle={styles.picture}
+    <StudentBox
+      student={student}
+      foot={
+        isAccess &&
+        !TeacherComment && (
+          <View style={styles.input}>
+            <AttendanceButton
+              type="grayCard"
+              icon={iconsName.message}
+              isReverse
+              name={t(global_submit)}
+              onPress={submit}
+            />
+            <CardCustomize type="gray" style={styles.field}>
+              <CustomizeInput
+                hasLine={false}
+                placeholder={attendance_answer}
+                value={answer}
+                onChangeText={setAnswer}
+                textAlign="right"
+                returnKeyType="done"
+                onSubmitEditing={submit}
               />
-              <TextComponent type="date" isTranslate={false} numberOfLines={1}>
-                {data?.LastName}
-              </TextComponent>
-            </View>
-            <CardCustomize type="gray" style={[styles.comment, styles.bubble]}>
-              <TextComponent isTranslate={false} color={colors.text_Black} style={styles.text}>
-                {TeacherComment}
-              </TextComponent>
             </CardCustomize>
           </View>
-        )}
-      </ScrollView>
-      {isAccess && !TeacherComment && (
-        <View style={styles.input}>
-          <AttendanceButton
-            type="grayCard"
-            icon={iconsName.message}
-            isReverse
-            name={t(global_submit)}
-            onPress={submit}
-          />
-          <CardCustomize type="gray" style={styles.field}>
-            <CustomizeInput
-              hasLine={false}
-              placeholder={attendance_answer}
-              value={answer}
-              onChangeText={setAnswer}
-              textAlign="right"
-              returnKeyType="done"
-              onSubmitEditing={submit}
+        )
+      }
+    >
+      <View style={styles.bar}>
+        <TextComponent type="switchText" isTranslate={false} color={colors.text_White}>
+          {dateText}
+        </TextComponent>
+      </View>
+      {!!ParentComment && (
+        <>
+          <TextComponent type="label" style={styles.text}>
+            {attendance_ParentCommentTitle}
+          </TextComponent>
+          <CardCustomize type="gray" style={styles.comment}>
+            <TextComponent isTranslate={false} color={colors.text_Black} style={styles.text}>
+              {ParentComment}
+            </TextComponent>
+          </CardCustomize>
+        </>
+      )}
+      {!!TeacherComment && (
+        <View style={styles.answer}>
+          <View style={styles.teacher}>
+            <CustomizeImage
+              source={data?.ImageUrl}
+              type={data?.ImageUrl ? 'loading' : 'empty'}
+              emptyIcon={iconsName.user}
+              imageStyle={styles.picture}
+              emptyStyle={styles.picture}
             />
+            <TextComponent type="date" isTranslate={false} numberOfLines={1}>
+              {data?.LastName}
+            </TextComponent>
+          </View>
+          <CardCustomize type="gray" style={[styles.comment, styles.bubble]}>
+            <TextComponent isTranslate={false} color={colors.text_Black} style={styles.text}>
+              {TeacherComment}
+            </TextComponent>
           </CardCustomize>
         </View>
       )}
-    </BaseLightBox>
+    </StudentBox>
   )
 }
 
 const pictureSize = 44
 
 const styles = StyleSheet.create({
-  content: { gap: space.m, padding: space.l },
   bar: { padding: space.m, borderRadius: space.m, backgroundColor: colors.card_darkBlue },
   text: { textAlign: 'right' },
   comment: { justifyContent: 'center', padding: space.m },
@@ -133,6 +126,6 @@ const styles = StyleSheet.create({
   teacher: { alignItems: 'center', gap: space.xs, width: 64 },
   picture: { width: pictureSize, height: pictureSize, borderRadius: pictureSize / 2 },
   bubble: { flex: 1, backgroundColor: colors.message_backgroundContact },
-  input: { flexDirection: 'row', alignItems: 'center', gap: space.s, padding: space.m },
+  input: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   field: { flex: 1, justifyContent: 'center' },
 })

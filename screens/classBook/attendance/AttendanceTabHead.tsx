@@ -2,7 +2,7 @@ import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useAppState } from '../../../app/state/store'
-import { Icon, iconsName, TextComponent, TitleRow, Touchable } from '../../../components'
+import { CheckMark, iconsName, TextComponent, TitleRow, Touchable } from '../../../components'
 import { corner, space, tint, touch } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { GUIDE } from '../../../database/tables/guide'
@@ -19,7 +19,7 @@ import { StudentListHead, type StudentListHeadProps } from '../StudentListHead'
 
 const { BothDailyAndBell_SelectBell, BothDailyAndBell_SelectDaily } = ATTENDANCE_BELL_OR_DAILY
 
-export type AttendanceTabHeadProps = Omit<StudentListHeadProps, 'pageName' | 'children'> &
+type AttendanceTabHeadProps = Omit<StudentListHeadProps, 'pageName' | 'children'> &
   Pick<SessionTabProps, 'attendanceType' | 'onChangeAttendanceType' | 'openBellList'>
 
 /** What the marks below are for: the class, and the day or the bell. A mark doesn't draw it again. */
@@ -46,9 +46,7 @@ export const AttendanceTabHead = memo(function AttendanceTabHead(props: Attendan
             style={styles.daily}
           >
             <TextComponent type="label">{submit_daily_absent}</TextComponent>
-            <View style={[styles.box, isDaily && styles.ticked]}>
-              {isDaily && <Icon name={iconsName.tik} width={14} height={14} fill={colors.colorWhite} />}
-            </View>
+            <CheckMark isTicked={isDaily} />
           </Touchable>
         )}
         {!isDaily && (
@@ -74,14 +72,4 @@ const styles = StyleSheet.create({
   },
   noticeText: { textAlign: 'right' },
   daily: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-end', gap: space.s, minHeight: touch.least },
-  box: {
-    width: 20,
-    height: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 2,
-    borderRadius: 4,
-    borderColor: colors.text_Blue,
-  },
-  ticked: { backgroundColor: colors.text_Blue },
 })

@@ -6,17 +6,15 @@ import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
-import { useClose, useParams } from '../../../navigation/navigation'
+import { useParams } from '../../../navigation/navigation'
 import { attendance_delayTime, global_submit } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { convertNumberFormatPersianToEnglish } from '../../../utils/digits'
-import { useHardwareBack } from '../../../utils/useHardwareBack'
 
 /** Asks by how many minutes a student is late. Whoever opened it closes it with the answer. */
 export function DelayTimeLightBox() {
   const { onClickSubmit } = useParams(screensKey.DelayTimeLightBox)
   const [text, setText] = useState('')
-  useHardwareBack(useClose())
   const submit = () => onClickSubmit(text)
   return (
     <BaseLightBox verticalPercent={0.9} horizontalPercent={0.7}>

@@ -5,10 +5,10 @@ import { ATTENDANCE, type AttendanceModel } from '../../../database/tables/atten
 import { menu_types } from '../../../database/tables/capability'
 import { goBack, navigate } from '../../../navigation/navigation'
 import { Attendance } from '../../../stores/attendance'
-import { Capability } from '../../../stores/capability'
 import { tryToStore } from '../../../stores/common/saving'
-import { attendance_errorNanAttendance, capability_dontAccess } from '../../../texts/keys'
+import { attendance_errorNanAttendance } from '../../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { isAllowedOrTell } from '../rights'
 
 const { ABSENT, DELAY } = ATTENDANCE.ATTENDANCE_TYPE
 
@@ -16,16 +16,6 @@ const { ABSENT, DELAY } = ATTENDANCE.ATTENDANCE_TYPE
 export interface Period {
   readonly date: string
   readonly bell?: CurrentBell
-}
-
-export const mayMark = () =>
-  Capability.IsExist(store.getState().userData.currentSchool, menu_types.SUBMIT_ATTENDANCE)
-
-/** The same for a press that would change something: the teacher is told why nothing happens. */
-export function mayMarkOrTell() {
-  const isAllowed = mayMark()
-  if (!isAllowed) SnackBars.show(snackBarTypes.error, capability_dontAccess)
-  return isAllowed
 }
 
 const markOf = (studentID: number, { date, bell }: Period) =>
@@ -55,7 +45,7 @@ const takeBack = ({ ClientAttendanceID }: AttendanceModel) =>
 
 /** Marks a student absent, or takes that back. */
 export function pressAbsent(studentID: number, period: Period) {
-  if (!mayMarkOrTell()) return
+  if (!isAllowedOrTell(menu_types.SUBMIT_ATTENDANCE)) return
   const stored = markOf(studentID, period)
   if (stored?.Type === ABSENT) takeBack(stored)
   else setMark(studentID, period, ABSENT, null)
@@ -65,7 +55,7 @@ export function pressAbsent(studentID: number, period: Period) {
 export function pressDelay(studentID: number, period: Period) {
   const stored = markOf(studentID, period)
   if (stored?.Type === DELAY) {
-    if (mayMarkOrTell()) takeBack(stored)
+    if (isAllowedOrTell(menu_types.SUBMIT_ATTENDANCE)) takeBack(stored)
     return
   }
   let isAnswered = false // The key of the keyboard and the button may both be pressed.
@@ -80,7 +70,7 @@ export function pressDelay(studentID: number, period: Period) {
 }
 
 function submitDelay(studentID: number, period: Period, text: string) {
-  if (!mayMarkOrTell()) return
+  if (!isAllowedOrTell(menu_types.SUBMIT_ATTENDANCE)) return
   const minutes = text === '' ? 0 : Number.parseInt(text, 10)
   if (Number.isNaN(minutes)) SnackBars.show(snackBarTypes.error, attendance_errorNanAttendance)
   else setMark(studentID, period, DELAY, minutes)
