@@ -5,9 +5,10 @@ import { BaseLightBox } from '../../components/lightBoxes/BaseLightBox'
 import { space } from '../../components/styles'
 import type { TextKey } from '../../texts/fa'
 import { t } from '../../texts/translator'
+import { fullName } from '../../utils/fullName'
 import { useKeyboardShown } from '../../utils/useKeyboardShown'
 import { useScreenBase } from '../../utils/useScreenBase'
-import { fullName, StudentHead, type Person } from './StudentHead'
+import { StudentHead, type Person } from './StudentHead'
 
 interface StudentBoxProps {
   student?: Person

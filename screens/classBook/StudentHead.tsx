@@ -4,10 +4,9 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import { useAppState } from '../../app/state/store'
 import { UserInfo } from '../../components'
 import type { Draft } from '../../database/tables'
+import { fullName } from '../../utils/fullName'
 
 export type Person = Pick<Draft<'Student'>, 'FirstName' | 'LastName' | 'ImageUrl'>
-
-export const fullName = ({ FirstName, LastName }: Person) => [FirstName, LastName].filter(Boolean).join(' ')
 
 interface StudentHeadProps {
   student?: Person

@@ -8,6 +8,7 @@ import { CARD } from '../../config/sizes'
 import { screensKey } from '../../config/routes'
 import { navigate } from '../../navigation/navigation'
 import { global_clickTwiceToExit } from '../../texts/keys'
+import { fullName } from '../../utils/fullName'
 import { Banner } from './Banner'
 import { ClassOffice } from './ClassOffice'
 import { HomeFooter } from './HomeFooter'
@@ -48,7 +49,7 @@ export function Dashboard() {
           {home.isWelcome && (
             <Guide
               type="welcome"
-              title={[userData.data?.FirstName, userData.data?.LastName].filter(Boolean).join(' ')}
+              title={fullName(userData.data ?? {})}
               onPressClose={home.closeWelcome}
             />
           )}

@@ -11,7 +11,7 @@ import { global_score, grade_average, grade_fillMaxScore, grade_last_grade } fro
 import type { TextKey } from '../../../texts/fa'
 import { t } from '../../../texts/translator'
 import { onlyNumber } from '../../../utils/digits'
-import { fullName } from '../StudentHead'
+import { fullName } from '../../../utils/fullName'
 import { StudentRow } from '../StudentRow'
 import { rowOf, typeScore } from './typedGrades'
 

@@ -11,7 +11,7 @@ import { navigate } from '../../../navigation/navigation'
 import type { RemarkType } from '../../../navigation/params/classBook'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { t } from '../../../texts/translator'
-import { fullName } from '../StudentHead'
+import { fullName } from '../../../utils/fullName'
 import { StudentRow } from '../StudentRow'
 import { pressRemark } from './remarks'
 

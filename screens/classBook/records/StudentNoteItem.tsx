@@ -9,8 +9,8 @@ import type { StudentModel } from '../../../database/tables/student'
 import { navigate } from '../../../navigation/navigation'
 import { note_text } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
+import { fullName } from '../../../utils/fullName'
 import { isAllowed } from '../rights'
-import { fullName } from '../StudentHead'
 import { StudentRow } from '../StudentRow'
 
 const openNotes = (student: StudentModel) =>
