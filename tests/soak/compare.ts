@@ -1,6 +1,8 @@
 import type { Row } from '../../standin/json'
 import type { Standin } from '../../standin/server'
-import { worded, wordsOf, type Device } from './device'
+import type { Device } from './device'
+import { worded, wordsOf } from './kinds'
+import type { Model } from './model'
 
 const links = ['ExamClass', 'AssignmentClass', 'AssignmentStudent', 'AssignmentAttachment'] as const
 const references = ['FK_StudentID', 'FK_ClassID', 'FK_ExamID', 'FK_AssignmentID', 'FK_AttachmentID']
@@ -13,8 +15,8 @@ const essence = (table: string, rows: readonly object[]) => {
 }
 
 /** Every test was entered for all classes, all homework for one class and one student, and with a file. */
-export function wrongLinks(service: Standin, classIDs: readonly number[], hasFile: (title: string) => boolean) {
-  const isOwn = ({ Name, Title }: { Name?: unknown; Title?: unknown }) => /^r\d+ v/.test(String(Name ?? Title))
+export function wrongLinks(service: Standin, classIDs: readonly number[], { isExpected, hasFile }: Model) {
+  const isOwn = ({ Name, Title }: Row) => isExpected(String(Name ?? Title))
   const count = (table: (typeof links)[number], wanted: Row) => service.rows(table, { ...wanted, IsDeleted: false }).length
   const exams = service.rows('Exam').filter(isOwn)
   const homework = service.rows('Assignment').filter(isOwn)

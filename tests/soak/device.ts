@@ -1,8 +1,12 @@
+import { DateOfOrigin } from '../../config/constants'
 import { db } from '../../database/db'
-import type { TableName } from '../../database/tables'
-import { getBaseData } from '../../server/sync/download'
+import { tables, type TableName } from '../../database/tables'
+import { clearBaseData } from '../../server/baseData'
 import { HeaderModel } from '../../server/header'
 import { startNewSession } from '../../server/session'
+import { beginSession } from '../../server/signIn'
+import { signOut } from '../../server/signOut'
+import { getBaseData, getOlderData } from '../../server/sync/download'
 import { synchronise } from '../../server/sync/upload'
 import { hostsOf } from '../../standin/hosts'
 import { Assignment } from '../../stores/assignment'
@@ -11,6 +15,7 @@ import { AssignmentClass } from '../../stores/assignmentClass'
 import { AssignmentStudent } from '../../stores/assignmentStudent'
 import { Attachment } from '../../stores/attachment'
 import { Attendance } from '../../stores/attendance'
+import { changedSince } from '../../stores/common/downloads'
 import { softDelete, takeBack } from '../../stores/common/ownRecords'
 import { Disciplinary } from '../../stores/disciplinary'
 import { Exam } from '../../stores/exam'
@@ -18,18 +23,7 @@ import { ExamClass } from '../../stores/examClass'
 import { Grade } from '../../stores/grade'
 import { Note } from '../../stores/note'
 import { openTestDatabase } from '../support/database'
-
-/** Where the words of a record stand, for the kinds that have some. */
-export const wordsOf = {
-  Attendance: 'TeacherComment',
-  Disciplinary: 'Description',
-  Note: 'Description',
-  Grade: 'TeacherComment',
-  Exam: 'Name',
-  Assignment: 'Title',
-} as const satisfies Partial<Record<TableName, string>>
-export type Worded = keyof typeof wordsOf
-export const worded = Object.keys(wordsOf) as Worded[] // The type of `keys` loses the names.
+import { wordsOf, type Worded } from './kinds'
 
 export interface Place {
   semesterID: number
@@ -41,26 +35,23 @@ export interface Place {
   firstYear: number
 }
 
+const names = Object.keys(tables) as TableName[] // The type of `keys` loses the names.
+const everything = () => names.flatMap((name): readonly object[] => db.query(name))
+
 /**
  * One installed application. Each test loads this module once for every phone, so that phones share nothing but the
  * service.
  */
-export function startDevice(url: string, session: { userID: number; token: string }, place: Place) {
+export function startDevice(url: string, userID: number, place: Place) {
   const storage = openTestDatabase()
   const { semesterID: FK_SemesterID, schoolID, courseID, classIDs, studentIDs, firstYear } = place
+  let token = ''
   let day = 0
-
-  function signIn() {
-    startNewSession()
-    HeaderModel.setHostUrl(hostsOf(url).api)
-    HeaderModel.setFileHostUrl(hostsOf(url).files)
-    HeaderModel.setHeader(session.userID, session.token)
-  }
-  signIn()
-  db.InsertItem('School', { SchoolID: schoolID, FK_CurrentSemesterID: FK_SemesterID })
+  /** What was there right after signing out: nothing may touch it until the next sign-in. */
+  let leftBehind: readonly object[] | undefined
 
   const nextDay = () => new Date(Date.UTC(firstYear, 0, ++day)).toISOString().slice(0, 10)
-  const own = { FK_SemesterID, FK_CreatorUserID: session.userID }
+  const own = { FK_SemesterID, FK_CreatorUserID: userID }
 
   /** A test of the course with the grades of some students. */
   function enterExam(words: readonly string[]) {
@@ -153,14 +144,42 @@ export function startDevice(url: string, session: { userID: number; token: strin
       return links.length > 0
     },
 
-    synchronise: () => synchronise(session.userID, session.token),
-    refresh: () => getBaseData(session.userID, session.token, false),
-    /** Before everything is downloaded again. */
-    wipe: () => db.DeleteAllTableExpectUser(),
+    /** Tells what an ended session has still done to the records. */
+    signIn(newToken: string) {
+      const now = everything()
+      const isTouched = leftBehind && (now.length !== leftBehind.length || now.some((row, at) => row !== leftBehind?.[at]))
+      leftBehind = undefined
+      token = newToken
+      beginSession({ UserID: userID, Token: token })
+      HeaderModel.setHostUrl(hostsOf(url).api)
+      HeaderModel.setFileHostUrl(hostsOf(url).files)
+      return isTouched ? ['records changed after signing out'] : []
+    },
+    /** On the teacher's wish, or because the service rejects the session, which keeps what is unsent. */
+    signOut(keepsUnsent: boolean) {
+      signOut({ keepsUnsent })
+      leftBehind = everything()
+    },
+    isSignedOut: () => leftBehind !== undefined,
+    token: () => token,
+
+    synchronise: () => synchronise(userID, token),
+    refresh: () => getBaseData(userID, token, false),
+    /** From a moment on that the teacher chose, of what has come before. */
+    fetchOlder(since: string) {
+      const names = (['Attendance', 'Disciplinary'] as const).filter(
+        (name) => changedSince(name, FK_SemesterID) !== DateOfOrigin,
+      )
+      return getOlderData(userID, token, FK_SemesterID, names, since)
+    },
+    downloadAgain() {
+      clearBaseData()
+      return getBaseData(userID, token)
+    },
     /** The application ends at once, whatever it was doing, and is opened again. */
     restart() {
       storage.restart()
-      signIn()
+      startNewSession()
     },
   }
 }

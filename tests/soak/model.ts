@@ -1,5 +1,6 @@
 import type { Standin } from '../../standin/server'
-import { worded, wordsOf, type Device, type Worded } from './device'
+import type { Device } from './device'
+import { worded, wordsOf, type Worded } from './kinds'
 
 /** Every text says which record it belongs to and which writing of it this is: "r7 v12". */
 const recordOf = (words: string) => words.split(' ')[0] ?? ''
@@ -15,6 +16,7 @@ interface Seen {
 }
 
 const valueOf = (row: object, column: string): unknown => Reflect.get(row, column)
+const deviceID = ({ table, row }: Pick<Seen, 'table' | 'row'>) => Number(valueOf(row, `Client${table}ID`))
 
 /** What was written where, and what must therefore be on the server when everything has been sent. */
 export function createModel(devices: readonly Device[]) {
@@ -29,6 +31,8 @@ export function createModel(devices: readonly Device[]) {
 
   /** Homework whose file was taken off. */
   const withoutFile = new Set<string>()
+  /** Which record each device id has stood for. */
+  const recordsOfIds = new Map<string, string>()
 
   const newWords = (record = `r${++records}`) => `${record} v${++writings}`
 
@@ -69,14 +73,35 @@ export function createModel(devices: readonly Device[]) {
       }
     },
 
+    /** The teacher signs out and agrees to lose what a phone hasn't sent: it may have arrived or not. */
+    giveUp(device: Device) {
+      const { db } = device
+      const isWaiting = (links: readonly { FK_ClientExamID?: number; FK_ClientAssignmentID?: number }[]) =>
+        links.flatMap(({ FK_ClientExamID, FK_ClientAssignmentID }) => [
+          db.get('Exam', FK_ClientExamID)?.Name,
+          db.get('Assignment', FK_ClientAssignmentID)?.Title,
+        ])
+      const words = [
+        ...worded.flatMap((table) => db.notSynced(table).map((row) => valueOf(row, wordsOf[table]))),
+        ...isWaiting(db.notSynced('ExamClass')),
+        ...isWaiting(db.notSynced('AssignmentClass')),
+        ...isWaiting(db.notSynced('AssignmentStudent')),
+        ...isWaiting(db.notSynced('AssignmentAttachment')),
+      ]
+      for (const record of words.map((text) => recordOf(String(text)))) {
+        latest.delete(record)
+        entered.delete(`${devices.indexOf(device)} ${record}`)
+      }
+    },
+
     /** Among all records, or among those that are being sent right now. */
     change(device: Device, at: number, sent?: readonly object[]) {
       const found = pick(device, at, sent)
       if (!found) return
-      const { table, row, words } = found
+      const { table, words } = found
       const after = newWords(recordOf(words))
       replace(words, after, device)
-      device.change(table, Number(valueOf(row, `Client${table}ID`)), after)
+      device.change(table, deviceID(found), after)
       entered.set(`${devices.indexOf(device)} ${recordOf(words)}`, after)
     },
 
@@ -84,9 +109,8 @@ export function createModel(devices: readonly Device[]) {
       const found = pick(device, at, sent)
       if (!found) return
       const { table, row, words } = found
-      const key = Number(valueOf(row, `Client${table}ID`))
       device.takeBack(table, row)
-      const isGone = !device.rows(table).some((other) => valueOf(other, `Client${table}ID`) === key)
+      const isGone = !device.rows(table).some((other) => deviceID({ table, row: other }) === deviceID(found))
       replace(words, isGone ? removed : writing(words, true), device)
       const name = `${devices.indexOf(device)} ${recordOf(words)}`
       if (isGone) entered.delete(name)
@@ -101,6 +125,8 @@ export function createModel(devices: readonly Device[]) {
       }
     },
     hasFile: (words: string) => !withoutFile.has(recordOf(words)),
+    /** Whether a record was entered here and must be whole on the server. */
+    isExpected: (words: string) => latest.has(recordOf(words)),
 
     /** A colleague changes something on the server. */
     changeOnServer(service: Standin, at: number) {
@@ -128,10 +154,21 @@ export function createModel(devices: readonly Device[]) {
       }
     },
 
-    /** Records that a phone shows twice. */
-    shownTwice(device: Device) {
-      const records = seenOn(device).map(({ words }) => recordOf(words))
-      return records.filter((record, at) => records.indexOf(record) !== at).map((record) => `shown twice: ${record}`)
+    /** Records that a phone shows twice, and device ids that were given twice. */
+    wrongRows(device: Device) {
+      const records = new Set<string>()
+      return seenOn(device).flatMap((seen) => {
+        const record = recordOf(seen.words)
+        const id = `${seen.table} ${deviceID(seen)} of phone ${devices.indexOf(device)}`
+        const before = recordsOfIds.get(id) ?? record
+        recordsOfIds.set(id, record)
+        const isTwice = records.has(record)
+        records.add(record)
+        return [
+          ...(isTwice ? [`shown twice: ${record}`] : []),
+          ...(before === record ? [] : [`${id} was ${before} and is ${record}`]),
+        ]
+      })
     },
 
     /** What is wrong with the server's records, now that every phone has sent everything. */
@@ -156,3 +193,5 @@ export function createModel(devices: readonly Device[]) {
     },
   }
 }
+
+export type Model = ReturnType<typeof createModel>

@@ -1,14 +1,16 @@
 /** @jest-environment node */
 import fc from 'fast-check'
-import { JSDOM } from 'jsdom'
+import { JSDOM, VirtualConsole } from 'jsdom'
 
 import { PostPageSize } from '../../config/constants'
+import { timeText } from '../../standin/clock'
 import { startStandin, type Standin } from '../../standin/server'
 import { schools, teachers } from '../../standin/world/accounts'
 import { differences, unsent, wrongLinks } from './compare'
-import { startDevice, type Device } from './device'
+import type { Device } from './device'
 import { createModel } from './model'
-import { anyStep, type Step } from './steps'
+import { anyStep, type During, type Step } from './steps'
+import { watchTraffic, type Traffic } from './traffic'
 
 /**
  * A teacher with two phones and a colleague work at random while everything goes wrong that can. In the end all sides
@@ -16,82 +18,112 @@ import { anyStep, type Step } from './steps'
  */
 
 jest.mock('../../navigation/navigation', () => ({ navigate: jest.fn() }))
+jest.mock('../../platform/pushTopics', () => ({ pushTopics: { leave: async () => undefined } }))
 jest.mock('../../platform/files', () => ({
   folders: {},
   files: {
+    clear: async () => undefined,
     async appendTo(form: FormData, field: string, { name, type }: { name: string; type: string }) {
       form.append(field, new Blob(['text'], { type }), name)
       return true
     },
   },
 }))
+/** Small pages, so that downloads take several requests. */
+jest.mock('../../config/constants', () => ({ ...jest.requireActual<object>('../../config/constants'), PageSize: 20 }))
 
 const { schoolID, semesterID } = schools.maryamsOwn
+const { userID } = teachers.maryam
 /** Only the clock is the test's own: every step takes a second. */
 const realTimers = ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'setImmediate', 'clearImmediate'] as const
 const others = ['nextTick', 'queueMicrotask', 'hrtime', 'performance', 'requestAnimationFrame', 'cancelAnimationFrame'] as const
 
 let service: Standin
-const nodeFetch = (globalThis as { originalfetch?: typeof fetch }).originalfetch ?? fetch
-let afterRequest: (() => Promise<void>) | undefined
-let confirm: ((rows: readonly object[]) => void) | undefined
-/** The list in the latest request. */
-let sending: readonly object[] = []
+let traffic: Traffic
 
 beforeAll(async () => {
   jest.useFakeTimers({ doNotFake: [...realTimers, ...others, 'requestIdleCallback', 'cancelIdleCallback'] })
   jest.spyOn(console, 'log').mockImplementation()
   service = await startStandin({ world: 'school' })
-  const { XMLHttpRequest, FormData, Blob } = new JSDOM('', { url: service.url }).window
+  const { XMLHttpRequest, FormData, Blob } = new JSDOM('', { url: service.url, virtualConsole: new VirtualConsole() }).window
   Object.assign(globalThis, { XMLHttpRequest, FormData, Blob })
-  globalThis.fetch = async (address, options) => {
-    const answer = nodeFetch(address, options)
-    const result: unknown = await answer.then((response) => response.clone().json()).catch(() => undefined)
-    const sent: unknown = typeof options?.body === 'string' ? JSON.parse(options.body) : undefined
-    sending = Array.isArray(sent) ? sent : []
-    if (Array.isArray(sent) && (result as { IsError?: boolean } | undefined)?.IsError === false) confirm?.(sent)
-    await afterRequest?.()
-    return answer
-  }
+  traffic = watchTraffic((globalThis as { originalfetch?: typeof fetch }).originalfetch ?? fetch)
 })
 afterAll(() => service.stop())
 
-const phone = () => {
-  let start = startDevice
-  jest.isolateModules(() => {
-    start = jest.requireActual<{ startDevice: typeof startDevice }>('./device').startDevice
-  })
-  return start
+/** Each phone has the application for itself. Whatever this file loads of it, they would share. */
+type Application = typeof import('./device')
+const phones: Application[] = []
+for (let count = 0; count < 2; count++) {
+  jest.isolateModules(() => void phones.push(jest.requireActual<Application>('./device')))
 }
-const phones = [phone(), phone()]
+
+/** One school is enough, with enough students for lists that leave in several requests. */
+function prepareSchool() {
+  service.reset()
+  for (const { TeachingID, FK_SchoolID } of service.rows('Teaching', { UserID: userID })) {
+    if (FK_SchoolID !== schoolID) service.remove('Teaching', Number(TeachingID))
+  }
+  const ids = (table: 'Course' | 'Class', wanted: { FK_SchoolID: number } | { FK_SemesterID: number }) =>
+    service.rows(table, wanted).map((row) => Number(row[`${table}ID`]))
+  return {
+    schoolID,
+    semesterID,
+    courseID: ids('Course', { FK_SchoolID: schoolID })[0] ?? 0,
+    classIDs: ids('Class', { FK_SemesterID: semesterID }).slice(0, 2),
+    studentIDs: Array.from({ length: PostPageSize + 5 }, () =>
+      Number(service.insert('Student', { FK_CurrentSemesterID: semesterID }).StudentID),
+    ),
+  }
+}
 
 async function play(steps: readonly Step[]) {
   jest.setSystemTime(new Date(2026, 4, 20, 8))
-  service.reset()
-  // One school is enough.
-  for (const { TeachingID, FK_SchoolID } of service.rows('Teaching', { UserID: teachers.maryam.userID })) {
-    if (FK_SchoolID !== schoolID) service.remove('Teaching', Number(TeachingID))
-  }
-  // Enough students for lists that leave in several requests.
-  const studentIDs = Array.from({ length: PostPageSize + 5 }, () =>
-    Number(service.insert('Student', { FK_CurrentSemesterID: semesterID }).StudentID),
-  )
-  const place = {
-    schoolID,
-    semesterID,
-    courseID: Number(service.rows('Course', { FK_SchoolID: schoolID })[0]?.CourseID),
-    classIDs: service.rows('Class', { FK_SemesterID: semesterID }).slice(0, 2).map(({ ClassID }) => Number(ClassID)),
-    studentIDs,
-  }
-  const devices = phones.map((start, index) =>
-    start(service.url, service.signIn(teachers.maryam.userID), { ...place, firstYear: 2030 + 10 * index }),
+  const place = prepareSchool()
+  const devices = phones.map(({ startDevice }, index) =>
+    startDevice(service.url, userID, { ...place, firstYear: 2030 + 10 * index }),
   )
   const model = createModel(devices)
-  confirm = model.confirm
   const on = (index: number) => devices[index] as Device
+  const problems: string[] = []
+  let hasNewSemester = false
+  traffic.whenTaken = model.confirm
+  traffic.problems.length = 0
+
+  async function signIn(device: Device) {
+    problems.push(...device.signIn(service.signIn(userID).token))
+    await device.refresh()
+  }
+
+  /** For phones with a run under way, the runs that were started meanwhile: they may have to wait for it. */
+  const startedMeanwhile = new Map<Device, Promise<unknown>[]>()
+
+  async function follow(device: Device, run: () => Promise<unknown>, during?: During) {
+    const meanwhile = startedMeanwhile.get(device)
+    if (meanwhile) return void meanwhile.push(run())
+    const others: Promise<unknown>[] = []
+    startedMeanwhile.set(device, others)
+    const before = traffic.beforeAnswer
+    let requests = 0
+    traffic.beforeAnswer = async () => {
+      if (!during || requests++ !== during.request) return
+      traffic.beforeAnswer = undefined
+      for (const step of during.steps) {
+        if (step.do === 'change sent' || step.do === 'take back sent') {
+          const edit = step.do === 'change sent' ? model.change : model.takeBack
+          if (!device.isSignedOut()) edit(device, step.at, traffic.sending)
+        } else await take(step)
+      }
+    }
+    await run()
+    traffic.beforeAnswer = before
+    await Promise.all(others)
+    startedMeanwhile.delete(device)
+  }
 
   async function take(next: Step): Promise<unknown> {
     jest.advanceTimersByTime(1000)
+    if ('device' in next && on(next.device).isSignedOut()) return
     switch (next.do) {
       case 'enter':
         return model.enter(on(next.device), next.kind, next.count)
@@ -105,10 +137,14 @@ async function play(steps: readonly Step[]) {
         return model.changeOnServer(service, next.at)
       case 'restart':
         return on(next.device).restart()
-      case 'refresh':
-        return on(next.device).refresh()
-      case 'wipe':
-        return on(next.device).wipe()
+      case 'fetch older':
+        return follow(on(next.device), () =>
+          on(next.device).fetchOlder(timeText(new Date(Date.now() - next.seconds * 1000))),
+        )
+      case 'sign out':
+        if (!next.keepsUnsent) model.giveUp(on(next.device))
+        traffic.signedOut.add(on(next.device).token())
+        return on(next.device).signOut(next.keepsUnsent)
       case 'new semester':
         hasNewSemester = true
         return service.startSemester(schoolID)
@@ -119,47 +155,37 @@ async function play(steps: readonly Step[]) {
         const faults = { refusal: { message: 'نه' }, 'error 500': { status: 500 }, 'no connection': { drop: true } }
         return service.misbehave({ path, after, times, ...(kind === 'lost answer' ? { loseAnswer: true } : faults[kind]) })
       }
-      case 'synchronise': {
-        const { during } = next
-        let requests = 0
-        const watch = async () => {
-          if (!during || requests++ !== during.request) return
-          afterRequest = undefined
-          const { step } = during
-          if (step.do === 'change sent') model.change(on(next.device), step.at, sending)
-          else if (step.do === 'take back sent') model.takeBack(on(next.device), step.at, sending)
-          else await take(step)
-        }
-        const before = afterRequest
-        afterRequest = during ? watch : before
-        await on(next.device).synchronise()
-        afterRequest = before
-      }
+      case 'synchronise':
+        return follow(on(next.device), on(next.device).synchronise, next.during)
+      case 'refresh':
+        return follow(on(next.device), on(next.device).refresh, next.during)
+      case 'download again':
+        return follow(on(next.device), on(next.device).downloadAgain, next.during)
     }
   }
 
-  let hasNewSemester = false
-  const problems: string[] = []
+  for (const device of devices) await signIn(device)
   for (const next of steps) {
     await take(next)
-    problems.push(...devices.flatMap(model.shownTwice))
+    problems.push(...devices.flatMap(model.wrongRows))
+    for (const device of devices) if (device.isSignedOut()) await signIn(device)
   }
   service.behave()
-  for (const phone of devices) await phone.refresh()
+  for (const device of devices) await device.refresh()
   for (const index of [0, 1, 0, 1]) await take({ do: 'synchronise', device: index })
-  for (const [index, phone] of devices.entries()) {
+  for (const [index, device] of devices.entries()) {
     const name = `phone ${index}`
-    problems.push(...unsent(phone, name))
+    problems.push(...unsent(device, name))
     // The records of an old semester stay on the server alone.
-    if (!hasNewSemester) problems.push(...differences(service, semesterID, phone, name))
+    if (!hasNewSemester) problems.push(...differences(service, semesterID, device, name))
   }
-  return [...problems, ...model.problems(service), ...wrongLinks(service, place.classIDs, model.hasFile)]
+  return [...traffic.problems, ...problems, ...model.problems(service), ...wrongLinks(service, place.classIDs, model)]
 }
 
 const cases: Record<string, Step[]> = {
   'a record is changed while it is being sent': [
     { do: 'enter', device: 0, kind: 'Attendance', count: 1 },
-    { do: 'synchronise', device: 0, during: { request: 0, step: { do: 'change sent', at: 0 } } },
+    { do: 'synchronise', device: 0, during: { request: 0, steps: [{ do: 'change sent', at: 0 }] } },
   ],
   'the service has stored a list, but its answer is lost': [
     { do: 'trouble', path: 'PostNotes', kind: 'lost answer', after: 0, times: 1 },
@@ -177,8 +203,8 @@ const cases: Record<string, Step[]> = {
   'the application is closed while it sends, and everything is downloaded again': [
     { do: 'enter', device: 0, kind: 'Exam', count: 4 },
     { do: 'enter', device: 0, kind: 'Assignment', count: 1 },
-    { do: 'synchronise', device: 0, during: { request: 1, step: { do: 'restart', device: 0 } } },
-    { do: 'wipe', device: 0 },
+    { do: 'synchronise', device: 0, during: { request: 1, steps: [{ do: 'restart', device: 0 }] } },
+    { do: 'download again', device: 0 },
   ],
 }
 
@@ -193,7 +219,7 @@ const stepsOfRun = 25
 test('nothing is lost and nothing is doubled, whatever happens', async () => {
   const numRuns = Math.ceil((Number(SOAK_STEPS) || 200) / stepsOfRun)
   await fc.assert(
-    fc.asyncProperty(fc.array(anyStep, { minLength: 3, maxLength: stepsOfRun * 2 }), async (steps) => {
+    fc.asyncProperty(fc.array(anyStep, { minLength: 1, maxLength: stepsOfRun * 2, size: 'max' }), async (steps) => {
       expect(await play(steps)).toEqual([])
     }),
     { seed: Number(SOAK_SEED) || 1, numRuns },

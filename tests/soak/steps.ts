@@ -1,27 +1,36 @@
 import fc from 'fast-check'
 
 import { PostPageSize } from '../../config/constants'
-import { worded, type Worded } from './device'
+import { worded, type Worded } from './kinds'
 
-export type Edit =
+/** What can happen at any time, also while a phone sends. */
+type Event =
   | { do: 'enter'; device: number; kind: Worded; count: number }
   | { do: 'change' | 'take back' | 'drop file'; device: number; at: number }
+  | { do: 'restart'; device: number }
+  | { do: 'sign out'; device: number; keepsUnsent: boolean }
   | { do: 'colleague changes'; at: number }
-export type Disturbance =
-  | Edit
-  | { do: 'restart' | 'synchronise'; device: number }
-  /** A record that is being sent; the phone is the one that sends. */
-  | { do: 'change sent'; at: number }
-  | { do: 'take back sent'; at: number }
+
+interface Run {
+  do: 'synchronise' | 'refresh' | 'download again'
+  device: number
+}
+
+/** What happens when the service has done the request with this number, before its answer arrives. */
+export interface During {
+  request: number
+  /** The last two mean a record of that request. */
+  steps: (Event | Run | { do: 'change sent'; at: number } | { do: 'take back sent'; at: number })[]
+}
+
 /** What can happen while the two phones are in use. */
 export type Step =
-  | Edit
-  | { do: 'restart' | 'refresh' | 'wipe'; device: number }
+  | Event
+  | (Run & { during?: During })
+  | { do: 'fetch older'; device: number; seconds: number }
   | { do: 'trouble'; path: string; kind: 'refusal' | 'error 500' | 'no connection' | 'lost answer'; after: number; times: number }
   | { do: 'bad record'; at: number }
   | { do: 'new semester' }
-  /** With something that happens after the service has done the request with this number, before its answer arrives. */
-  | { do: 'synchronise'; device: number; during?: { request: number; step: Disturbance } }
 
 const paths = [
   'Attendances',
@@ -40,55 +49,61 @@ const paths = [
 
 const device = fc.nat(1)
 const at = fc.nat(200)
-const edit: fc.Arbitrary<Edit> = fc.oneof(
+const does = <Name extends string>(...names: readonly Name[]) => fc.constantFrom(...names)
+
+const event: fc.Arbitrary<Event> = fc.oneof(
   {
-    weight: 3,
+    weight: 6,
     arbitrary: fc.record({
-      do: fc.constant('enter' as const),
+      do: does('enter'),
       device,
       kind: fc.constantFrom(...worded),
       count: fc.oneof(fc.integer({ min: 1, max: 4 }), fc.constant(PostPageSize + 3)),
     }),
   },
-  { weight: 3, arbitrary: fc.record({ do: fc.constantFrom('change' as const, 'change' as const, 'take back' as const, 'drop file' as const), device, at }) },
-  { weight: 1, arbitrary: fc.record({ do: fc.constant('colleague changes' as const), at }) },
+  { weight: 6, arbitrary: fc.record({ do: does('change', 'change', 'take back', 'drop file'), device, at }) },
+  { weight: 2, arbitrary: fc.record({ do: does('colleague changes'), at }) },
+  { weight: 1, arbitrary: fc.record({ do: does('restart'), device }) },
+  { weight: 1, arbitrary: fc.record({ do: does('sign out'), device, keepsUnsent: fc.boolean() }) },
 )
+
+const run: fc.Arbitrary<Run> = fc.record({
+  do: does('synchronise', 'synchronise', 'synchronise', 'synchronise', 'refresh', 'download again'),
+  device,
+})
+/** Mostly what is sent, which comes first, else something of the download behind it. */
+const request = fc.oneof(fc.nat(3), fc.nat(30))
+const whileSending = fc.oneof(
+  event,
+  run,
+  fc.record({ do: does('change sent', 'take back sent'), at }),
+)
+
 export const anyStep: fc.Arbitrary<Step> = fc.oneof(
-  { weight: 6, arbitrary: edit },
-  { weight: 1, arbitrary: fc.record({ do: fc.constantFrom('restart' as const, 'refresh' as const, 'wipe' as const), device }) },
+  { weight: 16, arbitrary: event },
+  { weight: 2, arbitrary: fc.record({ do: does('fetch older'), device, seconds: fc.nat(8) }) },
   {
-    weight: 2,
+    weight: 5,
     arbitrary: fc.record({
-      do: fc.constant('trouble' as const),
+      do: does('trouble'),
       path: fc.constantFrom(...paths),
-      kind: fc.constantFrom('refusal' as const, 'error 500' as const, 'no connection' as const, 'lost answer' as const),
-      after: fc.nat(1),
+      kind: does('refusal', 'error 500', 'no connection', 'lost answer'),
+      after: fc.oneof(fc.nat(1), fc.nat(20)),
       times: fc.integer({ min: 1, max: 3 }),
     }),
   },
   {
-    weight: 1,
+    weight: 2,
     arbitrary: fc.oneof(
-      { weight: 4, arbitrary: fc.record({ do: fc.constant('bad record' as const), at }) },
-      { weight: 1, arbitrary: fc.record({ do: fc.constant('new semester' as const) }) },
+      { weight: 9, arbitrary: fc.record({ do: does('bad record'), at }) },
+      { weight: 1, arbitrary: fc.record({ do: does('new semester') }) },
     ),
   },
+  { weight: 10, arbitrary: run },
   {
-    weight: 4,
-    arbitrary: fc.record(
-      {
-        do: fc.constant('synchronise' as const),
-        device,
-        during: fc.record({
-          request: fc.oneof(fc.nat(3), fc.nat(16)),
-          step: fc.oneof(
-            edit,
-            fc.record({ do: fc.constantFrom('restart' as const, 'synchronise' as const), device }),
-            fc.record({ do: fc.constantFrom('change sent' as const, 'take back sent' as const), at }),
-          ),
-        }),
-      },
-      { requiredKeys: ['do', 'device'] },
-    ),
+    weight: 10,
+    arbitrary: fc
+      .tuple(run, request, fc.array(whileSending, { minLength: 1, maxLength: 3 }))
+      .map(([step, request, steps]) => ({ ...step, during: { request, steps } })),
   },
 )
