@@ -51,7 +51,7 @@ import {
 import type { SemesterReport } from '../endpoints/semesterChange'
 import * as kinds from './progress'
 import { isOver, runAlone, startRun, type Run } from './runs'
-import { callingApi, callingApiByList, runStep, together, type EndpointResult, type StepResult } from './steps'
+import { allReasons, callingApi, callingApiByList, runStep, type EndpointResult, type StepResult } from './steps'
 
 type Call = (userID: number, token: string, id: number, updateDate?: string) => Promise<EndpointResult>
 
@@ -166,7 +166,7 @@ async function runSteps(run: Run, steps: readonly Step[], { userID, token, since
     const result = await runStep(run, kind, async () => {
       const answers = [await ask(first)]
       if (!answers[0]?.isError) for (const other of others) answers.push(await ask(other))
-      return together(answers)
+      return allReasons(answers)
     })
     results.push(result)
   }

@@ -4,6 +4,8 @@ import { upload } from './files'
 
 let mockPresent: string[] = []
 const mockUploadFile = jest.fn()
+const mockNavigate = jest.fn()
+jest.mock('../../navigation/navigation', () => ({ navigate: (...opened: unknown[]) => mockNavigate(...opened) }))
 jest.mock('../../config/platform', () => ({ isiOS: true, isAndroid: false, isBrowser: false }))
 jest.mock('../uploads', () => ({
   upload_code: {},
@@ -15,18 +17,33 @@ jest.mock('../../platform/files', () => ({
   files: { look: async (path: string) => ({ exists: mockPresent.includes(path), size: mockPresent.includes(path) ? 5 : undefined }) },
 }))
 
+function storedFile() {
+  openTestDatabase()
+  Attachment.InsertClientAttachment([{ ClientAttachmentID: 1, Uri: '/old/documents/a.pdf', Length: 5 }])
+  const [file] = Attachment.GetNotSynced()
+  if (!file) throw new Error('The file was not stored.')
+  return file
+}
+
 test.each([
+  ['where it was chosen', ['/old/documents/a.pdf', '/new/documents/a.pdf'], '/old/documents/a.pdf'],
   ['where the application keeps its documents now', ['/new/documents/a.pdf', '/new/cache/a.pdf'], '/new/documents/a.pdf'],
   ['in the cache', ['/new/cache/a.pdf'], '/new/cache/a.pdf'],
   ['nowhere', [], undefined],
 ])('an iPhone finds a file %s', async (_case, present, sent) => {
-  openTestDatabase()
   mockPresent = present
   mockUploadFile.mockReset().mockResolvedValue({ type: 'completed', result: 512 })
-  Attachment.InsertClientAttachment([{ ClientAttachmentID: 1, Uri: '/old/documents/a.pdf', Length: 5 }])
-  const [file] = Attachment.GetNotSynced()
-  if (!file) throw new Error('The file was not stored.')
-  expect(await upload(file, 1, 'token')).toEqual({ isError: !sent })
+  expect(await upload(storedFile(), 1, 'token')).toEqual({ isError: !sent })
   expect(mockUploadFile.mock.calls).toEqual(sent ? [[sent]] : [])
   expect(Attachment.GetNotSynced()).toHaveLength(sent ? 0 : 1)
+})
+
+test('a file whose answer was not stored stays unsent, and the failure can be reported without credentials', async () => {
+  mockPresent = ['/old/documents/a.pdf']
+  mockUploadFile.mockReset().mockResolvedValue({ type: 'completed', result: 'no id' })
+  expect(await upload(storedFile(), 1, 'secret')).toEqual({ isError: true })
+  expect(Attachment.GetNotSynced()).toHaveLength(1)
+  const [[, { text }]] = mockNavigate.mock.calls
+  expect(text).toMatch(/^upload methods catch\n.*\n.*\ncatch error: Error: Attachment.AttachmentID/)
+  expect(text).not.toContain('secret')
 })

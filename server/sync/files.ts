@@ -1,5 +1,7 @@
 import { isiOS } from '../../config/platform'
+import { screensKey } from '../../config/routes'
 import type { AttachmentModel } from '../../database/tables/attachment'
+import { navigate } from '../../navigation/navigation'
 import { Attachment } from '../../stores/attachment'
 import { prepareUpload } from '../../stores/common/uploads'
 import { filesPathInCachIos, getAddressImageForPlatform, isExistFile, nameOfFile } from '../../utils/files'
@@ -20,7 +22,7 @@ export const convertAttachmentToDataType = (file: AttachmentModel): DataType => 
 /** iOS moves the application's folders with every update, and some files only rest in its cache. */
 async function findOnIos({ Uri, Length }: AttachmentModel) {
   const name = nameOfFile(Uri)
-  for (const path of [getAddressImageForPlatform(name), filesPathInCachIos(name)]) {
+  for (const path of [Uri ?? '', getAddressImageForPlatform(name), filesPathInCachIos(name)]) {
     if (await isExistFile(path, undefined, Length, true)) return path
   }
   return undefined
@@ -36,8 +38,17 @@ export async function upload(file: AttachmentModel, userID: number, token: strin
   const answer = await uploadFile({ uri, name: Name, type: MimeType }, { Length }, upload_code.attachment, userID, token)
   UploadProgressListener.send({ Progress: 100, Message: '' }) // Well or not: nothing of this file is under way any more.
   if (answer.type !== upload_response.completed) return { isError: true }
-  store([{ ClientAttachmentID, AttachmentID: answer.result }])
-  return { isError: false }
+  try {
+    store([{ ClientAttachmentID, AttachmentID: answer.result }])
+    return { isError: false }
+  } catch (error) {
+    // The next files still go out; this one goes again with the next run.
+    const headers = JSON.stringify({ fileSize: String(Length ?? ''), code: upload_code.attachment })
+    navigate(screensKey.errorReportLightBox, {
+      text: `upload methods catch\noptions: {}\nheaders: ${headers}\ncatch error: ${String(error)}`,
+    })
+    return { isError: true }
+  }
 }
 
 /** All waiting files, as one step of a greater run. */

@@ -3,7 +3,7 @@ import { t } from '../../texts/translator'
 import { startNewSession } from '../session'
 import { createProgressListener, DataType_GetExam, type DataType } from './progress'
 import { startRun } from './runs'
-import { callingApi, callingApiByList, callingPostApi, runStep, type EndpointResult } from './steps'
+import { allReasons, callingApi, callingApiByList, callingPostApi, runStep, type EndpointResult } from './steps'
 
 const good: EndpointResult = { type: 'good', result: 'آمد' }
 const bad = (result: string): EndpointResult => ({ type: 'bad', result })
@@ -50,6 +50,12 @@ test.each([
   })
   expect(result).toEqual({ isError: true, message })
   expect(asked).toHaveLength(calls)
+})
+
+test('links tell each reason once', () => {
+  const failed = (message?: string) => ({ isError: true, message })
+  expect(allReasons([{ isError: false, message: 'آمد' }, failed('یک'), failed(), failed('دو'), failed('یک')])).toEqual(failed('یک,دو'))
+  expect(allReasons([failed(), { isError: false }])).toEqual(failed())
 })
 
 describe('sending what waits', () => {

@@ -66,6 +66,12 @@ export function together(results: readonly StepResult[]): StepResult {
     : { isError: false, message: results.at(-1)?.message }
 }
 
+/** The same for links of several kinds: each fails for a reason of its own. */
+export function allReasons(results: readonly StepResult[]) {
+  const reasons = new Set(results.flatMap(({ isError, message }) => (isError && message ? [message] : [])))
+  return reasons.size > 0 ? { isError: true, message: [...reasons].join(',') } : together(results)
+}
+
 /** One call. */
 export async function callingApi<Result extends EndpointResult>(
   run: Run,

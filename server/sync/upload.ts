@@ -32,7 +32,7 @@ import { get_api_numbers, getData } from './download'
 import { uploadData } from './files'
 import * as kinds from './progress'
 import { runAlone, startRun, type Run } from './runs'
-import { callingPostApi, runStep, together, unsent, type EndpointResult, type StepResult } from './steps'
+import { allReasons, callingPostApi, runStep, together, unsent, type EndpointResult, type StepResult } from './steps'
 
 /** What the steps of an upload send, in the order of the list that a teacher sees before it. */
 const tablesOfKinds: readonly (readonly [kinds.DataKind, readonly WrittenTable[]])[] = [
@@ -107,7 +107,7 @@ async function sendData(run: Run, userID: number, token: string, pending: readon
     for (const send of links) results.push(await send())
     // Links that have failed get a second chance; their row tells how that has ended.
     for (const [at, send] of links.entries()) if (results[at]?.isError) results[at] = await send()
-    return withParents(files, ['AssignmentAttachment'], together([assignments, ...results]))
+    return withParents(files, ['AssignmentAttachment'], allReasons([assignments, ...results]))
   }
   const isCounted = pending.includes(kinds.DataType_Post_Assignment)
   if (isCounted || (type !== Type_Sync.workbook && isUnsent('AssignmentAttachment'))) {
