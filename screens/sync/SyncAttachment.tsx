@@ -30,12 +30,9 @@ export function SyncAttachment() {
     void uploadFiles(userID, token)
   }
 
-  function removeData(deviceID: number) {
-    Attachment.DeletePhysicalByClientAttachmentID(deviceID)
-    SyncAttachmentListener.forget()
-  }
-
-  const rows = isRunning || hasEnded ? sent : waiting
+  /** Of a finished run, files that were taken back since are left out. */
+  const rows = isRunning || hasEnded ? sent.filter(({ DataTypeID }) => Attachment.GetByClientAttachmentID(DataTypeID)) : waiting
+  const removeData = isRunning ? undefined : Attachment.DeletePhysicalByClientAttachmentID
   return (
     <View style={styles.tab}>
       <CardCustomize style={styles.card}>
@@ -43,13 +40,13 @@ export function SyncAttachment() {
         {isRunning || rows.length > 0 ? (
           <>
             <ProgressHead progress={progress} />
-            <StepList rows={rows} isRunning={isRunning} hasEnded={hasEnded} renderRow={(row) => <SyncAttachmentItem data={row} removeData={isRunning ? undefined : removeData} />} />
+            <StepList rows={rows} isRunning={isRunning} hasEnded={hasEnded} renderRow={(row) => <SyncAttachmentItem data={row} removeData={removeData} />} />
           </>
         ) : (
           <LoadingView status={loadingStatus.NO_DATA.normal} message={attachment_noData} />
         )}
       </CardCustomize>
-      {!isRunning && waiting.length > 0 && (
+      {!isRunning && rows.length > 0 && (
         <Button type="submitOrSave" onPress={send}>
           {send_files}
         </Button>

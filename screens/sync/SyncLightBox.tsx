@@ -12,6 +12,7 @@ import { getBaseData } from '../../server/sync/download'
 import { GetProgressListener, state } from '../../server/sync/progress'
 import { getting_data, global_done, global_retry } from '../../texts/keys'
 import { GetSomeDayBefore } from '../../utils/dates'
+import { useHardwareBack } from '../../utils/useHardwareBack'
 import { ProgressHead } from './ProgressHead'
 import { StepList } from './StepList'
 import { SyncDataItem } from './SyncDataItem'
@@ -39,6 +40,8 @@ export function SyncLightBox() {
     if (isComeFromDrawer) close()
     else navigate(screensKey.Dashboard, { refresh: Math.random(), isFromLogin: true })
   }
+  // Nobody begins to work with half of the data.
+  useHardwareBack(() => void (hasEnded && closePopUp()))
 
   return (
     <BaseLightBox title={getting_data} isShowBackButton={false} verticalPercent={0.9} horizontalPercent={0.7}>

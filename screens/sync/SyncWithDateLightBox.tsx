@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { useAppState } from '../../app/state/store'
 import { Button, iconsName, LoadingView, loadingStatus, TextComponent } from '../../components'
 import { BaseLightBox } from '../../components/lightBoxes/BaseLightBox'
-import { space } from '../../components/styles'
+import { space, touch } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { DateOfOrigin } from '../../config/constants'
 import { screensKey } from '../../config/routes'
@@ -67,16 +67,15 @@ export function SyncWithDateLightBox() {
         </TextComponent>
         {!params.date && (
           <View style={styles.date}>
-            <Button
-              type="transparent_boldText"
-              icon={iconsName.triangle}
-              iconSize={18}
-              isTranslate={false}
-              disabled={isLoading}
-              onPress={onPressDate}
-            >
-              {date.Name}
-            </Button>
+            {isLoading ? (
+              <TextComponent type="button" color={colors.text_Black} isTranslate={false}>
+                {date.Name}
+              </TextComponent>
+            ) : (
+              <Button type="transparent_boldText" icon={iconsName.triangle} iconSize={18} isTranslate={false} onPress={onPressDate}>
+                {date.Name}
+              </Button>
+            )}
             <TextComponent type="description" color={colors.text_Black}>
               {global_fromDate}
             </TextComponent>
@@ -98,7 +97,7 @@ export function SyncWithDateLightBox() {
 const styles = StyleSheet.create({
   content: { flex: 1, padding: space.l, gap: space.m },
   line: { textAlign: 'right' },
-  date: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
+  date: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: space.s, minHeight: touch.least },
   room: { flex: 1 },
   loading: { backgroundColor: colors.colorBackground },
 })

@@ -175,9 +175,12 @@ test('files leave one by one; one that was taken back stays, and one that failed
   expect(service.requests('GetFile.aspx')).toHaveLength(3)
 
   await screen.sendFiles.click()
-  await expect(screen.sendFiles).toBeHidden()
   await expect(page.getByText(fa.sync_sent_successfully)).toHaveCount(1)
+  await expect(page.getByText(fa.sync_sent_with_failure)).toBeHidden()
   expect(service.requests('GetFile.aspx')).toHaveLength(4)
+  await screen.sendFiles.click()
+  await expect(page.getByText(fa.attachment_noData)).toBeVisible()
+  await expect(screen.sendFiles).toBeHidden()
 })
 
 test('older records come from the day that the teacher chooses', async ({ page, service, picture }) => {
