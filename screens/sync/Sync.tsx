@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { TabView } from 'react-native-tab-view'
 
-import { Header, headerType, Page, TabBar } from '../../components'
+import { Header, Page, TabBar } from '../../components'
 import { SCREEN } from '../../config/sizes'
 import { Type_Sync } from '../../config/constants'
 import { screensKey } from '../../config/routes'
@@ -29,7 +29,7 @@ export function Sync() {
 
   return (
     <Page>
-      <Header type={headerType.Header} hideShadow onPressBackIcon={onPressBack}>
+      <Header type="Header" hideShadow onPressBackIcon={onPressBack}>
         {global_sync}
       </Header>
       <TabView

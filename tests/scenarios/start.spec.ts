@@ -32,8 +32,13 @@ test('a first start introduces the application, and a mobile number and its code
   await code.send('9999')
   await expect(onView(page).text('کد وارد شده درست نیست.')).toBeVisible()
   await picture('loginConfirm-error')
+  service.misbehave({ path: 'GetStudentsBySemesterID', wait: 1500, times: 1 })
   await code.send()
   await expect(code.code).toBeHidden()
+  await page.keyboard.press('Escape') // What arrives can't be left half way.
+  await syncBox(page).done.waitFor()
+  await page.keyboard.press('Escape')
+  await expect(home(page).current(fa.allClasses)).toBeVisible()
   await expectSignedInForGood(page)
 })
 
