@@ -2,7 +2,7 @@ import type { CurrentDate } from '../../app/state/userData'
 import { screensKey } from '../../config/routes'
 import type { SessionTab } from '../../database/tables/capability'
 
-export interface ProcessParams {
+interface ProcessParams {
   /** The tab to open. */
   currentProcess: SessionTab
   /** Called when the session closes; the second argument asks the home screen to read its notes again. */
@@ -35,14 +35,14 @@ import type { StudentModel } from '../../database/tables/student'
 import type { QualitativeGradeType } from '../../stores/qualitativeScale'
 import type { StudentClassGrade } from '../../stores/studentClassGrade'
 
-export interface StudentAttendancesParams {
+interface StudentAttendancesParams {
   studentID: number
   student: Partial<Pick<StudentModel, 'FirstName' | 'LastName' | 'ImageUrl'>>
   /** Called when the screen closes, and when something that it opened has changed records. */
   onGoBack: () => void
 }
 
-export interface AttendanceLightBoxParams {
+interface AttendanceLightBoxParams {
   attendance: AttendanceModel
   studentID: number
   /** What the record says, as a finished line. */
@@ -55,7 +55,7 @@ export interface AttendanceLightBoxParams {
 
 type GradedStudent = Pick<StudentClassGrade, 'StudentID' | 'FirstName' | 'LastName' | 'ImageUrl'>
 
-export interface StudentGradeParams {
+interface StudentGradeParams {
   student: GradedStudent
   /** The school knows grades below zero. */
   isAccessAllowNegativeScore: boolean
@@ -70,7 +70,7 @@ export interface EditGradeParams {
   onPressSubmit: (change: GradeChange) => boolean
 }
 
-export interface QualitativeGradeParams {
+interface QualitativeGradeParams {
   student: GradedStudent
   /** The level that the teacher has pressed. */
   gradeType: QualitativeGradeType
@@ -84,7 +84,7 @@ export type StudentInHead = Pick<StudentModel, 'StudentID'> & Partial<Pick<Stude
 /** Praise or punishment. */
 export type RemarkType = (typeof DISCIPLINARY.DISCIPLINARY_TYPE)['ENCOURAGE' | 'PUNISHMENT']
 
-export type DisciplinaryLightBoxParams = {
+type DisciplinaryLightBoxParams = {
   student: StudentInHead
   /** On which day, as a finished line. */
   dateText: string
@@ -96,7 +96,7 @@ export type DisciplinaryLightBoxParams = {
   | { disciplinary: DisciplinaryModel; isRemove: boolean }
 )
 
-export type NotesParams = {
+type NotesParams = {
   /** The teacher may write notes. */
   isAccess: boolean
   /** The day of new notes, where it isn't today. */

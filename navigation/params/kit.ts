@@ -56,7 +56,7 @@ export type RecordVoiceParams = VoiceTexts &
     | { isUploadHortel: true; accessToken: string; onGoBack: (value: unknown) => void }
   )
 
-export interface ViewerParams {
+interface ViewerParams {
   /** A path on the device; the player also takes addresses. */
   res: string
 }

@@ -12,7 +12,7 @@ export interface SyncLightBoxParams {
   isSync?: boolean
 }
 
-export interface SyncWithDateParams {
+interface SyncWithDateParams {
   /** The names of the tables whose older records are wanted. */
   dataNameList: readonly string[]
   /** The day that the teacher wants to see; without it the box asks for one. */
