@@ -22,7 +22,6 @@ import {
 } from '../../texts/keys'
 import { DayStartTime, GetSomeDayBefore } from '../../utils/dates'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-import { useHardwareBack } from '../../utils/useHardwareBack'
 
 const startOf = (date: string) => `${date.slice(0, 10)} ${DayStartTime}`
 
@@ -36,7 +35,6 @@ export function SyncWithDateLightBox() {
   }))
   const [isLoading, setIsLoading] = useState(params.date !== undefined)
   const close = useClose()
-  useHardwareBack(close)
 
   async function download() {
     setIsLoading(true)
