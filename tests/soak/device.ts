@@ -157,6 +157,7 @@ export function startDevice(url: string, userID: number, place: Place) {
     },
     /** On the teacher's wish, or because the service rejects the session, which keeps what is unsent. */
     signOut(keepsUnsent: boolean) {
+      storage.setFull(false)
       signOut({ keepsUnsent })
       leftBehind = everything()
     },
@@ -173,9 +174,11 @@ export function startDevice(url: string, userID: number, place: Place) {
       return getOlderData(userID, token, FK_SemesterID, names, since)
     },
     downloadAgain() {
+      storage.setFull(false)
       clearBaseData()
       return getBaseData(userID, token)
     },
+    setFull: storage.setFull,
     /** The application ends at once, whatever it was doing, and is opened again. */
     restart() {
       storage.restart()

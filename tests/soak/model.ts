@@ -18,6 +18,13 @@ interface Seen {
 const valueOf = (row: object, column: string): unknown => Reflect.get(row, column)
 const deviceID = ({ table, row }: Pick<Seen, 'table' | 'row'>) => Number(valueOf(row, `Client${table}ID`))
 
+/** Every kind has the same chance, however many records it has. */
+function choose<Record extends { table: Worded }>(records: readonly Record[], at: number) {
+  const kinds = worded.filter((table) => records.some((record) => record.table === table))
+  const ofKind = records.filter(({ table }) => table === kinds[at % kinds.length])
+  return ofKind[Math.floor(at / kinds.length) % ofKind.length]
+}
+
 /** What was written where, and what must therefore be on the server when everything has been sent. */
 export function createModel(devices: readonly Device[]) {
   let records = 0
@@ -48,7 +55,7 @@ export function createModel(devices: readonly Device[]) {
     const seen = seenOn(device).filter(
       ({ table, words }) => !sent || sent.some((record) => valueOf(record, wordsOf[table]) === words),
     )
-    return seen[at % seen.length]
+    return choose(seen, at)
   }
 
   /** A writing that still waits on another phone is not replaced: that phone doesn't know of the new one. */
@@ -100,8 +107,8 @@ export function createModel(devices: readonly Device[]) {
       if (!found) return
       const { table, words } = found
       const after = newWords(recordOf(words))
-      replace(words, after, device)
       device.change(table, deviceID(found), after)
+      replace(words, after, device)
       entered.set(`${devices.indexOf(device)} ${recordOf(words)}`, after)
     },
 
@@ -117,9 +124,14 @@ export function createModel(devices: readonly Device[]) {
       else entered.set(name, writing(words, true))
     },
 
+    /** One of the records that a phone still has to send. */
+    waitingRecord(device: Device, at: number) {
+      const found = choose(seenOn(device).filter(({ table, row }) => device.isUnsent(table, row)), at)
+      return found && recordOf(found.words)
+    },
+
     dropFile(device: Device, at: number) {
-      const seen = seenOn(device).filter(({ table }) => table === 'Assignment')
-      const found = seen[at % seen.length]
+      const found = choose(seenOn(device).filter(({ table }) => table === 'Assignment'), at)
       if (found && device.dropFile(Number(valueOf(found.row, 'ClientAssignmentID')))) {
         withoutFile.add(recordOf(found.words))
       }
@@ -136,7 +148,7 @@ export function createModel(devices: readonly Device[]) {
           .filter((row) => latest.has(recordOf(String(row[wordsOf[table]]))) && !row.IsDeleted)
           .map((row) => ({ table, row })),
       )
-      const found = rows[at % rows.length]
+      const found = choose(rows, at)
       if (!found) return
       const { table, row } = found
       const words = String(row[wordsOf[table]])

@@ -9,7 +9,7 @@ import { schools, teachers } from '../../standin/world/accounts'
 import { differences, unsent, wrongLinks } from './compare'
 import type { Device } from './device'
 import { createModel } from './model'
-import { anyStep, type During, type Step } from './steps'
+import { anySteps, stepsOfRun, type During, type Step } from './steps'
 import { watchTraffic, type Traffic } from './traffic'
 
 /**
@@ -56,6 +56,15 @@ type Application = typeof import('./device')
 const phones: Application[] = []
 for (let count = 0; count < 2; count++) {
   jest.isolateModules(() => void phones.push(jest.requireActual<Application>('./device')))
+}
+
+/** What a full device refuses was never entered: its screen keeps it. */
+function unlessFull(work: () => void) {
+  try {
+    work()
+  } catch (error) {
+    if (!String(error).includes('The disk is full.')) throw error
+  }
 }
 
 /** One school is enough, with enough students for lists that leave in several requests. */
@@ -109,13 +118,15 @@ async function play(steps: readonly Step[]) {
       if (!during || requests++ !== during.request) return
       traffic.beforeAnswer = undefined
       for (const step of during.steps) {
-        if (step.do === 'change sent' || step.do === 'take back sent') {
+        if (step.do === 'full disk') device.setFull(true)
+        else if (step.do === 'change sent' || step.do === 'take back sent') {
           const edit = step.do === 'change sent' ? model.change : model.takeBack
-          if (!device.isSignedOut()) edit(device, step.at, traffic.sending)
+          if (!device.isSignedOut()) unlessFull(() => edit(device, step.at, traffic.sending))
         } else await take(step)
       }
     }
     await run()
+    device.setFull(false)
     traffic.beforeAnswer = before
     await Promise.all(others)
     startedMeanwhile.delete(device)
@@ -126,13 +137,13 @@ async function play(steps: readonly Step[]) {
     if ('device' in next && on(next.device).isSignedOut()) return
     switch (next.do) {
       case 'enter':
-        return model.enter(on(next.device), next.kind, next.count)
+        return unlessFull(() => model.enter(on(next.device), next.kind, next.count))
       case 'change':
-        return model.change(on(next.device), next.at)
+        return unlessFull(() => model.change(on(next.device), next.at))
       case 'take back':
-        return model.takeBack(on(next.device), next.at)
+        return unlessFull(() => model.takeBack(on(next.device), next.at))
       case 'drop file':
-        return model.dropFile(on(next.device), next.at)
+        return unlessFull(() => model.dropFile(on(next.device), next.at))
       case 'colleague changes':
         return model.changeOnServer(service, next.at)
       case 'restart':
@@ -148,8 +159,10 @@ async function play(steps: readonly Step[]) {
       case 'new semester':
         hasNewSemester = true
         return service.startSemester(schoolID)
-      case 'bad record':
-        return service.misbehave({ path: '', method: 'POST', body: `"r${next.at % 20} `, message: 'نه' })
+      case 'bad record': {
+        const record = model.waitingRecord(on(next.device), next.at)
+        return record && service.misbehave({ path: '', method: 'POST', body: `"${record} `, message: 'نه' })
+      }
       case 'trouble': {
         const { path, kind, after, times } = next
         const faults = { refusal: { message: 'نه' }, 'error 500': { status: 500 }, 'no connection': { drop: true } }
@@ -214,12 +227,11 @@ test.each(Object.entries(cases))('nothing is lost when %s', async (_case, steps)
 })
 
 const { SOAK_SEED = '', SOAK_STEPS = '' } = process.env
-const stepsOfRun = 25
 
 test('nothing is lost and nothing is doubled, whatever happens', async () => {
   const numRuns = Math.ceil((Number(SOAK_STEPS) || 200) / stepsOfRun)
   await fc.assert(
-    fc.asyncProperty(fc.array(anyStep, { minLength: 1, maxLength: stepsOfRun * 2, size: 'max' }), async (steps) => {
+    fc.asyncProperty(anySteps, async (steps) => {
       expect(await play(steps)).toEqual([])
     }),
     { seed: Number(SOAK_SEED) || 1, numRuns },

@@ -19,8 +19,8 @@ interface Run {
 /** What happens when the service has done the request with this number, before its answer arrives. */
 export interface During {
   request: number
-  /** The last two mean a record of that request. */
-  steps: (Event | Run | { do: 'change sent'; at: number } | { do: 'take back sent'; at: number })[]
+  /** Sent records are those of that request; a full disk has room again after the run. */
+  steps: (Event | Run | { do: 'change sent'; at: number } | { do: 'take back sent'; at: number } | { do: 'full disk' })[]
 }
 
 /** What can happen while the two phones are in use. */
@@ -29,7 +29,8 @@ export type Step =
   | (Run & { during?: During })
   | { do: 'fetch older'; device: number; seconds: number }
   | { do: 'trouble'; path: string; kind: 'refusal' | 'error 500' | 'no connection' | 'lost answer'; after: number; times: number }
-  | { do: 'bad record'; at: number }
+  /** One that waits on the phone: from now on the service refuses it. */
+  | { do: 'bad record'; device: number; at: number }
   | { do: 'new semester' }
 
 const paths = [
@@ -53,7 +54,7 @@ const does = <Name extends string>(...names: readonly Name[]) => fc.constantFrom
 
 const event: fc.Arbitrary<Event> = fc.oneof(
   {
-    weight: 6,
+    weight: 10,
     arbitrary: fc.record({
       do: does('enter'),
       device,
@@ -61,7 +62,7 @@ const event: fc.Arbitrary<Event> = fc.oneof(
       count: fc.oneof(fc.integer({ min: 1, max: 4 }), fc.constant(PostPageSize + 3)),
     }),
   },
-  { weight: 6, arbitrary: fc.record({ do: does('change', 'change', 'take back', 'drop file'), device, at }) },
+  { weight: 5, arbitrary: fc.record({ do: does('change', 'change', 'take back', 'drop file'), device, at }) },
   { weight: 2, arbitrary: fc.record({ do: does('colleague changes'), at }) },
   { weight: 1, arbitrary: fc.record({ do: does('restart'), device }) },
   { weight: 1, arbitrary: fc.record({ do: does('sign out'), device, keepsUnsent: fc.boolean() }) },
@@ -77,10 +78,11 @@ const whileSending = fc.oneof(
   event,
   run,
   fc.record({ do: does('change sent', 'take back sent'), at }),
+  fc.record({ do: does('full disk') }),
 )
 
-export const anyStep: fc.Arbitrary<Step> = fc.oneof(
-  { weight: 16, arbitrary: event },
+const anyStep: fc.Arbitrary<Step> = fc.oneof(
+  { weight: 24, arbitrary: event },
   { weight: 2, arbitrary: fc.record({ do: does('fetch older'), device, seconds: fc.nat(8) }) },
   {
     weight: 5,
@@ -93,17 +95,21 @@ export const anyStep: fc.Arbitrary<Step> = fc.oneof(
     }),
   },
   {
-    weight: 2,
+    weight: 3,
     arbitrary: fc.oneof(
-      { weight: 9, arbitrary: fc.record({ do: does('bad record'), at }) },
+      { weight: 9, arbitrary: fc.record({ do: does('bad record'), device, at }) },
       { weight: 1, arbitrary: fc.record({ do: does('new semester') }) },
     ),
   },
-  { weight: 10, arbitrary: run },
+  { weight: 5, arbitrary: run },
   {
-    weight: 10,
+    weight: 7,
     arbitrary: fc
       .tuple(run, request, fc.array(whileSending, { minLength: 1, maxLength: 3 }))
       .map(([step, request, steps]) => ({ ...step, during: { request, steps } })),
   },
 )
+
+export const stepsOfRun = 25
+/** Long runs as often as short ones, which a library for small examples would prefer. */
+export const anySteps = fc.noBias(fc.array(anyStep, { minLength: 1, maxLength: 2 * stepsOfRun, size: 'max' }))

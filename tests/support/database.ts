@@ -53,16 +53,19 @@ function memoryStorage() {
 export function openTestDatabase() {
   const { open, fail } = memoryStorage()
   open()
+  const setFull = (isFull: boolean) => fail(isFull ? new Error('The disk is full.') : undefined)
   return {
+    /** From now on the device takes no records, or takes them again. */
+    setFull,
     /** Closes the application and opens it again. */
     restart: open,
     /** While the work runs, the device takes no records. */
     whileStorageFails(work: () => void) {
-      fail(new Error('The disk is full.'))
+      setFull(true)
       try {
         work()
       } finally {
-        fail(undefined)
+        setFull(false)
       }
     },
   }
