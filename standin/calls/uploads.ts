@@ -59,12 +59,16 @@ function problemOf({ table, parents = [] }: Upload, row: Row, { data, caller }: 
   return place && !caller.schools.has(place.school) ? 'رکورد به مدرسهٔ شما تعلق ندارد.' : undefined
 }
 
-/** Stores a row as new, or in place of the one that it is; a repeated upload finds the row of the first one. */
+/**
+ * Stores a row as new, or in place of the one that it is; a repeated upload finds the row of the first one. A row that
+ * comes with its id says nothing about device ids: another phone may have given it that of a record still to come.
+ */
 function save(table: TableName, sent: Row, { data, caller }: Context): Row {
   const { id: key } = definitionOf(table)
   const deviceID = sent[`Client${table}ID`]
-  const mark = deviceID == null ? undefined : [caller.userID, table, deviceID, textOf(sent.CreateDate)].join('|')
-  const id = numberOf(sent[key]) || (mark ? data.uploads.get(mark) : undefined)
+  const isKnown = numberOf(sent[key]) > 0
+  const mark = isKnown || deviceID == null ? undefined : [caller.userID, table, deviceID, textOf(sent.CreateDate)].join('|')
+  const id = mark ? data.uploads.get(mark) : numberOf(sent[key])
   const known = data.get(table, id)
 
   const own = Object.fromEntries(

@@ -219,6 +219,13 @@ const cases: Record<string, Step[]> = {
     { do: 'synchronise', device: 0, during: { request: 1, steps: [{ do: 'restart', device: 0 }] } },
     { do: 'download again', device: 0 },
   ],
+  'another phone changes a record to which it has given the id of one that waits here': [
+    { do: 'enter', device: 0, kind: 'Note', count: 4 },
+    { do: 'bad record', device: 0, at: 3 },
+    { do: 'synchronise', device: 0, during: { request: 2, steps: [{ do: 'synchronise', device: 1 }] } },
+    { do: 'change', device: 1, at: 1 },
+    { do: 'synchronise', device: 1 },
+  ],
 }
 
 /** Failures of the random run belong here, by what they are about. */
