@@ -2,9 +2,11 @@ import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from
 
 import { colors } from '../config/colors'
 import type { TextKey } from '../texts/fa'
-import { Button } from './Button'
+import { t } from '../texts/translator'
 import { Icon, iconsName, type IconName } from './Icon'
-import { corner, globalStyles, shadow, tint } from './styles'
+import { corner, globalStyles, shadow, space } from './styles'
+import { TextComponent } from './Text'
+import { Touchable } from './Touchable'
 
 export const attendanceButton_type = { grayCard: 'grayCard', whiteCard: 'whiteCard' } as const
 
@@ -34,44 +36,51 @@ export function AttendanceButton(props: AttendanceButtonProps) {
   const { type, isSelected = false, isIconNotif = false, onPress } = props
   const isChecked = props.isSelected ?? props.isChecked
   const isGray = type === attendanceButton_type.grayCard
-  const ownColor = isSelected ? colors.colorWhite : colors.button_Blue
-  const background = isGray
-    ? isSelected && !isIconNotif
-      ? colors.button_green
-      : colors.card_gray
-    : isSelected
-      ? colors.button_Blue
-      : colors.colorWhite
+  const isFilled = isSelected && !isGray
+  const color = isGray ? colors.text_Black : isFilled ? colors.colorWhite : colors.button_Blue
+  const own = isGray ? colors.card_gray : colors.colorWhite
+  const chosen = isGray ? colors.button_green : colors.button_Blue
   return (
-    <View style={[styles.card, isGray ? styles.gray : styles.white, props.style, { backgroundColor: background }]}>
-      <Button
-        type="transparent_icon_Text"
-        icon={props.icon}
-        iconSize={22}
-        fill={isGray ? (props.iconColor ?? colors.text_Black) : isSelected ? ownColor : (props.iconColor ?? ownColor)}
-        isLoading={props.isLoading}
-        name={props.name}
-        onPress={onPress && (() => onPress())}
-        helpProps={isChecked === undefined ? undefined : { role: 'checkbox', 'aria-checked': isChecked }}
-        textStyle={[styles.text, { color: isGray ? colors.text_Black : ownColor }, props.textStyle]}
-        style={[styles.button, props.isReverse && globalStyles.reverse]}
-      >
-        {props.children}
-      </Button>
+    <Touchable
+      role={isChecked === undefined ? 'button' : 'checkbox'}
+      aria-checked={isChecked}
+      name={props.name ?? (props.children && t(props.children))}
+      onPress={onPress && (() => onPress())}
+      disabled={props.isLoading}
+      style={[
+        styles.card,
+        isGray ? styles.gray : styles.white,
+        props.style,
+        { backgroundColor: isSelected && !(isGray && isIconNotif) ? chosen : own },
+      ]}
+    >
+      {props.icon && (
+        <Icon
+          name={props.icon}
+          width={22}
+          height={22}
+          fill={isFilled ? color : (props.iconColor ?? color)}
+          style={props.isReverse && globalStyles.reverse}
+        />
+      )}
+      {props.children && (
+        <TextComponent color={color} style={[styles.text, props.textStyle]}>
+          {props.children}
+        </TextComponent>
+      )}
       {isIconNotif && (
         <View pointerEvents="none" style={styles.badge}>
           <Icon name={iconsName.notifAttendance} width={12} height={12} fill={colors.colorRed} />
         </View>
       )}
-    </View>
+    </Touchable>
   )
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: corner.m, minHeight: 56 },
+  card: { alignItems: 'center', justifyContent: 'center', gap: space.xs, borderRadius: corner.m },
   white: { width: 56, height: 64, ...shadow.low },
-  gray: { width: 48, height: 56, backgroundColor: tint(colors.text_Black, 0.06) },
-  button: { width: '100%', height: '100%' },
+  gray: { width: 48, height: 56 },
   text: { fontSize: 12, lineHeight: 15 },
   badge: {
     position: 'absolute',

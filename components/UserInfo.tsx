@@ -69,29 +69,27 @@ export function UserInfo(props: UserInfoProps) {
     case userInfo_type.itemWithoutText: {
       const withTexts = type === userInfo_type.item || firstText != null || secondText != null
       return (
-        <View style={style}>
-          <CardCustomize
-            type="rightMoreRadius"
-            name={[firstText, secondText].filter(Boolean).join(' ') || undefined}
-            onPress={onPress}
-            style={styles.item}
-          >
-            {withTexts ? children : <View style={styles.free}>{children}</View>}
-            {withTexts && (
-              <View style={styles.texts}>
-                {(!!firstText || type === userInfo_type.itemWithoutText) && (
-                  <Line type="tag_small" color={colors.text_BlackLight}>
-                    {firstText}
-                  </Line>
-                )}
-                <Line type="switchText" color={colors.text_Black}>
-                  {secondText}
+        <CardCustomize
+          type="rightMoreRadius"
+          name={[firstText, secondText].filter(Boolean).join(' ') || undefined}
+          onPress={onPress}
+          style={[styles.item, style]}
+        >
+          {withTexts ? children : <View style={styles.free}>{children}</View>}
+          {withTexts && (
+            <View style={styles.texts}>
+              {(!!firstText || type === userInfo_type.itemWithoutText) && (
+                <Line type="tag_small" color={colors.text_BlackLight}>
+                  {firstText}
                 </Line>
-              </View>
-            )}
-            <Avatar address={imageUrl} size={itemAvatar} />
-          </CardCustomize>
-        </View>
+              )}
+              <Line type="switchText" color={colors.text_Black}>
+                {secondText}
+              </Line>
+            </View>
+          )}
+          <Avatar address={imageUrl} size={itemAvatar} />
+        </CardCustomize>
       )
     }
     case userInfo_type.addStudent:

@@ -4,6 +4,7 @@ import {
   DrawerActions,
   StackActions,
   useNavigation,
+  useNavigationState,
   useRoute,
   type ParamListBase,
 } from '@react-navigation/native'
@@ -71,6 +72,12 @@ export const closeDrawer = () => navigationRef.dispatch(DrawerActions.closeDrawe
 /** The parameters that the calling screen was opened with; `navigate` has checked them against the route. */
 export function useParams<Name extends RouteName>(_name: Name) {
   return (useRoute().params ?? {}) as NonNullable<RouteParams[Name]>
+}
+
+/** Whether another screen stands over the calling one. A light box doesn't count: what is below shows through. */
+export function useIsCovered() {
+  const { key } = useRoute()
+  return useNavigationState(({ routes, index }) => routes[index]?.key !== key)
 }
 
 /**

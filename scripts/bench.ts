@@ -15,6 +15,6 @@ if (!existsSync(join(folder, 'node_modules'))) {
   if (status !== 0) process.exit(status ?? 1)
 }
 tool('tsx', ['scripts/bundles.ts'])
-for (const name of ['firstScreen', 'run', 'firstDownload']) {
+for (const name of ['firstScreen', 'lesson', 'run', 'firstDownload']) {
   tool('tsx', ['--require', './bench/withoutPhone.cjs', `bench/${name}.ts`])
 }

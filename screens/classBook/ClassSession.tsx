@@ -10,7 +10,6 @@ import type { TextKey } from '../../texts/fa'
 import { attendance_label, disciplinary, global_score, note_text, process_label } from '../../texts/keys'
 import { AttendanceTab } from './attendance/AttendanceTab'
 import { ClassChooser } from './ClassChooser'
-import { EndOfAttendance } from './EndOfAttendance'
 import { ExamTypeListModal } from './ExamTypeListModal'
 import { GradeTab } from './grades/GradeTab'
 import { DisciplinaryTab } from './records/DisciplinaryTab'
@@ -74,9 +73,6 @@ export function ClassSession() {
           <ClassChooser classList={lists.classList} onPress={session.onPressCurrentClass} />
         )}
       </View>
-      {session.hasClass && session.tab === menu_types.ATTENDANCE && session.canEndAttendance && (
-        <EndOfAttendance />
-      )}
 
       <ClassListModal
         setRef={classes}

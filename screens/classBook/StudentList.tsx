@@ -1,13 +1,14 @@
-import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list'
-import { useEffect, useRef, useState, type ReactElement } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { useRef, useState, type ReactElement } from 'react'
+import { FlatList, StyleSheet, View, type FlatListProps } from 'react-native'
 
 import { useAppState } from '../../app/state/store'
 import { Button, LoadingView, loadingStatus } from '../../components'
 import { shadow, space, touch } from '../../components/styles'
 import { colors } from '../../config/colors'
+import { SCREEN } from '../../config/sizes'
 import { bell_list, class_label, student_noData } from '../../texts/keys'
 import { t } from '../../texts/translator'
+import { studentRowHeight } from './StudentRow'
 
 interface LessonBarProps {
   openClassList: () => void
@@ -17,32 +18,48 @@ interface LessonBarProps {
 
 interface StudentListProps<Item>
   extends LessonBarProps,
-    Omit<FlashListProps<Item>, 'ListHeaderComponent' | 'ListEmptyComponent' | 'onScroll'> {
+    Pick<FlatListProps<Item>, 'data' | 'keyExtractor' | 'renderItem' | 'extraData' | 'onScrollBeginDrag'> {
   /** Ends with the rows in which the class and the bell are chosen. */
   head: ReactElement
+  /** Follows the last student, and appears when that one does. */
+  foot?: ReactElement
 }
 
-/** A tab's students. The class and the bell stay in view, and can be changed, once their rows have scrolled away. */
-export function StudentList<Item>({ head, openClassList, openBellList, ...list }: StudentListProps<Item>) {
-  const scroller = useRef<FlashListRef<Item>>(null)
+/** What the bars of a lesson and the least head take of a screen, and what a bell and its end add to it. */
+const [barsHeight, bellHeight] = [200, 100]
+
+/** A tab's students. Another class begins with its first student. */
+export function StudentList<Item>(props: StudentListProps<Item>) {
+  const classID = useAppState((state) => state.userData.currentClass?.ClassID)
+  return <OneClass key={classID} {...props} />
+}
+
+/**
+ * The class and the bell stay in view, and can be changed, once their rows have scrolled away. All students' rows are
+ * equally high, so that a list appears without being measured first; those out of sight follow afterwards.
+ */
+function OneClass<Item>({ head, foot, openClassList, openBellList, ...list }: StudentListProps<Item>) {
   const headHeight = useRef(0)
   const [isPastHead, setIsPastHead] = useState(false)
-
-  // Another class begins with its first student.
-  const classID = useAppState((state) => state.userData.currentClass?.ClassID)
-  useEffect(() => scroller.current?.scrollToOffset({ offset: 0, animated: false }), [classID])
-
+  const [isAtEnd, setIsAtEnd] = useState(false)
+  const room = SCREEN.HEIGHT - barsHeight - (openBellList ? bellHeight : 0)
   return (
     <View style={styles.tab}>
-      <FlashList
-        ref={scroller}
+      <FlatList
+        {...list}
+        getItemLayout={(_, index) => ({ index, length: studentRowHeight, offset: studentRowHeight * index })}
+        initialNumToRender={Math.ceil(room / studentRowHeight)}
+        maxToRenderPerBatch={4}
+        windowSize={3}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
-        {...list}
         ListHeaderComponent={
           <View onLayout={({ nativeEvent }) => (headHeight.current = nativeEvent.layout.height)}>{head}</View>
         }
         ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.card} message={student_noData} />}
+        ListFooterComponent={isAtEnd ? foot : undefined}
+        onEndReached={() => setIsAtEnd(true)}
+        onEndReachedThreshold={0.1}
         onScroll={({ nativeEvent }) => setIsPastHead(nativeEvent.contentOffset.y > headHeight.current - touch.least)}
       />
       {isPastHead && <LessonBar openClassList={openClassList} openBellList={openBellList} />}

@@ -25,8 +25,7 @@ export function StudentListHead({ pageName, searchText, onSearch, openClassList,
     <View style={styles.head}>
       <HelpButton pageName={pageName} />
       <SearchInput
-        label={student_search_students}
-        icon={iconsName.search}
+        name={t(student_search_students)}
         placeholder={student_search}
         value={searchText}
         onChangeText={onSearch}

@@ -15,6 +15,9 @@ interface StudentRowProps {
   children?: ReactNode
 }
 
+/** With the gap below it. */
+export const studentRowHeight = 72
+
 /** One student in the list of a tab. */
 export const StudentRow = ({ student, onPress, entry, children }: StudentRowProps) => (
   <View style={styles.row}>
@@ -33,6 +36,6 @@ export const StudentRow = ({ student, onPress, entry, children }: StudentRowProp
 )
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, paddingBottom: space.s },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, height: studentRowHeight, paddingBottom: space.s },
   card: { flex: 1 },
 })

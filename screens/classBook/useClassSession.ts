@@ -13,7 +13,7 @@ import { store, useAppDispatch, useAppState } from '../../app/state/store'
 import { screensKey } from '../../config/routes'
 import { menu_types, type SessionTab } from '../../database/tables/capability'
 import { EXAMTYPE } from '../../database/tables/examType'
-import { ATTENDANCE_BELL_OR_DAILY, GetDailyOrBellAttendance, ShowBell, type AttendanceMode } from '../../database/tables/schoolAppearance'
+import { ATTENDANCE_BELL_OR_DAILY, GetDailyOrBellAttendance, type AttendanceMode } from '../../database/tables/schoolAppearance'
 import type { SchoolBellModel } from '../../database/tables/schoolBell'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
 import { Class, type ClassEntry } from '../../stores/class'
@@ -152,8 +152,6 @@ export function useClassSession() {
     ...mode,
     hasClass: classID !== 0,
     dateName: currentDate?.dateName ?? '',
-    /** Only schools that count by lessons hear of their end; the teacher's own school has nobody to tell. */
-    canEndAttendance: ShowBell(mode.attendanceType) && !School.IsPublicSchool(currentSchool),
     onPressProcess,
     onPressCurrentClass,
     onPressCurrentBell,

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { IsDebugMode, Page, TextComponent } from '../../components'
@@ -6,7 +7,7 @@ import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { CARD } from '../../config/sizes'
 import { screensKey } from '../../config/routes'
-import { navigate } from '../../navigation/navigation'
+import { navigate, useIsCovered } from '../../navigation/navigation'
 import { global_clickTwiceToExit } from '../../texts/keys'
 import { fullName } from '../../utils/fullName'
 import { Banner } from './Banner'
@@ -16,7 +17,7 @@ import { HomeHeader } from './HomeHeader'
 import { footerHeight, rowGap, side } from './look'
 import { MenuTiles, MoreArrow } from './MenuTiles'
 import { UnsentBar } from './UnsentBar'
-import { useDashboard } from './useDashboard'
+import { useDashboard, type Home } from './useDashboard'
 import { UserBlock } from './UserBlock'
 import { useExit } from './useExit'
 
@@ -24,8 +25,10 @@ import { useExit } from './useExit'
 const newClass = 0
 
 /** The home screen: everything starts here. */
-export function Dashboard() {
-  const home = useDashboard()
+export const Dashboard = () => <HomePage home={useDashboard()} isCovered={useIsCovered()} />
+
+/** Waits with its changes while another screen stands over it: each mark and each choice made there would draw it anew. */
+const HomePage = memo(function HomePage({ home }: { home: Home; isCovered: boolean }) {
   const isLeaving = useExit()
   const { isSignedIn, onGoBack, userData } = home
   return (
@@ -72,7 +75,7 @@ export function Dashboard() {
       )}
     </Page>
   )
-}
+}, (_, { isCovered }) => isCovered)
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1 },

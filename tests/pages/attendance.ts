@@ -20,7 +20,7 @@ export const attendance = (page: Page) => {
     late: marks(fa.attendance_delay),
     absentOf: (student: string) => page.getByRole('checkbox', { name: `${fa.attendance_absent} ${student}`, exact: true }),
     daily: page.getByRole('checkbox', { name: fa.submit_daily_absent }),
-    search: field(fa.student_search),
+    search: field(fa.student_search_students),
     minutes: box(page).field(fa.attendance_delayTime),
     submit: box(page).button(fa.global_submit),
     /** The cards of the students; a press shows their whole semester. */

@@ -26,7 +26,7 @@ export const grades = (page: Page) => {
     maximum: field(fa.grade_weight),
     /** The fields of the students in their order. */
     fields,
-    search: field(fa.student_search),
+    search: field(fa.student_search_students),
     save: page.getByRole('button', { name: new RegExp(`^${fa.grade_submit}`) }),
     /** One student on a page, for fractions. */
     oneByOne: button(fa.change_submit_mode),

@@ -20,10 +20,14 @@ test('class, day and bell stay in reach; another class, day or tab begins with t
   await picture('Process-class')
   await onView(page).button(first).click()
   const today = await lesson.date.innerText()
-  await expect(attendance(page).endHint).toBeVisible()
 
+  // After the last student stands what comes next.
   await attendance(page).absent.first().hover()
-  await page.mouse.wheel(0, 600)
+  await expect(async () => {
+    await page.mouse.wheel(0, 1000)
+    await expect(attendance(page).endHint).toBeInViewport({ timeout: 500 })
+  }).toPass()
+  await picture('Process-end-of-class')
   await lesson.pinned.bell.click()
   await picture('Process-bells')
   await box(page).button(new RegExp(secondBell)).click()

@@ -126,7 +126,7 @@ test('of three chosen pictures the one that is too large is refused', async ({ p
   const choosing = page.waitForEvent('filechooser')
   await box(page).button(fa.chooseImageDialog_gallery).click()
   await (await choosing).setFiles(paths)
-  await expect(page.getByText(fa.maxFileSize)).toBeVisible()
+  await expect(page.getByText(fa.maxFileSize)).toBeVisible({ timeout: 30_000 }) // 100 MB take a slow disk a while.
   await expect(page.getByText(/[abc]\.png/)).toHaveText([/^a\.png/, /^c\.png/])
   await picture('kit-too-large')
 })

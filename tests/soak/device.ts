@@ -1,6 +1,6 @@
 import { DateOfOrigin } from '../../config/constants'
 import { db } from '../../database/db'
-import { tables, type TableName } from '../../database/tables'
+import { tableNames, type TableName } from '../../database/tables'
 import { clearBaseData } from '../../server/baseData'
 import { HeaderModel } from '../../server/header'
 import { startNewSession } from '../../server/session'
@@ -35,8 +35,7 @@ export interface Place {
   firstYear: number
 }
 
-const names = Object.keys(tables) as TableName[] // The type of `keys` loses the names.
-const everything = () => names.flatMap((name): readonly object[] => db.query(name))
+const everything = () => tableNames.flatMap((name): readonly object[] => db.query(name))
 
 /**
  * One installed application. Each test loads this module once for every phone, so that phones share nothing but the

@@ -81,21 +81,23 @@ export function createModel(devices: readonly Device[]) {
     },
 
     /** The teacher signs out and agrees to lose what a phone hasn't sent: it may have arrived or not. */
-    giveUp(device: Device) {
+    giveUp(device: Device, service: Standin) {
       const { db } = device
-      const isWaiting = (links: readonly { FK_ClientExamID?: number; FK_ClientAssignmentID?: number }[]) =>
-        links.flatMap(({ FK_ClientExamID, FK_ClientAssignmentID }) => [
-          db.get('Exam', FK_ClientExamID)?.Name,
-          db.get('Assignment', FK_ClientAssignmentID)?.Title,
-        ])
-      const words = [
+      /** The words of what a link belongs to. After a broken download only the server has them. */
+      const wordsOfOwner = (table: 'Exam' | 'Assignment', link: object) => {
+        const row =
+          db.get(table, Number(valueOf(link, `FK_Client${table}ID`))) ??
+          service.rows(table).find((row) => row[`${table}ID`] === valueOf(link, `FK_${table}ID`))
+        return row && valueOf(row, wordsOf[table])
+      }
+      const lost = [
         ...worded.flatMap((table) => db.notSynced(table).map((row) => valueOf(row, wordsOf[table]))),
-        ...isWaiting(db.notSynced('ExamClass')),
-        ...isWaiting(db.notSynced('AssignmentClass')),
-        ...isWaiting(db.notSynced('AssignmentStudent')),
-        ...isWaiting(db.notSynced('AssignmentAttachment')),
+        ...db.notSynced('ExamClass').map((link) => wordsOfOwner('Exam', link)),
+        ...(['AssignmentClass', 'AssignmentStudent', 'AssignmentAttachment'] as const)
+          .flatMap((table): readonly object[] => db.notSynced(table))
+          .map((link) => wordsOfOwner('Assignment', link)),
       ]
-      for (const record of words.map((text) => recordOf(String(text)))) {
+      for (const record of lost.map((words) => recordOf(String(words)))) {
         latest.delete(record)
         entered.delete(`${devices.indexOf(device)} ${record}`)
       }

@@ -1,4 +1,3 @@
-/** @jest-environment node */
 import fc from 'fast-check'
 import { JSDOM, VirtualConsole } from 'jsdom'
 
@@ -153,7 +152,7 @@ async function play(steps: readonly Step[]) {
           on(next.device).fetchOlder(timeText(new Date(Date.now() - next.seconds * 1000))),
         )
       case 'sign out':
-        if (!next.keepsUnsent) model.giveUp(on(next.device))
+        if (!next.keepsUnsent) model.giveUp(on(next.device), service)
         traffic.signedOut.add(on(next.device).token())
         return on(next.device).signOut(next.keepsUnsent)
       case 'new semester':

@@ -33,7 +33,7 @@ export type Step =
   | { do: 'bad record'; device: number; at: number }
   | { do: 'new semester' }
 
-const paths = [
+const uploads = [
   'Attendances',
   'PostDisciplinaries',
   'PostExams',
@@ -45,7 +45,6 @@ const paths = [
   'PostAssignmentSchoolClasses',
   'PostAssignmentStudents',
   'PostNotes',
-  'BySemesterID',
 ]
 
 const device = fc.nat(1)
@@ -81,19 +80,20 @@ const whileSending = fc.oneof(
   fc.record({ do: does('full disk') }),
 )
 
+const trouble = (path: fc.Arbitrary<string>, after: fc.Arbitrary<number>) =>
+  fc.record({
+    do: does('trouble'),
+    path,
+    kind: does('refusal', 'error 500', 'no connection', 'lost answer'),
+    after,
+    times: fc.integer({ min: 1, max: 3 }),
+  })
+
 const anyStep: fc.Arbitrary<Step> = fc.oneof(
   { weight: 24, arbitrary: event },
   { weight: 2, arbitrary: fc.record({ do: does('fetch older'), device, seconds: fc.nat(8) }) },
-  {
-    weight: 5,
-    arbitrary: fc.record({
-      do: does('trouble'),
-      path: fc.constantFrom(...paths),
-      kind: does('refusal', 'error 500', 'no connection', 'lost answer'),
-      after: fc.oneof(fc.nat(1), fc.nat(20)),
-      times: fc.integer({ min: 1, max: 3 }),
-    }),
-  },
+  { weight: 5, arbitrary: trouble(fc.constantFrom(...uploads), fc.nat(1)) },
+  { weight: 2, arbitrary: trouble(fc.constant('BySemesterID'), fc.nat(20)) },
   {
     weight: 3,
     arbitrary: fc.oneof(

@@ -1,21 +1,27 @@
-import type { ListRenderItem } from '@shopify/flash-list'
 import { useCallback, useMemo, useState } from 'react'
+import { StyleSheet, View, type ListRenderItem } from 'react-native'
 
 import { useAppState } from '../../../app/state/store'
+import { Guide } from '../../../components/guides'
+import { space } from '../../../components/styles'
+import { CARD } from '../../../config/sizes'
 import { ShowBell } from '../../../database/tables/schoolAppearance'
+import { Attendance, type AttendanceStudent } from '../../../stores/attendance'
+import { School } from '../../../stores/school'
+import { useRows } from '../../../stores/useRows'
+import { spoken_endOfAttendance } from '../../../texts/keys'
+import { t } from '../../../texts/translator'
+import { FootButton } from '../FootButton'
 import type { SessionTabProps } from '../session'
 import { StudentList } from '../StudentList'
 import { AttendanceTabHead } from './AttendanceTabHead'
 import { StudentAttendanceItem } from './StudentAttendanceItem'
-import { useClassMarks, type MarkedStudent } from './useClassMarks'
-
-/** Points beyond the edge for which rows are drawn. Each of them delays the first sight of a class. */
-const drawnAhead = 100
+import { useEndOfAttendance } from './useEndOfAttendance'
 
 /** The class of the hour: who is missing, who came late. */
 export function AttendanceTab(props: SessionTabProps) {
   const { attendanceType, onChangeAttendanceType, openClassList, openBellList } = props
-  const { currentClass, currentBell, currentDate, currentSemesterID = 0 } = useAppState((state) => state.userData)
+  const { currentClass, currentBell, currentDate, currentSchool } = useAppState((state) => state.userData)
   const [searchText, setSearchText] = useState('')
 
   const isByBell = ShowBell(attendanceType)
@@ -25,31 +31,61 @@ export function AttendanceTab(props: SessionTabProps) {
     () => (date ? { date, bell: SchoolBellID ? { SchoolBellID, Name } : undefined } : undefined),
     [date, SchoolBellID, Name],
   )
-  const students = useClassMarks(currentClass?.ClassID, period, currentSemesterID, searchText)
+  const classID = currentClass?.ClassID
+  const students = useRows(
+    ['Attendance', 'Student', 'Class'],
+    () =>
+      classID && period
+        ? Attendance.GetClassAttendanceStudent(classID, period.bell?.SchoolBellID, period.date, searchText)
+        : undefined,
+    [classID, period, searchText],
+  )
 
-  const renderItem: ListRenderItem<MarkedStudent> = useCallback(
-    ({ item }) => (period ? <StudentAttendanceItem {...item} period={period} /> : null),
+  const renderItem: ListRenderItem<AttendanceStudent> = useCallback(
+    ({ item }) => (period ? <StudentAttendanceItem student={item} period={period} /> : null),
     [period],
   )
 
+  // Only schools that count by lessons hear of their end; the teacher's own school has nobody to tell.
+  const hasEnd = isByBell && !School.IsPublicSchool(currentSchool)
+  const end = useEndOfAttendance()
+
   return (
-    <StudentList
-      data={students}
-      keyExtractor={({ student }) => String(student.StudentID)}
-      renderItem={renderItem}
-      drawDistance={drawnAhead}
-      openClassList={openClassList}
-      openBellList={isByBell ? openBellList : undefined}
-      head={
-        <AttendanceTabHead
-          attendanceType={attendanceType}
-          onChangeAttendanceType={onChangeAttendanceType}
-          openClassList={openClassList}
-          openBellList={openBellList}
-          searchText={searchText}
-          onSearch={setSearchText}
-        />
-      }
-    />
+    <View style={styles.tab}>
+      <StudentList
+        data={students}
+        keyExtractor={({ StudentID }) => String(StudentID)}
+        renderItem={renderItem}
+        openClassList={openClassList}
+        openBellList={isByBell ? openBellList : undefined}
+        head={
+          <AttendanceTabHead
+            attendanceType={attendanceType}
+            onChangeAttendanceType={onChangeAttendanceType}
+            openClassList={openClassList}
+            openBellList={openBellList}
+            searchText={searchText}
+            onSearch={setSearchText}
+          />
+        }
+        foot={
+          hasEnd && end.isHintShown ? (
+            <View style={styles.hint}>
+              <Guide type="endOfAttendance" onPressClose={end.closeHint} />
+            </View>
+          ) : undefined
+        }
+      />
+      {hasEnd && (
+        <FootButton isLoading={end.isSending} onPress={end.onPress}>
+          {t(spoken_endOfAttendance)}
+        </FootButton>
+      )}
+    </View>
   )
 }
+
+const styles = StyleSheet.create({
+  tab: { flex: 1 },
+  hint: { height: CARD.height.helpMinHeight + space.xl },
+})

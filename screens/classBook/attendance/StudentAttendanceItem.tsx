@@ -1,29 +1,30 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
+import { useAppState } from '../../../app/state/store'
 import { AttendanceButton, Icon, iconsName, TextComponent } from '../../../components'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { ATTENDANCE } from '../../../database/tables/attendance'
 import { navigate } from '../../../navigation/navigation'
+import { Attendance, type AttendanceStudent } from '../../../stores/attendance'
+import { useRows } from '../../../stores/useRows'
 import { attendance_absent, attendance_delay } from '../../../texts/keys'
-import type { TextKey } from '../../../texts/fa'
 import { t } from '../../../texts/translator'
 import { fullName } from '../../../utils/fullName'
 import { StudentRow } from '../StudentRow'
 import { pressAbsent, pressDelay, type Period } from './marks'
-import type { MarkedStudent } from './useClassMarks'
 
 const { ABSENT, DELAY } = ATTENDANCE.ATTENDANCE_TYPE
 
-interface StudentAttendanceItemProps extends MarkedStudent {
+interface StudentAttendanceItemProps {
+  student: AttendanceStudent
   period: Period
 }
 
 /** One student of the class: a tap marks them, another one takes it back. Drawn again only when its own values change. */
-export const StudentAttendanceItem = memo(function StudentAttendanceItem(props: StudentAttendanceItemProps) {
-  const { student, absences, delays, period } = props
-  const { StudentID, Attendance } = student
+export const StudentAttendanceItem = memo(function StudentAttendanceItem({ student, period }: StudentAttendanceItemProps) {
+  const { StudentID, Attendance: mark } = student
   const name = fullName(student)
   return (
     <StudentRow
@@ -33,7 +34,7 @@ export const StudentAttendanceItem = memo(function StudentAttendanceItem(props: 
         <>
           <AttendanceButton
             icon={iconsName.attendance}
-            isSelected={Attendance?.Type === ABSENT}
+            isSelected={mark?.Type === ABSENT}
             name={`${t(attendance_absent)} ${name}`}
             onPress={() => pressAbsent(StudentID, period)}
           >
@@ -41,7 +42,7 @@ export const StudentAttendanceItem = memo(function StudentAttendanceItem(props: 
           </AttendanceButton>
           <AttendanceButton
             icon={iconsName.delay}
-            isSelected={Attendance?.Type === DELAY}
+            isSelected={mark?.Type === DELAY}
             name={`${t(attendance_delay)} ${name}`}
             onPress={() => pressDelay(StudentID, period)}
           >
@@ -51,22 +52,34 @@ export const StudentAttendanceItem = memo(function StudentAttendanceItem(props: 
       }
     >
       <View style={styles.counts}>
-        {Attendance?.IsTeacherSee === false && (
+        {mark?.IsTeacherSee === false && (
           <Icon name={iconsName.notifAttendance} width={16} height={16} fill={colors.colorRed} />
         )}
-        <Count label={attendance_absent} count={absences} />
-        <Count label={attendance_delay} count={delays} />
+        <SemesterCounts studentID={StudentID} />
       </View>
     </StudentRow>
   )
 })
 
-/** A student who was never missing has nothing written beside the name. */
-const Count = ({ label, count }: { label: TextKey; count: number }) =>
-  count > 0 && (
-    <TextComponent type="CardButtonText" color={colors.text_GrayDark} isTranslate={false}>
-      {`${count} ${t(label)}`}
-    </TextComponent>
+/** How often a student was missing or late. Whoever never was has nothing written beside the name. */
+function SemesterCounts({ studentID }: { studentID: number }) {
+  const semesterID = useAppState((state) => state.userData.currentSemesterID ?? 0)
+  const { AttendanceDailyAbsentCount, AttendanceBellAbsentCount, AttendanceDelayCount } = useRows(
+    ['Attendance'],
+    () => Attendance.GetStudentAttendance(studentID, semesterID),
+    [studentID, semesterID],
   )
+  const counts = [
+    [AttendanceDailyAbsentCount + AttendanceBellAbsentCount, attendance_absent],
+    [AttendanceDelayCount, attendance_delay],
+  ] as const
+  return counts.map(([count, label]) =>
+    count > 0 ? (
+      <TextComponent key={label} type="CardButtonText" color={colors.text_GrayDark} isTranslate={false}>
+        {`${count} ${t(label)}`}
+      </TextComponent>
+    ) : null,
+  )
+}
 
 const styles = StyleSheet.create({ counts: { alignItems: 'flex-start', gap: 2 } })

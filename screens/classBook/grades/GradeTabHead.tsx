@@ -30,6 +30,7 @@ import {
   grade_type,
   grade_weight,
   student_search,
+  student_search_students,
   student_students,
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
@@ -94,7 +95,12 @@ export function GradeTabHead(props: GradeTabHeadProps) {
       </Button>
       {props.hasList && (
         <>
-          <SearchInput placeholder={student_search} value={searchText ?? ''} onChangeText={searchRows} />
+          <SearchInput
+            name={t(student_search_students)}
+            placeholder={student_search}
+            value={searchText ?? ''}
+            onChangeText={searchRows}
+          />
           {isNumber ? (
             <TitleRow
               title={student_students}

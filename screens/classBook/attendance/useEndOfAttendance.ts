@@ -1,22 +1,30 @@
-import { useRef, useState } from 'react'
+import { useReducer, useRef, useState } from 'react'
 
-import { setAuthenticationResultModel } from '../../app/state/actions'
-import { store, useAppDispatch } from '../../app/state/store'
-import { screensKey } from '../../config/routes'
-import { navigate } from '../../navigation/navigation'
-import { WorkbookWarning_Type } from '../../navigation/params/classBook'
-import { fetchAccessToken, isFetchingAccessToken } from '../../server/accessToken'
-import { callPostConfirmDoneAttendances } from '../../server/endpoints/classBook'
-import { Attendance } from '../../stores/attendance'
-import { attendanceSyncDescription, global_waitingForGetAccessToken } from '../../texts/keys'
-import { t } from '../../texts/translator'
-import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { setAuthenticationResultModel } from '../../../app/state/actions'
+import { store, useAppDispatch } from '../../../app/state/store'
+import { screensKey } from '../../../config/routes'
+import { navigate } from '../../../navigation/navigation'
+import { WorkbookWarning_Type } from '../../../navigation/params/classBook'
+import { fetchAccessToken, isFetchingAccessToken } from '../../../server/accessToken'
+import { callPostConfirmDoneAttendances } from '../../../server/endpoints/classBook'
+import { Attendance } from '../../../stores/attendance'
+import { attendanceSyncDescription, global_waitingForGetAccessToken } from '../../../texts/keys'
+import { t } from '../../../texts/translator'
+import { processFlags } from '../../../utils/processFlags'
+import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 
 /** The teacher tells the school that the attendance of a lesson is complete: only once every mark has reached the server. */
 export function useEndOfAttendance() {
   const dispatch = useAppDispatch()
   const [isSending, setIsSending] = useState(false)
   const isUnderWay = useRef(false)
+  const [, redraw] = useReducer((count: number) => count + 1, 0)
+
+  /** Until another class or bell is chosen. */
+  const closeHint = () => {
+    processFlags.showAttendanceGuid = false
+    redraw()
+  }
 
   /** Leaving the synchronisation tries again. */
   const askToSend = () =>
@@ -56,5 +64,9 @@ export function useEndOfAttendance() {
     SnackBars.show(IsError ? snackBarTypes.error : snackBarTypes.success, Message, { translate: false, aboveFooter: true })
   }
 
-  return { isSending, confirm }
+  const onPress = () => {
+    closeHint()
+    void confirm()
+  }
+  return { isSending, isHintShown: processFlags.showAttendanceGuid, closeHint, onPress }
 }
