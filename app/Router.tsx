@@ -89,8 +89,8 @@ const Root = createStackNavigator()
 
 /** One of three: the start-up until it has ended in this run, then the presentation or the working application. */
 function RootStack() {
-  const { splashLoadFinish, displayPresentation } = useAppState((state) => state.settingData)
-  useAppState((state) => state.userData)
+  const displayPresentation = useAppState((state) => state.settingData.displayPresentation)
+  const hasStarted = useAppState((state) => state.settingData.splashLoadFinish && processFlags.splashLoadFinish)
   const [, lookAgain] = useState(false)
   useEffect(() => {
     // The flag of this run changes without telling anyone.
@@ -98,10 +98,9 @@ function RootStack() {
     return () => clearTimeout(timer)
   }, [])
 
-  const finished = showsKit || (splashLoadFinish && processFlags.splashLoadFinish)
   return (
     <Root.Navigator screenOptions={noHeader}>
-      {!finished ? (
+      {!hasStarted && !showsKit ? (
         <Root.Screen name={rootsName.Splash_AppStore} component={StartStack} />
       ) : displayPresentation && !showsKit ? (
         <Root.Screen name={rootsName.PresentationRoot} component={PresentationStack} />

@@ -30,16 +30,15 @@ function watchForEffect() {
   return new Promise<number>((resolve) => {
     const frames: { time: number; sight: string }[] = []
     const follow = (start: number) => {
-      const sight = look()
-      const painted = new MessageChannel()
-      painted.port1.onmessage = () => {
-        const time = performance.now() - start
-        frames.push({ time, sight })
+      // Right after this frame has been painted, before anything else that waits.
+      const painted = () => {
+        const time = performance.now() - start // Looking takes time of its own.
+        frames.push({ time, sight: look() })
         if (time < 600) return requestAnimationFrame(() => follow(start))
-        const firstSame = frames.findLastIndex((frame) => frame.sight !== sight) + 1
+        const firstSame = frames.findLastIndex(({ sight }) => sight !== frames.at(-1)?.sight) + 1
         resolve(frames[firstSame]?.time ?? time)
       }
-      painted.port2.postMessage(undefined)
+      void scheduler.postTask(painted, { priority: 'user-blocking' })
     }
     addEventListener('pointerup', ({ timeStamp }) => requestAnimationFrame(() => follow(timeStamp)), { once: true, capture: true })
   })

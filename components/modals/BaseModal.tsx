@@ -1,4 +1,9 @@
-import { BottomSheetBackdrop, BottomSheetModal, BottomSheetScrollView } from '@gorhom/bottom-sheet'
+import {
+  BottomSheetBackdrop,
+  BottomSheetModal,
+  BottomSheetScrollView,
+  type BottomSheetBackgroundProps,
+} from '@gorhom/bottom-sheet'
 import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
@@ -36,6 +41,11 @@ function Content({ close, style, children }: { close: () => void; style: ViewSty
   )
 }
 
+/** The parts around the content say nothing to a screen reader; by themselves they would, in English. */
+const silent = { accessible: false, accessibilityLabel: null, accessibilityRole: null, accessibilityHint: null } as const
+
+const Background = ({ style }: BottomSheetBackgroundProps) => <View style={style} />
+
 /** A sheet that rises from the bottom. Its content is made anew at every opening. */
 export function BaseModal({ setRef, style, height, children }: BaseModalProps) {
   const sheet = useRef<BottomSheetModal>(null)
@@ -52,13 +62,18 @@ export function BaseModal({ setRef, style, height, children }: BaseModalProps) {
       maxDynamicContentSize={most}
       enablePanDownToClose={false}
       handleComponent={null}
-      accessible={false}
-      accessibilityLabel={null}
-      accessibilityRole={null}
+      {...silent}
+      backgroundComponent={Background}
       onChange={(place) => setIsUp(place >= 0)}
       backdropComponent={(props) => (
         // The second tap of a double tap on what opens the sheet would close it again.
-        <BottomSheetBackdrop {...props} appearsOnIndex={0} disappearsOnIndex={-1} pressBehavior={isUp ? 'close' : 'none'} />
+        <BottomSheetBackdrop
+          {...props}
+          {...silent}
+          appearsOnIndex={0}
+          disappearsOnIndex={-1}
+          pressBehavior={isUp ? 'close' : 'none'}
+        />
       )}
       backgroundStyle={styles.background}
       style={[styles.sheet, style]}

@@ -14,26 +14,29 @@ import { useRows } from '../../stores/useRows'
 import { class_choose } from '../../texts/keys'
 
 interface ClassGridProps {
-  classList: readonly ClassEntry[]
   onPress: (chosen: ClassEntry) => void
 }
 
 /** The classes of the school, two in a row. */
-const ClassGrid = ({ classList, onPress }: ClassGridProps) => (
-  <ScrollView contentContainerStyle={styles.grid}>
-    {classList.map((item) => (
-      <Button
-        key={item.ClassID}
-        type="lightColor_normalText_withoutIcon"
-        isTranslate={false}
-        onPress={() => onPress(item)}
-        style={styles.item}
-      >
-        {item.Name}
-      </Button>
-    ))}
-  </ScrollView>
-)
+function ClassGrid({ onPress }: ClassGridProps) {
+  const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID ?? 0)
+  const classList = useRows(['Class'], () => Class.getClassList(schoolID) ?? [])
+  return (
+    <ScrollView contentContainerStyle={styles.grid}>
+      {classList.map((item) => (
+        <Button
+          key={item.ClassID}
+          type="lightColor_normalText_withoutIcon"
+          isTranslate={false}
+          onPress={() => onPress(item)}
+          style={styles.item}
+        >
+          {item.Name}
+        </Button>
+      ))}
+    </ScrollView>
+  )
+}
 
 /** Takes the place of a screen's content while no class is chosen. */
 export const ClassChooser = (props: ClassGridProps) => (
@@ -51,7 +54,6 @@ export function ClassLightBox() {
   const dispatch = useAppDispatch()
   const close = useClose()
   const school = useAppState((state) => state.userData.currentSchool)
-  const classList = useRows(['Class'], () => Class.getClassList(school?.SchoolID ?? 0) ?? [])
 
   function onPressClass({ ClassID, Name }: ClassEntry) {
     dispatch(setCurrentClass(ClassID, Name ?? undefined))
@@ -61,7 +63,7 @@ export function ClassLightBox() {
   }
   return (
     <BaseLightBox verticalPercent={0.9} horizontalPercent={0.7} title={class_choose}>
-      <ClassGrid classList={classList} onPress={onPressClass} />
+      <ClassGrid onPress={onPressClass} />
     </BaseLightBox>
   )
 }

@@ -1,44 +1,47 @@
-import { useRef, useState, type ReactNode } from 'react'
+import { Activity, memo, useMemo, useRef, useState, type ComponentType } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { setClassGradeCourse, setClassGradeExamType } from '../../app/state/actions'
-import { useAppDispatch } from '../../app/state/store'
+import { useAppState } from '../../app/state/store'
 import { Header, Page, TabBar } from '../../components'
-import { BellListModal, ClassListModal, CourseListModal, type SheetHandle } from '../../components/modals'
 import { menu_types, type SessionTab } from '../../database/tables/capability'
 import type { TextKey } from '../../texts/fa'
 import { attendance_label, disciplinary, global_score, note_text, process_label } from '../../texts/keys'
 import { AttendanceTab } from './attendance/AttendanceTab'
 import { ClassChooser } from './ClassChooser'
-import { ExamTypeListModal } from './ExamTypeListModal'
 import { GradeTab } from './grades/GradeTab'
+import { chooseClass } from './lesson'
+import { LessonSheets } from './LessonSheets'
 import { DisciplinaryTab } from './records/DisciplinaryTab'
 import { NotesTab } from './records/NotesTab'
-import type { SessionTabProps } from './session'
+import type { LessonChoices, SessionTabProps } from './session'
 import { useClassSession } from './useClassSession'
 
 /** In the order of the strip, which reads from the right: attendance comes first. */
-const tabs: readonly { key: SessionTab; title: TextKey; Tab: (props: SessionTabProps) => ReactNode }[] = [
-  { key: menu_types.SUBMIT_NOTE, title: note_text, Tab: NotesTab },
-  { key: menu_types.DISCIPLINARY, title: disciplinary, Tab: DisciplinaryTab },
-  { key: menu_types.GRADE, title: global_score, Tab: GradeTab },
-  { key: menu_types.ATTENDANCE, title: attendance_label, Tab: AttendanceTab },
+const tabs: readonly { key: SessionTab; title: TextKey; Tab: ComponentType<SessionTabProps> }[] = [
+  { key: menu_types.SUBMIT_NOTE, title: note_text, Tab: memo(NotesTab) },
+  { key: menu_types.DISCIPLINARY, title: disciplinary, Tab: memo(DisciplinaryTab) },
+  { key: menu_types.GRADE, title: global_score, Tab: memo(GradeTab) },
+  { key: menu_types.ATTENDANCE, title: attendance_label, Tab: memo(AttendanceTab) },
 ]
 
 /** The lesson: one class on one day, with its attendance, grades, discipline and notes. */
 export function ClassSession() {
-  const dispatch = useAppDispatch()
   const session = useClassSession()
+  const hasClass = useAppState((state) => !!state.userData.currentClass?.ClassID)
   const [isMenuShown, setStateMenuIsShow] = useState(true)
-  const [isFastRecord, setIsFastRecord] = useState(false)
-  const classes = useRef<SheetHandle>(null)
-  const bells = useRef<SheetHandle>(null)
-  const courses = useRef<SheetHandle>(null)
-  const types = useRef<SheetHandle>(null)
+  const sheets = useRef<LessonChoices>(null)
+  const given = useMemo<SessionTabProps>(
+    () => ({
+      openClassList: () => sheets.current?.openClassList(),
+      openBellList: () => sheets.current?.openBellList(),
+      openCourseList: () => sheets.current?.openCourseList(),
+      openGradeTypeList: () => sheets.current?.openGradeTypeList(),
+      setStateMenuIsShow,
+    }),
+    [],
+  )
 
   const index = tabs.findIndex(({ key }) => key === session.tab)
-  const Tab = tabs[index]?.Tab
-  const { lists } = session
   return (
     <Page>
       <Header
@@ -57,55 +60,16 @@ export function ClassSession() {
         />
       )}
       <View style={styles.tabArea}>
-        {!session.isReady ? null : session.hasClass && Tab ? (
-          <Tab
-            openClassList={session.guarded(() => classes.current?.open())}
-            openBellList={() => bells.current?.open()}
-            openCourseList={session.guarded(() => lists.courseList.length > 0 && courses.current?.open())}
-            openGradeTypeList={session.guarded(() => lists.examTypeList.length > 0 && types.current?.open())}
-            attendanceType={session.attendanceType}
-            onChangeAttendanceType={session.onChangeAttendanceType}
-            isFastRecord={isFastRecord}
-            onPressFastRecord={() => setIsFastRecord(!isFastRecord)}
-            setStateMenuIsShow={setStateMenuIsShow}
-          />
-        ) : (
-          <ClassChooser classList={lists.classList} onPress={session.onPressCurrentClass} />
-        )}
+        {!hasClass && <ClassChooser onPress={chooseClass} />}
+        {hasClass &&
+          session.isReady &&
+          tabs.map(({ key, Tab }) => (
+            <Activity key={key} mode={key === session.tab ? 'visible' : 'hidden'}>
+              <Tab {...given} />
+            </Activity>
+          ))}
       </View>
-
-      <ClassListModal
-        setRef={classes}
-        classList={lists.classList}
-        onPress={(chosen) => {
-          session.onPressCurrentClass(chosen)
-          classes.current?.close()
-        }}
-      />
-      <BellListModal
-        setRef={bells}
-        bellList={lists.bellList}
-        onPress={(bell) => {
-          session.onPressCurrentBell(bell)
-          bells.current?.close()
-        }}
-      />
-      <CourseListModal
-        setRef={courses}
-        courseList={lists.courseList}
-        onPress={({ CourseID, Name }) => {
-          dispatch(setClassGradeCourse(CourseID, Name))
-          courses.current?.close()
-        }}
-      />
-      <ExamTypeListModal
-        setRef={types}
-        examTypeList={lists.examTypeList}
-        onPress={({ ExamTypeID, Name, ScoreInputType }) => {
-          dispatch(setClassGradeExamType(ExamTypeID, Name, ScoreInputType))
-          types.current?.close()
-        }}
-      />
+      <LessonSheets setRef={sheets} />
     </Page>
   )
 }

@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactElement } from 'react'
+import { useDeferredValue, useLayoutEffect, useRef, useState, type ReactElement } from 'react'
 import { FlatList, StyleSheet, View, type FlatListProps } from 'react-native'
 
 import { useAppState } from '../../app/state/store'
@@ -18,37 +18,52 @@ interface LessonBarProps {
 
 interface StudentListProps<Item>
   extends LessonBarProps,
-    Pick<FlatListProps<Item>, 'data' | 'keyExtractor' | 'renderItem' | 'extraData' | 'onScrollBeginDrag'> {
+    Pick<FlatListProps<Item>, 'renderItem' | 'extraData' | 'onScrollBeginDrag'> {
+  data?: readonly Item[]
   /** Ends with the rows in which the class and the bell are chosen. */
   head: ReactElement
   /** Follows the last student, and appears when that one does. */
   foot?: ReactElement
 }
 
+const none: readonly never[] = []
+
 /** What the bars of a lesson and the least head take of a screen, and what a bell and its end add to it. */
 const [barsHeight, bellHeight] = [200, 100]
 
-/** A tab's students. Another class begins with its first student. */
-export function StudentList<Item>(props: StudentListProps<Item>) {
+/** Another class begins with its first students. Their rows change at once, those out of sight follow afterwards. */
+function useClassRows<Item>(data: readonly Item[], firstRows: number) {
+  const list = useRef<FlatList<Item>>(null)
   const classID = useAppState((state) => state.userData.currentClass?.ClassID)
-  return <OneClass key={classID} {...props} />
+  const offset = useRef(0)
+  useLayoutEffect(() => {
+    if (offset.current > 0) list.current?.scrollToOffset({ offset: 0, animated: false })
+  }, [classID])
+  const before = useDeferredValue(data)
+  const isNewClass = useDeferredValue(classID) !== classID
+  return { list, offset, rows: isNewClass ? data.map((row, place) => (place < firstRows ? row : (before[place] ?? row))) : data }
 }
 
 /**
- * The class and the bell stay in view, and can be changed, once their rows have scrolled away. All students' rows are
- * equally high, so that a list appears without being measured first; those out of sight follow afterwards.
+ * A tab's students. The class and the bell stay in view, and can be changed, once their rows have scrolled away. All
+ * students' rows are equally high, so that a list appears without being measured first.
  */
-function OneClass<Item>({ head, foot, openClassList, openBellList, ...list }: StudentListProps<Item>) {
+export function StudentList<Item>({ data, head, foot, openClassList, openBellList, ...list }: StudentListProps<Item>) {
   const headHeight = useRef(0)
   const [isPastHead, setIsPastHead] = useState(false)
   const [isAtEnd, setIsAtEnd] = useState(false)
   const room = SCREEN.HEIGHT - barsHeight - (openBellList ? bellHeight : 0)
+  const firstRows = Math.ceil(room / studentRowHeight)
+  const shown = useClassRows(data ?? none, firstRows)
   return (
     <View style={styles.tab}>
       <FlatList
         {...list}
+        ref={shown.list}
+        data={shown.rows}
+        keyExtractor={(_, place) => String(place)}
         getItemLayout={(_, index) => ({ index, length: studentRowHeight, offset: studentRowHeight * index })}
-        initialNumToRender={Math.ceil(room / studentRowHeight)}
+        initialNumToRender={firstRows}
         maxToRenderPerBatch={4}
         windowSize={3}
         keyboardShouldPersistTaps="handled"
@@ -60,7 +75,10 @@ function OneClass<Item>({ head, foot, openClassList, openBellList, ...list }: St
         ListFooterComponent={isAtEnd ? foot : undefined}
         onEndReached={() => setIsAtEnd(true)}
         onEndReachedThreshold={0.1}
-        onScroll={({ nativeEvent }) => setIsPastHead(nativeEvent.contentOffset.y > headHeight.current - touch.least)}
+        onScroll={({ nativeEvent }) => {
+          shown.offset.current = nativeEvent.contentOffset.y
+          setIsPastHead(nativeEvent.contentOffset.y > headHeight.current - touch.least)
+        }}
       />
       {isPastHead && <LessonBar openClassList={openClassList} openBellList={openBellList} />}
     </View>

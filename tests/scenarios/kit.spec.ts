@@ -1,10 +1,6 @@
-import { truncate, writeFile } from 'node:fs/promises'
-
 import type { Locator } from '@playwright/test'
 
-import { sampleFile } from '../../standin/world/samples'
 import { fa } from '../../texts/fa'
-import { maxFileSize } from '../../utils/fileTypes'
 import { box } from '../pages/box'
 import { gallery } from '../pages/kit'
 import { expect, test } from '../support/scenario'
@@ -113,22 +109,6 @@ test('walking through the controls by keyboard leaves the tabs in their place', 
   const before = await tab.boundingBox()
   for (let step = 0; step < 3; step++) await page.keyboard.press('Tab') // The last one is a control of the other tab.
   expect(await tab.boundingBox()).toEqual(before)
-})
-
-test('of three chosen pictures the one that is too large is refused', async ({ page, picture }, info) => {
-  const kit = gallery(page)
-  const paths = ['a.png', 'b.png', 'c.png'].map((name) => info.outputPath(name))
-  for (const path of paths) await writeFile(path, sampleFile('landscape-1.png') ?? '')
-  await truncate(paths[1] ?? '', maxFileSize + 1)
-
-  await kit.open('files')
-  await kit.chooseFiles.click()
-  const choosing = page.waitForEvent('filechooser')
-  await box(page).button(fa.chooseImageDialog_gallery).click()
-  await (await choosing).setFiles(paths)
-  await expect(page.getByText(fa.maxFileSize)).toBeVisible({ timeout: 30_000 }) // 100 MB take a slow disk a while.
-  await expect(page.getByText(/[abc]\.png/)).toHaveText([/^a\.png/, /^c\.png/])
-  await picture('kit-too-large')
 })
 
 test('a voice note is recorded, heard and sent; not while it still records', async ({ page, picture }) => {

@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useState } from 'react'
+import { useCallback, useMemo } from 'react'
 import { StyleSheet, View, type ListRenderItem } from 'react-native'
 
 import { useAppState } from '../../../app/state/store'
@@ -14,17 +14,19 @@ import { t } from '../../../texts/translator'
 import { FootButton } from '../FootButton'
 import type { SessionTabProps } from '../session'
 import { StudentList } from '../StudentList'
+import { useSearchText } from '../useSearchText'
 import { AttendanceTabHead } from './AttendanceTabHead'
 import { StudentAttendanceItem } from './StudentAttendanceItem'
+import { useAttendanceMode } from './useAttendanceMode'
 import { useEndOfAttendance } from './useEndOfAttendance'
 
 /** The class of the hour: who is missing, who came late. */
-export function AttendanceTab(props: SessionTabProps) {
-  const { attendanceType, onChangeAttendanceType, openClassList, openBellList } = props
+export function AttendanceTab({ openClassList, openBellList }: SessionTabProps) {
+  const mode = useAttendanceMode()
   const { currentClass, currentBell, currentDate, currentSchool } = useAppState((state) => state.userData)
-  const [searchText, setSearchText] = useState('')
+  const search = useSearchText()
 
-  const isByBell = ShowBell(attendanceType)
+  const isByBell = ShowBell(mode.attendanceType)
   const date = currentDate?.date
   const { SchoolBellID, Name } = (isByBell && currentBell) || {}
   const period = useMemo(
@@ -36,9 +38,9 @@ export function AttendanceTab(props: SessionTabProps) {
     ['Attendance', 'Student', 'Class'],
     () =>
       classID && period
-        ? Attendance.GetClassAttendanceStudent(classID, period.bell?.SchoolBellID, period.date, searchText)
+        ? Attendance.GetClassAttendanceStudent(classID, period.bell?.SchoolBellID, period.date, search.searchText)
         : undefined,
-    [classID, period, searchText],
+    [classID, period, search.searchText],
   )
 
   const renderItem: ListRenderItem<AttendanceStudent> = useCallback(
@@ -54,19 +56,11 @@ export function AttendanceTab(props: SessionTabProps) {
     <View style={styles.tab}>
       <StudentList
         data={students}
-        keyExtractor={({ StudentID }) => String(StudentID)}
         renderItem={renderItem}
         openClassList={openClassList}
         openBellList={isByBell ? openBellList : undefined}
         head={
-          <AttendanceTabHead
-            attendanceType={attendanceType}
-            onChangeAttendanceType={onChangeAttendanceType}
-            openClassList={openClassList}
-            openBellList={openBellList}
-            searchText={searchText}
-            onSearch={setSearchText}
-          />
+          <AttendanceTabHead {...mode} {...search} openClassList={openClassList} openBellList={openBellList} />
         }
         foot={
           hasEnd && end.isHintShown ? (

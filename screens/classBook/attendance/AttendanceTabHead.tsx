@@ -16,11 +16,13 @@ import { bell_choose, bell_list, empty_bell_information, submit_daily_absent } f
 import { t } from '../../../texts/translator'
 import type { SessionTabProps } from '../session'
 import { StudentListHead, type StudentListHeadProps } from '../StudentListHead'
+import type { useAttendanceMode } from './useAttendanceMode'
 
 const { BothDailyAndBell_SelectBell, BothDailyAndBell_SelectDaily } = ATTENDANCE_BELL_OR_DAILY
 
 type AttendanceTabHeadProps = Omit<StudentListHeadProps, 'pageName' | 'children'> &
-  Pick<SessionTabProps, 'attendanceType' | 'onChangeAttendanceType' | 'openBellList'>
+  Pick<SessionTabProps, 'openBellList'> &
+  ReturnType<typeof useAttendanceMode>
 
 /** What the marks below are for: the class, and the day or the bell. A mark doesn't draw it again. */
 export const AttendanceTabHead = memo(function AttendanceTabHead(props: AttendanceTabHeadProps) {

@@ -39,7 +39,7 @@ import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { isAllowedOrTell } from '../rights'
 import type { SessionTabProps } from '../session'
 import { SlideButton } from '../SlideButton'
-import { askInTab } from './typedGrades'
+import { askAboutGrades, askInTab } from './typedGrades'
 
 interface GradeTabHeadProps extends Pick<SessionTabProps, 'openClassList' | 'openCourseList' | 'openGradeTypeList'> {
   /** There are students to be found and graded. */
@@ -49,6 +49,11 @@ interface GradeTabHeadProps extends Pick<SessionTabProps, 'openClassList' | 'ope
   maximumRef: Ref<TextInput>
   onMaximumDone: () => void
   onPressDescriptionRecord: () => void
+}
+
+/** Another choice would replace the list, and what stands typed in it. */
+const unlessTyped = (open: () => void) => () => {
+  if (!askAboutGrades()) open()
 }
 
 /** What the grades below are for, and the ways of entering them. */
@@ -78,15 +83,15 @@ export function GradeTabHead(props: GradeTabHeadProps) {
       <HelpButton pageName={GUIDE.GUIDE_TYPES.ClassGrade} />
       <CardCustomize style={styles.card}>
         <View style={styles.line}>
-          <Choice label={assignment_course_label} value={course?.Name ?? t(grade_course_selection)} onPress={props.openCourseList} />
-          <Choice label={class_label} value={currentClass?.Name ?? t(grade_class_selection)} onPress={props.openClassList} />
+          <Choice label={assignment_course_label} value={course?.Name ?? t(grade_course_selection)} onPress={unlessTyped(props.openCourseList)} />
+          <Choice label={class_label} value={currentClass?.Name ?? t(grade_class_selection)} onPress={unlessTyped(props.openClassList)} />
         </View>
         <View style={styles.line}>
           {isNumber && <MaximumField fieldRef={props.maximumRef} onDone={props.onMaximumDone} />}
           <Choice
             label={grade_type}
             value={hasTypes ? (examType?.Name ?? t(grade_grade_type_selection)) : t(examType_noExamType)}
-            onPress={props.openGradeTypeList}
+            onPress={unlessTyped(props.openGradeTypeList)}
           />
         </View>
       </CardCustomize>

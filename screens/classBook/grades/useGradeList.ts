@@ -1,11 +1,29 @@
 import { useEffect, useLayoutEffect, useRef } from 'react'
 
+import { setClassGradeCourse, setClassGradeExamType } from '../../../app/state/actions'
 import { hasTypedGrades, isListCurrent, returnToOwner, takeRows } from '../../../app/state/gradeList'
-import { useAppState } from '../../../app/state/store'
+import { useAppDispatch, useAppState } from '../../../app/state/store'
 import { useIsFocused } from '../../../navigation/navigation'
+import { Course } from '../../../stores/course'
+import { examTypes } from '../../../stores/examType'
 import { Students } from '../../../stores/students'
 import { useRows } from '../../../stores/useRows'
+import { examType_choose } from '../../../texts/keys'
+import { t } from '../../../texts/translator'
 import { askAboutGrades } from './typedGrades'
+
+/** The tab starts with a type and a course to be chosen. */
+function useFirstChoice(classID: number) {
+  const dispatch = useAppDispatch()
+  const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID ?? 0)
+  const hasCourse = useAppState((state) => !!state.classGrade.classGradeCourse)
+  const hasType = useAppState((state) => !!state.classGrade.classGradeExamType)
+  useEffect(() => {
+    if (!hasType) dispatch(setClassGradeExamType(0, t(examType_choose), examTypes.QUALITATIVE))
+    const course = hasCourse ? undefined : Course.GetCurrentClassGradeCourse(schoolID, classID)
+    if (course) dispatch(setClassGradeCourse(course.CourseID, course.Name))
+  }, [hasType, hasCourse, classID, schoolID, dispatch])
+}
 
 /**
  * Keeps the list of grades in line with the chosen class, course and type and with the stored records. Typed grades of
@@ -18,7 +36,10 @@ export function useGradeList() {
   const isCurrent = useAppState(isListCurrent)
   const isLeftOver = useAppState((state) => !isListCurrent(state) && hasTypedGrades(state))
 
-  const ids = [currentClass?.ClassID ?? 0, courseID, currentSemesterID, examTypeID] as const
+  const classID = currentClass?.ClassID ?? 0
+  useFirstChoice(classID)
+
+  const ids = [classID, courseID, currentSemesterID, examTypeID] as const
   const isChosen = ids.every((id) => id !== 0)
   const stored = useRows(
     ['Class', 'Student', 'Grade'],

@@ -8,13 +8,16 @@ import { useRows } from '../../../stores/useRows'
 import type { SessionTabProps } from '../session'
 import { StudentList } from '../StudentList'
 import { StudentListHead } from '../StudentListHead'
+import { useSearchText } from '../useSearchText'
 import { FastRecordSwitch } from './FastRecordSwitch'
 import { StudentDisciplinaryItem } from './StudentDisciplinaryItem'
 
 /** Praise and punishment: what each student of the class got on the day of the lesson. */
-export function DisciplinaryTab({ openClassList, isFastRecord, onPressFastRecord }: SessionTabProps) {
+export function DisciplinaryTab({ openClassList }: SessionTabProps) {
   const { currentClass, currentDate } = useAppState((state) => state.userData)
-  const [searchText, setSearchText] = useState('')
+  const { searchText, onSearch } = useSearchText()
+  /** A praise or punishment counts one point at once, without the box for its words. */
+  const [isFastRecord, setIsFastRecord] = useState(false)
   const [isShowButton, setIsShowButton] = useState(false)
   const hideButton = useCallback(() => setIsShowButton(false), [])
 
@@ -29,7 +32,6 @@ export function DisciplinaryTab({ openClassList, isFastRecord, onPressFastRecord
     <View style={styles.tab}>
       <StudentList
         data={students}
-        keyExtractor={({ StudentID }) => String(StudentID)}
         extraData={isFastRecord}
         renderItem={({ item }) => <StudentDisciplinaryItem student={item} isFastRecord={isFastRecord} />}
         openClassList={openClassList}
@@ -37,7 +39,7 @@ export function DisciplinaryTab({ openClassList, isFastRecord, onPressFastRecord
           <StudentListHead
             pageName={GUIDE.GUIDE_TYPES.Disciplinary}
             searchText={searchText}
-            onSearch={setSearchText}
+            onSearch={onSearch}
             openClassList={openClassList}
           />
         }
@@ -47,7 +49,7 @@ export function DisciplinaryTab({ openClassList, isFastRecord, onPressFastRecord
         isOn={isFastRecord}
         isShown={isShowButton}
         onPress={() => {
-          onPressFastRecord()
+          setIsFastRecord(!isFastRecord)
           setIsShowButton(true)
         }}
         onSlideBack={hideButton}

@@ -1,5 +1,3 @@
-import { useState } from 'react'
-
 import { useAppState } from '../../../app/state/store'
 import { Button } from '../../../components'
 import { screensKey } from '../../../config/routes'
@@ -14,12 +12,13 @@ import { isAllowed } from '../rights'
 import type { SessionTabProps } from '../session'
 import { StudentList } from '../StudentList'
 import { StudentListHead } from '../StudentListHead'
+import { useSearchText } from '../useSearchText'
 import { StudentNoteItem } from './StudentNoteItem'
 
 /** The way to the notes about a student, or about the whole class. */
 export function NotesTab({ openClassList }: SessionTabProps) {
   const { currentClass, currentDate } = useAppState((state) => state.userData)
-  const [searchText, setSearchText] = useState('')
+  const { searchText, onSearch } = useSearchText()
   const ClassID = currentClass?.ClassID
   const students = useRows(
     ['Student', 'Class'],
@@ -39,14 +38,13 @@ export function NotesTab({ openClassList }: SessionTabProps) {
   return (
     <StudentList
       data={students}
-      keyExtractor={({ StudentID }) => String(StudentID)}
       renderItem={({ item }) => <StudentNoteItem student={item} />}
       openClassList={openClassList}
       head={
         <StudentListHead
           pageName={GUIDE.GUIDE_TYPES.Note}
           searchText={searchText}
-          onSearch={setSearchText}
+          onSearch={onSearch}
           openClassList={openClassList}
         >
           <Button type="submitOrSave" onPress={openClassNotes}>

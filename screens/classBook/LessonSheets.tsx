@@ -1,0 +1,86 @@
+import { memo, useImperativeHandle, useLayoutEffect, useRef, type Ref } from 'react'
+
+import { setClassGradeCourse, setClassGradeExamType } from '../../app/state/actions'
+import { useAppDispatch, useAppState } from '../../app/state/store'
+import { BellListModal, ClassListModal, CourseListModal, type SheetHandle } from '../../components/modals'
+import { EXAMTYPE } from '../../database/tables/examType'
+import { Class } from '../../stores/class'
+import { Course } from '../../stores/course'
+import { ExamType } from '../../stores/examType'
+import { useRows } from '../../stores/useRows'
+import { ExamTypeListModal } from './ExamTypeListModal'
+import { bellsOf, chooseBell, chooseClass, chooseFirstBell } from './lesson'
+import type { LessonChoices } from './session'
+
+/** The sheets from which the teacher chooses class, bell, course and kind of grade. */
+export const LessonSheets = memo(function LessonSheets({ setRef }: { setRef: Ref<LessonChoices> }) {
+  const dispatch = useAppDispatch()
+  const { currentSchool, currentClass, currentDate } = useAppState((state) => state.userData)
+  const course = useAppState((state) => state.classGrade.classGradeCourse)
+  const examType = useAppState((state) => state.classGrade.classGradeExamType)
+  const classes = useRef<SheetHandle>(null)
+  const bells = useRef<SheetHandle>(null)
+  const courses = useRef<SheetHandle>(null)
+  const types = useRef<SheetHandle>(null)
+
+  const schoolID = currentSchool?.SchoolID ?? 0
+  const classID = currentClass?.ClassID ?? 0
+  const date = currentDate?.date
+  const { classList, bellList, courseList, examTypeList } = useRows(
+    ['Class', 'ClassCourse', 'Course', 'ExamType', 'School', 'SchoolBell'],
+    () => ({
+      classList: Class.getClassList(schoolID) ?? [],
+      bellList: bellsOf(schoolID, date),
+      courseList: Course.GetCourseList(classID) ?? [],
+      examTypeList: ExamType.GetTypeScore(schoolID, EXAMTYPE.ISSINGLE_TYPE.CLASS) ?? [],
+    }),
+    [schoolID, classID, date],
+  )
+
+  // The bell itself isn't watched: choosing one would undo the choice.
+  useLayoutEffect(chooseFirstBell, [schoolID, currentDate, currentClass, course, examType])
+
+  useImperativeHandle(setRef, () => ({
+    openClassList: () => classes.current?.open(),
+    openBellList: () => bells.current?.open(),
+    openCourseList: () => courseList.length > 0 && courses.current?.open(),
+    openGradeTypeList: () => examTypeList.length > 0 && types.current?.open(),
+  }))
+
+  return (
+    <>
+      <ClassListModal
+        setRef={classes}
+        classList={classList}
+        onPress={(chosen) => {
+          chooseClass(chosen)
+          classes.current?.close()
+        }}
+      />
+      <BellListModal
+        setRef={bells}
+        bellList={bellList}
+        onPress={(bell) => {
+          chooseBell(bell)
+          bells.current?.close()
+        }}
+      />
+      <CourseListModal
+        setRef={courses}
+        courseList={courseList}
+        onPress={({ CourseID, Name }) => {
+          dispatch(setClassGradeCourse(CourseID, Name))
+          courses.current?.close()
+        }}
+      />
+      <ExamTypeListModal
+        setRef={types}
+        examTypeList={examTypeList}
+        onPress={({ ExamTypeID, Name, ScoreInputType }) => {
+          dispatch(setClassGradeExamType(ExamTypeID, Name, ScoreInputType))
+          types.current?.close()
+        }}
+      />
+    </>
+  )
+})

@@ -1,0 +1,30 @@
+import { useCallback, useState } from 'react'
+
+import { useAppState } from '../../../app/state/store'
+import { ATTENDANCE_BELL_OR_DAILY, GetDailyOrBellAttendance, type AttendanceMode } from '../../../database/tables/schoolAppearance'
+import { SchoolAppearance } from '../../../stores/schoolAppearance'
+import { useRows } from '../../../stores/useRows'
+
+const { AttendanceIsDaily, AttendanceIsBell } = SchoolAppearance.Types
+
+/**
+ * Day or bell: what the school allows, and where it allows both, what the teacher has chosen. A day without bells can
+ * only be marked as a whole then.
+ */
+export function useAttendanceMode() {
+  const { currentSchool, currentBell } = useAppState((state) => state.userData)
+  const [prefersDay, setPrefersDay] = useState(false)
+  const schoolID = currentSchool?.SchoolID
+  const attendanceType = useRows(['SchoolAppearance'], () =>
+    GetDailyOrBellAttendance(
+      SchoolAppearance.GetSchoolAppearanceByID(schoolID, AttendanceIsDaily),
+      SchoolAppearance.GetSchoolAppearanceByID(schoolID, AttendanceIsBell),
+      currentBell?.SchoolBellID !== undefined && !prefersDay,
+    ),
+  )
+  const onChangeAttendanceType = useCallback(
+    (mode: AttendanceMode) => setPrefersDay(mode === ATTENDANCE_BELL_OR_DAILY.BothDailyAndBell_SelectDaily),
+    [],
+  )
+  return { attendanceType, onChangeAttendanceType }
+}
