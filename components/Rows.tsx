@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from 'react'
+import { memo, type ReactNode, type Ref } from 'react'
 import {
   Keyboard,
   ScrollView,
@@ -144,7 +144,7 @@ interface SearchInputProps
 }
 
 /** A search box. It reports each change; the screen filters. */
-export function SearchInput(props: SearchInputProps) {
+export const SearchInput = memo(function SearchInput(props: SearchInputProps) {
   const { label, icon, titleRowChildren, style, styleComponent, children, textAlign = 'right', ...field } = props
   return (
     <View style={styleComponent}>
@@ -168,7 +168,7 @@ export function SearchInput(props: SearchInputProps) {
       </CardCustomize>
     </View>
   )
-}
+})
 
 type DropDownWithLabelRowProps = {
   onPress?: () => void

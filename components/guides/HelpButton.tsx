@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { memo, useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { useAppState } from '../../app/state/store'
@@ -29,7 +29,7 @@ const isOffered = (pageName: GuidePageName) => {
 }
 
 /** Opens the help film of a screen. Once closed it stays away until the drawer brings the helps back. */
-export function HelpButton({ pageName, hasCloseButton = true, onPressClose }: HelpButtonProps) {
+export const HelpButton = memo(function HelpButton({ pageName, hasCloseButton = true, onPressClose }: HelpButtonProps) {
   const [isShow, setShow] = useState(() => isOffered(pageName))
   const refresh = useAppState((state) => state.settingData.refreshDrawerHelp)
   const seen = useRef(refresh)
@@ -73,7 +73,7 @@ export function HelpButton({ pageName, hasCloseButton = true, onPressClose }: He
       </View>
     </View>
   )
-}
+})
 
 const height = Math.max(BUTTON.HEIGHT.helpButton, 40)
 
