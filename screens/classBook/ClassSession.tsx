@@ -24,13 +24,24 @@ const tabs: readonly { key: SessionTab; title: TextKey; Tab: ComponentType<Sessi
   { key: menu_types.ATTENDANCE, title: attendance_label, Tab: memo(AttendanceTab) },
 ]
 
+function LessonTabs({ tab, ...given }: Omit<SessionTabProps, 'userData'> & { tab: SessionTab }) {
+  const userData = useAppState((state) => state.userData)
+  // A list that recycles its rows, as that of the grades, can't be kept up to date out of sight.
+  const living = tabs.filter(({ key }) => key === tab || key !== menu_types.GRADE)
+  return living.map(({ key, Tab }) => (
+    <Activity key={key} mode={key === tab ? 'visible' : 'hidden'}>
+      <Tab {...given} userData={userData} />
+    </Activity>
+  ))
+}
+
 /** The lesson: one class on one day, with its attendance, grades, discipline and notes. */
 export function ClassSession() {
   const session = useClassSession()
   const hasClass = useAppState((state) => !!state.userData.currentClass?.ClassID)
   const [isMenuShown, setStateMenuIsShow] = useState(true)
   const sheets = useRef<LessonChoices>(null)
-  const given = useMemo<SessionTabProps>(
+  const given = useMemo(
     () => ({
       openClassList: () => sheets.current?.openClassList(),
       openBellList: () => sheets.current?.openBellList(),
@@ -61,13 +72,7 @@ export function ClassSession() {
       )}
       <View style={styles.tabArea}>
         {!hasClass && <ClassChooser onPress={chooseClass} />}
-        {hasClass &&
-          session.isReady &&
-          tabs.map(({ key, Tab }) => (
-            <Activity key={key} mode={key === session.tab ? 'visible' : 'hidden'}>
-              <Tab {...given} />
-            </Activity>
-          ))}
+        {hasClass && session.isReady && <LessonTabs {...given} tab={session.tab} />}
       </View>
       <LessonSheets setRef={sheets} />
     </Page>

@@ -1,3 +1,5 @@
+import type { AppState } from '../../app/state/store'
+
 /** Sheets from which the teacher chooses what the lesson is about. */
 export interface LessonChoices {
   openClassList: () => void
@@ -7,15 +9,17 @@ export interface LessonChoices {
 }
 
 /**
- * What the class session gives each of its tabs. The class, the date, the bell and the grades being typed stand in the
- * application's state (`userData`, `classGrade`); the students and their records are read with `useRows`.
+ * What the class session gives each of its tabs. The grades being typed stand in the application's state
+ * (`classGrade`); the students and their records are read with `useRows`.
  *
- * All four tabs live as long as a class is open, so that a press on a tab only has to show it. The effects of a tab run
- * while it is on view.
+ * The tabs live as long as a class is open, but for that of the grades, so that a press on a tab only has to show it. The
+ * effects of a tab run while it is on view.
  *
  * A tab fills the space below the tab bar with a list of its own, and draws its own floating buttons over it.
  */
 export interface SessionTabProps extends LessonChoices {
+  /** Holds the chosen class, date and bell. Its changes reach the tabs out of sight too, before they are asked for. */
+  userData: AppState['userData']
   /** The bar of tabs gives its room away, for instance while a keyboard covers half of a small phone. */
   setStateMenuIsShow: (isShown: boolean) => void
 }

@@ -1,7 +1,6 @@
 import { useCallback, useMemo } from 'react'
 import { StyleSheet, View, type ListRenderItem } from 'react-native'
 
-import { useAppState } from '../../../app/state/store'
 import { Guide } from '../../../components/guides'
 import { space } from '../../../components/styles'
 import { CARD } from '../../../config/sizes'
@@ -21,9 +20,9 @@ import { useAttendanceMode } from './useAttendanceMode'
 import { useEndOfAttendance } from './useEndOfAttendance'
 
 /** The class of the hour: who is missing, who came late. */
-export function AttendanceTab({ openClassList, openBellList }: SessionTabProps) {
+export function AttendanceTab({ userData, openClassList, openBellList }: SessionTabProps) {
   const mode = useAttendanceMode()
-  const { currentClass, currentBell, currentDate, currentSchool } = useAppState((state) => state.userData)
+  const { currentClass, currentBell, currentDate, currentSchool } = userData
   const search = useSearchText()
 
   const isByBell = ShowBell(mode.attendanceType)

@@ -33,7 +33,7 @@ const drawnAhead = 100
 
 /** The grades of a class in one course: a new one for each student, typed or chosen one after the other. */
 export function GradeTab(props: SessionTabProps) {
-  const { currentSchool, currentDate } = useAppState((state) => state.userData)
+  const { currentSchool, currentDate } = props.userData
   const examType = useAppState((state) => state.classGrade.classGradeExamType)
   const shown = useAppState((state) => state.classGrade.classGradeStudentSearchList)
   const hasStudents = useAppState((state) => !!state.classGrade.classGradeStudentList?.length)

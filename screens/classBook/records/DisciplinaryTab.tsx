@@ -1,7 +1,6 @@
 import { useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useAppState } from '../../../app/state/store'
 import { GUIDE } from '../../../database/tables/guide'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { useRows } from '../../../stores/useRows'
@@ -13,8 +12,8 @@ import { FastRecordSwitch } from './FastRecordSwitch'
 import { StudentDisciplinaryItem } from './StudentDisciplinaryItem'
 
 /** Praise and punishment: what each student of the class got on the day of the lesson. */
-export function DisciplinaryTab({ openClassList }: SessionTabProps) {
-  const { currentClass, currentDate } = useAppState((state) => state.userData)
+export function DisciplinaryTab({ userData, openClassList }: SessionTabProps) {
+  const { currentClass, currentDate } = userData
   const { searchText, onSearch } = useSearchText()
   /** A praise or punishment counts one point at once, without the box for its words. */
   const [isFastRecord, setIsFastRecord] = useState(false)

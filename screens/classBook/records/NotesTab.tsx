@@ -1,4 +1,3 @@
-import { useAppState } from '../../../app/state/store'
 import { Button } from '../../../components'
 import { screensKey } from '../../../config/routes'
 import { menu_types } from '../../../database/tables/capability'
@@ -16,8 +15,8 @@ import { useSearchText } from '../useSearchText'
 import { StudentNoteItem } from './StudentNoteItem'
 
 /** The way to the notes about a student, or about the whole class. */
-export function NotesTab({ openClassList }: SessionTabProps) {
-  const { currentClass, currentDate } = useAppState((state) => state.userData)
+export function NotesTab({ userData, openClassList }: SessionTabProps) {
+  const { currentClass, currentDate } = userData
   const { searchText, onSearch } = useSearchText()
   const ClassID = currentClass?.ClassID
   const students = useRows(
