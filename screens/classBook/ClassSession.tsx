@@ -26,9 +26,7 @@ const tabs: readonly { key: SessionTab; title: TextKey; Tab: ComponentType<Sessi
 
 function LessonTabs({ tab, ...given }: Omit<SessionTabProps, 'userData'> & { tab: SessionTab }) {
   const userData = useAppState((state) => state.userData)
-  // A list that recycles its rows, as that of the grades, can't be kept up to date out of sight.
-  const living = tabs.filter(({ key }) => key === tab || key !== menu_types.GRADE)
-  return living.map(({ key, Tab }) => (
+  return tabs.map(({ key, Tab }) => (
     <Activity key={key} mode={key === tab ? 'visible' : 'hidden'}>
       <Tab {...given} userData={userData} />
     </Activity>

@@ -8,7 +8,7 @@ import { colors } from '../../config/colors'
 import { SCREEN } from '../../config/sizes'
 import { bell_list, class_label, student_noData } from '../../texts/keys'
 import { t } from '../../texts/translator'
-import { studentRowHeight } from './StudentRow'
+import { rowsBelow, studentRowHeight } from './StudentRow'
 
 interface LessonBarProps {
   openClassList: () => void
@@ -62,10 +62,8 @@ export function StudentList<Item>({ data, head, foot, openClassList, openBellLis
         ref={shown.list}
         data={shown.rows}
         keyExtractor={(_, place) => String(place)}
-        getItemLayout={(_, index) => ({ index, length: studentRowHeight, offset: studentRowHeight * index })}
+        {...rowsBelow(headHeight)}
         initialNumToRender={firstRows}
-        maxToRenderPerBatch={4}
-        windowSize={3}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
         ListHeaderComponent={

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import type { ReactNode, RefObject } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { UserInfo } from '../../components'
@@ -17,6 +17,17 @@ interface StudentRowProps {
 
 /** With the gap below it. */
 export const studentRowHeight = 72
+
+/** How a list draws these rows below its head: without measuring them first, and a screen and a half ahead of the finger. */
+export const rowsBelow = (headHeight: RefObject<number>) => ({
+  getItemLayout: (_: unknown, index: number) => ({
+    index,
+    length: studentRowHeight,
+    offset: headHeight.current + studentRowHeight * index,
+  }),
+  maxToRenderPerBatch: 4,
+  windowSize: 4,
+})
 
 /** One student in the list of a tab. */
 export const StudentRow = ({ student, onPress, entry, children }: StudentRowProps) => (

@@ -12,8 +12,8 @@ export interface LessonChoices {
  * What the class session gives each of its tabs. The grades being typed stand in the application's state
  * (`classGrade`); the students and their records are read with `useRows`.
  *
- * The tabs live as long as a class is open, but for that of the grades, so that a press on a tab only has to show it. The
- * effects of a tab run while it is on view.
+ * All four tabs live as long as a class is open, so that a press on a tab only has to show it. The effects of a tab run
+ * while it is on view.
  *
  * A tab fills the space below the tab bar with a list of its own, and draws its own floating buttons over it.
  */

@@ -1,6 +1,5 @@
-import { FlashList } from '@shopify/flash-list'
-import { useCallback, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { useCallback, useRef, useState } from 'react'
+import { FlatList, StyleSheet, View } from 'react-native'
 
 import { useAppState } from '../../../app/state/store'
 import { Icon, iconsName, LoadingView, loadingStatus, Touchable } from '../../../components'
@@ -20,6 +19,7 @@ import { t } from '../../../texts/translator'
 import { GetShamsDate8 } from '../../../utils/dates'
 import { isAllowed, isAllowedOrTell } from '../rights'
 import type { SessionTabProps } from '../session'
+import { rowsBelow, studentRowHeight } from '../StudentRow'
 import { GradeTabHead } from './GradeTabHead'
 import { QualitativeRow } from './QualitativeRow'
 import { QuantitativeRow } from './QuantitativeRow'
@@ -28,8 +28,8 @@ import { askInTab, pressLevel } from './typedGrades'
 import { useGradeEntry } from './useGradeEntry'
 import { useGradeList } from './useGradeList'
 
-/** Points beyond the edge for which rows are drawn: the next student's field, and no more at the first sight. */
-const drawnAhead = 100
+/** What the bars and the head leave of the screen. */
+const firstRows = Math.ceil((SCREEN.HEIGHT - 400) / studentRowHeight)
 
 /** The grades of a class in one course: a new one for each student, typed or chosen one after the other. */
 export function GradeTab(props: SessionTabProps) {
@@ -41,6 +41,7 @@ export function GradeTab(props: SessionTabProps) {
   const { list, maximum, setField, focusField, onFocus, submit, onPressArrowTop } = useGradeEntry(props.setStateMenuIsShow)
   const [isDescriptionRecord, setIsDescriptionRecord] = useState(false)
   const [isScrolled, setIsScrolled] = useState(false)
+  const headHeight = useRef(0)
   const isEditable = useRows(['Capability'], () => isAllowed(menu_types.SUBMIT_GRADE))
 
   const isNumber = examType?.ScoreInputType === examTypes.QUANTITATIVE
@@ -71,11 +72,13 @@ export function GradeTab(props: SessionTabProps) {
   return (
     <View style={styles.tab}>
       <View style={styles.tab}>
-        <FlashList
+        <FlatList
           ref={list}
           data={rows}
           keyExtractor={({ StudentID }) => String(StudentID)}
           extraData={isNumber}
+          {...rowsBelow(headHeight)}
+          initialNumToRender={firstRows}
           renderItem={({ item, index }) =>
             isNumber ? (
               <QuantitativeRow
@@ -85,22 +88,24 @@ export function GradeTab(props: SessionTabProps) {
                 onPressStudent={onPressStudent}
                 setField={setField}
                 onFocus={onFocus}
-                onSubmit={(place) => void focusField(place + 1)}
+                onSubmit={(place) => focusField(place + 1)}
               />
             ) : (
               <QualitativeRow student={item} onPressLevel={onPressLevel} onPressStudent={onPressStudent} />
             )
           }
           ListHeaderComponent={
-            <GradeTabHead
-              {...props}
-              hasList={hasList}
-              isAccessAllowNegativeScore={isAccessAllowNegativeScore}
-              isDescriptionRecord={isDescriptionRecord}
-              maximumRef={maximum}
-              onMaximumDone={() => void focusField(0)}
-              onPressDescriptionRecord={() => setIsDescriptionRecord(!isDescriptionRecord)}
-            />
+            <View onLayout={({ nativeEvent }) => (headHeight.current = nativeEvent.layout.height)}>
+              <GradeTabHead
+                {...props}
+                hasList={hasList}
+                isAccessAllowNegativeScore={isAccessAllowNegativeScore}
+                isDescriptionRecord={isDescriptionRecord}
+                maximumRef={maximum}
+                onMaximumDone={() => focusField(0)}
+                onPressDescriptionRecord={() => setIsDescriptionRecord(!isDescriptionRecord)}
+              />
+            </View>
           }
           ListEmptyComponent={
             isCurrent ? (
@@ -111,7 +116,6 @@ export function GradeTab(props: SessionTabProps) {
             ) : null
           }
           onScroll={({ nativeEvent }) => setIsScrolled(nativeEvent.contentOffset.y > SCREEN.HEIGHT * 0.3)}
-          drawDistance={drawnAhead}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.list}
         />

@@ -42,7 +42,6 @@ export const QuantitativeRow = memo(function QuantitativeRow(props: Quantitative
       entry={
         <View style={styles.field}>
           <CustomizeInput
-            key={StudentID} // A recycled row takes the cursor of the student before along, unless it gets a new field.
             setRef={(field) => setField(StudentID, field)}
             name={`${t(global_score)} ${fullName(student)}`}
             value={String(row?.NewGrade ?? '')}

@@ -1,6 +1,5 @@
-import type { FlashListRef } from '@shopify/flash-list'
 import { useCallback, useEffect, useRef } from 'react'
-import { Keyboard, type TextInput } from 'react-native'
+import { Keyboard, type FlatList, type TextInput } from 'react-native'
 
 import { searchRows } from '../../../app/state/gradeList'
 import { store } from '../../../app/state/store'
@@ -15,10 +14,12 @@ const typingPosition = 0.3
 
 /** Leads the cursor through the fields of a list: from student to student, and to what is wrong. */
 export function useGradeEntry(setStateMenuIsShow: (isShown: boolean) => void) {
-  const list = useRef<FlashListRef<StudentClassGrade>>(null)
+  const list = useRef<FlatList<StudentClassGrade>>(null)
   const maximum = useRef<TextInput>(null)
   const fields = useRef(new Map<number, TextInput>())
   const focused = useRef<number>(undefined)
+  /** The student whose field is to get the cursor once it is drawn. */
+  const awaited = useRef<number>(undefined)
   const isKeyboardShown = useKeyboardShown()
 
   const bring = useCallback(
@@ -29,22 +30,27 @@ export function useGradeEntry(setStateMenuIsShow: (isShown: boolean) => void) {
   // A keyboard covers half of a small phone: the bar of tabs gives its room away, and the field comes clear.
   useEffect(() => {
     setStateMenuIsShow(!isKeyboardShown)
-    if (isKeyboardShown && focused.current !== undefined) void bring(focused.current)
+    if (isKeyboardShown && focused.current !== undefined) bring(focused.current)
     return () => setStateMenuIsShow(true)
   }, [isKeyboardShown, setStateMenuIsShow, bring])
 
   const setField = useCallback((studentID: number, field: TextInput | null) => {
-    if (field) fields.current.set(studentID, field)
-    else fields.current.delete(studentID)
+    if (!field) return void fields.current.delete(studentID)
+    fields.current.set(studentID, field)
+    if (awaited.current !== studentID) return
+    awaited.current = undefined
+    field.focus()
   }, [])
 
   /** After the last student nothing happens. */
   const focusField = useCallback(
-    async (place: number) => {
+    (place: number) => {
       const student = store.getState().classGrade.classGradeStudentSearchList?.[place]
       if (!student) return
-      if (!fields.current.has(student.StudentID)) await bring(place) // The list draws only what is near.
-      fields.current.get(student.StudentID)?.focus()
+      const field = fields.current.get(student.StudentID)
+      if (field) return field.focus()
+      awaited.current = student.StudentID // The list draws only what is near.
+      bring(place)
     },
     [bring],
   )
@@ -52,7 +58,7 @@ export function useGradeEntry(setStateMenuIsShow: (isShown: boolean) => void) {
   const onFocus = useCallback(
     (place: number) => {
       focused.current = place
-      if (isKeyboardShown) void bring(place)
+      if (isKeyboardShown) bring(place)
     },
     [isKeyboardShown, bring],
   )
@@ -64,18 +70,18 @@ export function useGradeEntry(setStateMenuIsShow: (isShown: boolean) => void) {
     const wrong = classGradeStudentList.find((row) => Grade.GetTypedGradeProblem(row, classGradeMaxScore))
     if (!wrong) return
     if (Grade.GetTypedGradeProblem(wrong, classGradeMaxScore) === grade_fillMaxScore) {
-      list.current?.scrollToTop({ animated: true })
+      list.current?.scrollToOffset({ offset: 0, animated: true })
       maximum.current?.focus()
       return
     }
     const isSame = ({ StudentID }: StudentClassGrade) => StudentID === wrong.StudentID
     if (!classGradeStudentSearchList.some(isSame)) searchRows()
-    void focusField(store.getState().classGrade.classGradeStudentSearchList?.findIndex(isSame) ?? 0)
+    focusField(store.getState().classGrade.classGradeStudentSearchList?.findIndex(isSame) ?? 0)
   }, [focusField])
 
   const onPressArrowTop = useCallback(() => {
     Keyboard.dismiss()
-    list.current?.scrollToTop({ animated: true })
+    list.current?.scrollToOffset({ offset: 0, animated: true })
   }, [])
 
   return { list, maximum, setField, focusField, onFocus, submit, onPressArrowTop }
