@@ -47,6 +47,7 @@ async function answered(pathEnd: string, count: number) {
 test('signing out leaves nothing of the teacher on the device, and takes its push token off the service', async () => {
   store.dispatch(setFcmToken('device'))
   const { UserID } = signInAs(teachers.maryam)
+  await answered('UserTokens', 1)
   store.dispatch(setSettingTestHostUrlIndex(1))
   writeNotes()
   db.InsertItem('UserChannel', { ChannelId: 5, UpdateDate: '2024-10-01 10:00:00' })
