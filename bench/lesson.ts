@@ -46,10 +46,10 @@ function watchForEffect() {
 
 async function timeTap(page: Page, control: Locator) {
   await control.scrollIntoViewIfNeeded()
-  const box = await control.boundingBox()
-  if (!box) throw new Error('There is nothing to tap.')
+  const place = await control.boundingBox()
+  if (!place) throw new Error('There is nothing to tap.')
   await page.evaluate(`void (globalThis.effect = (${watchForEffect.toString()})())`)
-  await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2)
+  await page.touchscreen.tap(place.x + place.width / 2, place.y + place.height / 2)
   return page.evaluate<number>('globalThis.effect')
 }
 
@@ -66,6 +66,7 @@ async function main() {
   const context = await browser.newContext({ baseURL: standin.url, viewport: phones.small, locale, timezoneId, hasTouch, deviceScaleFactor })
   const page = await context.newPage()
   page.setDefaultTimeout(30_000)
+  // What runs in the page was compiled for this script, and names its functions with a helper of the compiler.
   await page.addInitScript('globalThis.__name = (named) => named')
   await page.goto('/')
   await signInToHome(page)

@@ -58,6 +58,7 @@ export function useGradeEntry(setStateMenuIsShow: (isShown: boolean) => void) {
   const onFocus = useCallback(
     (place: number) => {
       focused.current = place
+      awaited.current = undefined
       if (isKeyboardShown) bring(place)
     },
     [isKeyboardShown, bring],
