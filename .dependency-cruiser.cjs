@@ -1,11 +1,12 @@
-/** Imports only go down this list; `app/` stands on top of all of it (its state and push parts have places of their own). */
+/** The folders of the application; imports only go down this list. */
 const layers = [
+  ['app', '^(app/|index\\.ts)'],
   ['screens', '^screens/'],
   ['components', '^components/'],
-  ['app/push', '^app/push/'],
+  ['push', '^push/'],
   ['server', '^server/'],
   ['navigation', '^navigation/'],
-  ['app/state', '^app/state/'],
+  ['state', '^state/'],
   ['stores', '^stores/'],
   ['database', '^database/'],
   ['utils', '^utils/'],
@@ -13,19 +14,25 @@ const layers = [
   ['texts', '^texts/'],
   ['config', '^config/'],
 ]
-const top = '^(app/(?!state/|push/)|index\\.ts)'
 
 /** Tests, and what only tests import, may reach anywhere. */
 const notTests = '(\\.test\\.tsx?$|^tests/|^standin/|^scripts/|^bench/|^app\\.config\\.ts$)'
 
 module.exports = {
   forbidden: [
-    ...layers.map(([name, path], index) => ({
+    ...layers.slice(1).map(([name, path], index) => ({
       name: `${name}-imports-only-down`,
       severity: 'error',
       from: { path, pathNot: notTests },
-      to: { path: [top, ...layers.slice(0, index).map(([, above]) => above)].join('|') },
+      to: { path: layers.slice(0, index + 1).map(([, above]) => above).join('|') },
     })),
+    {
+      name: 'groups-of-screens-keep-apart',
+      comment: 'What a second group needs moves to screens/common when it knows records, else to components.',
+      severity: 'error',
+      from: { path: '^screens/([^/]+)/', pathNot: notTests },
+      to: { path: '^screens/', pathNot: '^screens/($1|common)/' },
+    },
     {
       name: 'screens-ask-stores-and-endpoints',
       comment: 'A screen calls stores and endpoints by name, never the database or the request function.',
@@ -37,7 +44,7 @@ module.exports = {
     {
       name: 'application-needs-no-tools',
       severity: 'error',
-      from: { path: layers.map(([, path]) => path).join('|') + '|^app/', pathNot: notTests },
+      from: { path: layers.map(([, path]) => path).join('|'), pathNot: notTests },
       to: { path: '^(standin|tests|scripts|bench)/' },
     },
   ],

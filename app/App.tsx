@@ -16,12 +16,12 @@ import { startCrashReports } from '../platform/crashReports'
 import { keyValueStore } from '../platform/keyValueStore'
 import { keepForOfflineStart } from '../platform/offlineStart'
 import { restart } from '../platform/restart'
+import { store } from '../state/store'
 import { global_notStored, global_openElsewhere } from '../texts/keys'
 import { translator } from '../texts/translator'
 import { debugLog, mask } from '../utils/masking'
 import { offerStores } from './offerStores'
 import { Router } from './Router'
-import { store } from './state/store'
 import { WithoutRecords } from './WithoutRecords'
 
 // Every screen is arranged for right-to-left reading by its own order; nothing is mirrored by the system.

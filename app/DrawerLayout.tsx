@@ -13,6 +13,7 @@ import { screensKey } from '../config/routes'
 import { settings } from '../config/settings'
 import { GUIDE } from '../database/tables/guide'
 import { closeDrawer, navigate } from '../navigation/navigation'
+import { isSignedIn, useAppState } from '../state/store'
 import { School } from '../stores/school'
 import type { TextKey } from '../texts/fa'
 import {
@@ -28,7 +29,6 @@ import {
 import { t } from '../texts/translator'
 import { useHardwareBack } from '../utils/useHardwareBack'
 import { bringBackGuides, downloadAgain, exit, openInstagram } from './drawerActions'
-import { isSignedIn, useAppState } from './state/store'
 
 const isKelvora = settings.IS_KELVORA_APP === 1
 

@@ -4,11 +4,11 @@ import type { AlertParams } from '../navigation/params/kit'
 import { callGetAppVariable } from '../server/endpoints/account'
 import { HeaderModel } from '../server/header'
 import { beginSession, keepTeacher } from '../server/signIn'
+import { setClassGradeClear, setClassGradeListOf, setClassGradeStudentList } from '../state/actions'
+import { store } from '../state/store'
 import { openTestDatabase } from '../tests/support/database'
 import { SnackBars } from '../utils/snackBars'
 import { exit } from './drawerActions'
-import { setClassGradeClear, setClassGradeListOf, setClassGradeStudentList } from './state/actions'
-import { store } from './state/store'
 
 jest.mock('../navigation/navigation', () => ({ navigate: jest.fn(), goBack: jest.fn() }))
 jest.mock('../platform/connectivity', () => ({ getConnectivity: async () => ({ isConnected: true }) }))

@@ -15,6 +15,8 @@ import { clearBaseData } from '../server/baseData'
 import { callGetAppVariable } from '../server/endpoints/account'
 import { HeaderModel } from '../server/header'
 import { hasUnsent, signOut } from '../server/signOut'
+import { setSettingRefreshDrawerHelp } from '../state/actions'
+import { store } from '../state/store'
 import { Guide } from '../stores/guide'
 import {
   drawer_error_opening,
@@ -28,8 +30,6 @@ import {
 } from '../texts/keys'
 import { openLink } from '../utils/links'
 import { SnackBars, snackBarTypes } from '../utils/snackBars'
-import { setSettingRefreshDrawerHelp } from './state/actions'
-import { store } from './state/store'
 
 /** Says so where there is no connection. */
 async function isOnline() {

@@ -4,6 +4,7 @@ import { kitScreens } from '../components/kitScreens'
 import { screensKey } from '../config/routes'
 import type { RouteName } from '../navigation/routes'
 import { classBookScreens } from '../screens/classBook'
+import { commonScreens } from '../screens/common'
 import { homeScreens } from '../screens/home'
 import { startScreens } from '../screens/start'
 import { syncScreens } from '../screens/sync'
@@ -13,6 +14,7 @@ import { KitGallery, showsKit } from './KitGallery'
 /** The screen behind each route name. Each group of screens names its own. */
 const screens: { readonly [name in RouteName]?: ComponentType } = {
   ...kitScreens,
+  ...commonScreens,
   ...startScreens,
   ...homeScreens,
   ...classBookScreens,

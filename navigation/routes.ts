@@ -1,6 +1,7 @@
 import { screensKey } from '../config/routes'
 import type { ClassBookParams } from './params/classBook'
 import type { ClassesParams } from './params/classes'
+import type { CommonParams } from './params/common'
 import type { ExamsParams } from './params/exams'
 import type { HomeParams } from './params/home'
 import type { KitParams } from './params/kit'
@@ -14,6 +15,7 @@ import type { SyncParams } from './params/sync'
 export interface RouteParams
   extends StartParams,
     KitParams,
+    CommonParams,
     SyncParams,
     HomeParams,
     ClassBookParams,

@@ -1,8 +1,8 @@
-import { setClassGradeClear, setExamGradeClear } from '../app/state/actions'
-import { store } from '../app/state/store'
 import { db } from '../database/db'
 import { files } from '../platform/files'
 import { keyValueStore } from '../platform/keyValueStore'
+import { setClassGradeClear, setExamGradeClear } from '../state/actions'
+import { store } from '../state/store'
 
 const ownerKey = 'records.owner'
 

@@ -1,5 +1,5 @@
-import { loginStep, setLoginStep, setToken, setUserData, setUserID } from '../app/state/actions'
-import { store } from '../app/state/store'
+import { loginStep, setLoginStep, setToken, setUserData, setUserID } from '../state/actions'
+import { store } from '../state/store'
 import { User } from '../stores/user'
 import { callPostFcmToken, type SessionUser } from './endpoints/account'
 import { Api_checkUserIdTokenIsHttpsUrlForGlobalValues, HeaderModel } from './header'

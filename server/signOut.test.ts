@@ -1,17 +1,17 @@
+import { db } from '../database/db'
+import { files } from '../platform/files'
+import { pushTopics } from '../platform/pushTopics'
+import { publicToken, publicUserID } from '../standin/hosts'
+import { teachers } from '../standin/world/accounts'
 import {
   loginStep,
   setClassGradeListOf,
   setClassGradeStudentList,
   setFcmToken,
   setSettingTestHostUrlIndex,
-} from '../app/state/actions'
-import { hasTypedGrades } from '../app/state/gradeList'
-import { store } from '../app/state/store'
-import { db } from '../database/db'
-import { files } from '../platform/files'
-import { pushTopics } from '../platform/pushTopics'
-import { publicToken, publicUserID } from '../standin/hosts'
-import { teachers } from '../standin/world/accounts'
+} from '../state/actions'
+import { hasTypedGrades } from '../state/gradeList'
+import { store } from '../state/store'
 import { startService } from '../tests/support/service'
 import { HeaderModel } from './header'
 import { currentSession } from './session'

@@ -1,12 +1,12 @@
 import { memo, useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useAppState } from '../../app/state/store'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { BUTTON, ICON, SCREEN } from '../../config/sizes'
 import { GUIDE, type GuidePageName } from '../../database/tables/guide'
 import { navigate } from '../../navigation/navigation'
+import { useAppState } from '../../state/store'
 import { Guide } from '../../stores/guide'
 import { global_cancel, global_help } from '../../texts/keys'
 import { t } from '../../texts/translator'

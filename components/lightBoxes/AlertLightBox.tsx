@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { discardGrades } from '../../app/state/gradeList'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { TEXT_SIZE } from '../../config/sizes'
 import { useClose, useParams } from '../../navigation/navigation'
 import type { AlertParams } from '../../navigation/params/kit'
+import { discardGrades } from '../../state/gradeList'
 import {
   global_askQuestion,
   global_attention,

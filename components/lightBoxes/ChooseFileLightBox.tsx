@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useAppState } from '../../app/state/store'
 import { screensKey } from '../../config/routes'
 import { BUTTON } from '../../config/sizes'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
 import { deviceFacts } from '../../platform/deviceFacts'
 import { pickDocument, pickImage, pickImages, takePhoto } from '../../platform/pickers'
+import { useAppState } from '../../state/store'
 import type { TextKey } from '../../texts/fa'
 import {
   assignment_choose_attachment,

@@ -1,11 +1,11 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
-import { store } from '../../app/state/store'
 import type { AlertParams, ChooseFileParams, RecordVoiceParams } from '../../navigation/params/kit'
 import { pickDocument, pickImage, pickImages, type PickedFile } from '../../platform/pickers'
 import { useVoiceRecorder } from '../../platform/voice'
 import { uploadFileHortel, type HortelResult } from '../../server/uploads'
+import { store } from '../../state/store'
 import {
   chooseImageDialog_gallery,
   global_back,

@@ -1,39 +1,20 @@
-import type { CurrentDate } from '../../app/state/userData'
 import { screensKey } from '../../config/routes'
-import type { SessionTab } from '../../database/tables/capability'
-
-interface ProcessParams {
-  /** The tab to open. */
-  currentProcess: SessionTab
-  /** Called when the session closes; the second argument asks the home screen to read its notes again. */
-  onGoBack?: (force?: undefined, notes?: true) => void
-}
-
-export type CalendarParams =
-  | { returnType?: false; onGoBack?: () => void }
-  /** The chosen day only comes back; the current date of the application stays. */
-  | { returnType: true; onGoBack: (date: CurrentDate) => void }
-
-/** What a warning is about: grades that would be replaced, grades that were moved, data that must be sent first. */
-export const WorkbookWarning_Type = { replace: 1, success: 2, syncData: 3 } as const
-
-export interface WarningParams {
-  pageType?: (typeof WorkbookWarning_Type)[keyof typeof WorkbookWarning_Type]
-  /** Two finished texts in place of the usual ones; only where data must be sent first. */
-  descriptions?: readonly string[]
-  onPressSubmit?: () => void
-  isOnPressSubmitWithoutBack?: boolean
-  onPressBack?: () => void
-  isOnPressBackWithGoBack?: boolean
-}
 import type { Draft } from '../../database/tables'
 import type { AttendanceModel } from '../../database/tables/attendance'
+import type { SessionTab } from '../../database/tables/capability'
 import type { DISCIPLINARY, DisciplinaryModel } from '../../database/tables/disciplinary'
 import type { GradeModel } from '../../database/tables/grade'
 import type { NOTE } from '../../database/tables/note'
 import type { StudentModel } from '../../database/tables/student'
 import type { QualitativeGradeType } from '../../stores/qualitativeScale'
 import type { StudentClassGrade } from '../../stores/studentClassGrade'
+
+export interface ProcessParams {
+  /** The tab to open. */
+  currentProcess: SessionTab
+  /** Called when the session closes; the second argument asks the home screen to read its notes again. */
+  onGoBack?: (force?: undefined, notes?: true) => void
+}
 
 interface StudentAttendancesParams {
   studentID: number
@@ -123,9 +104,6 @@ export interface ClassBookParams {
   [screensKey.StudentAttendances]: StudentAttendancesParams
   [screensKey.StudentDisciplinary]: { student: StudentInHead }
   [screensKey.StudentOrClassNotes]: NotesParams
-  [screensKey.Dialog_choose_class]: { onGoBack?: ProcessParams['onGoBack'] } | undefined
-  [screensKey.Dialog_calendar]: CalendarParams
-  [screensKey.WarningLightBox]: WarningParams
   /** Receives the typed minutes, and closes the box. */
   [screensKey.DelayTimeLightBox]: { onClickSubmit: (minutes: string) => void }
   [screensKey.AttendanceLightBox]: AttendanceLightBoxParams

@@ -1,15 +1,15 @@
 import { memo, useImperativeHandle, useLayoutEffect, useRef, type Ref } from 'react'
 
-import { setClassGradeCourse, setClassGradeExamType } from '../../app/state/actions'
-import { useAppDispatch, useAppState } from '../../app/state/store'
 import { BellListModal, ClassListModal, CourseListModal, type SheetHandle } from '../../components/modals'
 import { EXAMTYPE } from '../../database/tables/examType'
+import { setClassGradeCourse, setClassGradeExamType } from '../../state/actions'
+import { useAppDispatch, useAppState } from '../../state/store'
 import { Class } from '../../stores/class'
 import { Course } from '../../stores/course'
 import { ExamType } from '../../stores/examType'
 import { useRows } from '../../stores/useRows'
-import { ExamTypeListModal } from './ExamTypeListModal'
-import { bellsOf, chooseBell, chooseClass, chooseFirstBell } from './lesson'
+import { ExamTypeListModal } from '../common/ExamTypeListModal'
+import { bellsOf, chooseBell, chooseClass, chooseFirstBell } from '../common/lesson'
 import type { LessonChoices } from './session'
 
 /** The sheets from which the teacher chooses class, bell, course and kind of grade. */

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 
-import { useAppState } from '../../app/state/store'
 import { UserInfo } from '../../components'
 import type { Draft } from '../../database/tables'
+import { useAppState } from '../../state/store'
 import { fullName } from '../../utils/fullName'
 
 export type Person = Pick<Draft<'Student'>, 'FirstName' | 'LastName' | 'ImageUrl'>

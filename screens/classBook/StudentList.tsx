@@ -1,11 +1,11 @@
 import { useDeferredValue, useLayoutEffect, useRef, useState, type ReactElement } from 'react'
 import { FlatList, StyleSheet, View, type FlatListProps } from 'react-native'
 
-import { useAppState } from '../../app/state/store'
 import { Button, LoadingView, loadingStatus } from '../../components'
 import { shadow, space, touch } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { SCREEN } from '../../config/sizes'
+import { useAppState } from '../../state/store'
 import { bell_list, class_label, student_noData } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { rowsBelow, studentRowHeight } from './StudentRow'

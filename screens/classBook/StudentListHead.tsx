@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useAppState } from '../../app/state/store'
 import { iconsName, SearchInput, TitleRow } from '../../components'
 import { HelpButton } from '../../components/guides'
 import { space } from '../../components/styles'
 import type { GuidePageName } from '../../database/tables/guide'
+import { useAppState } from '../../state/store'
 import { class_choose, student_search, student_search_students, student_students_list } from '../../texts/keys'
 import { t } from '../../texts/translator'
 

@@ -1,4 +1,4 @@
-import type { AppState } from '../../app/state/store'
+import type { AppState } from '../../state/store'
 
 /** Sheets from which the teacher chooses what the lesson is about. */
 export interface LessonChoices {

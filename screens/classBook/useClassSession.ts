@@ -1,15 +1,15 @@
 import { useLayoutEffect, useState } from 'react'
 
-import { setClassGradeClear, setCurrentDate } from '../../app/state/actions'
-import { useAppDispatch, useAppState } from '../../app/state/store'
 import { screensKey } from '../../config/routes'
 import { menu_types, type SessionTab } from '../../database/tables/capability'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
+import { setClassGradeClear, setCurrentDate } from '../../state/actions'
+import { useAppDispatch, useAppState } from '../../state/store'
 import { GetCurrentDate, GetShamsDate8 } from '../../utils/dates'
 import { useHardwareBack } from '../../utils/useHardwareBack'
+import { chooseFirstBell } from '../common/lesson'
+import { isAllowedOrTell } from '../common/rights'
 import { askAboutGrades } from './grades/typedGrades'
-import { chooseFirstBell } from './lesson'
-import { isAllowedOrTell } from './rights'
 
 /** The lesson that the teacher works on: its tab and its day. */
 export function useClassSession() {

@@ -1,10 +1,3 @@
-import {
-  setChangeSemester,
-  setSettingAddedNewPersonalClass,
-  setSettingAddedNewStudent,
-  setSettingRefreshDrawerHelp,
-} from '../../app/state/actions'
-import { store } from '../../app/state/store'
 import { APP_VARIABLE_TYPE_MANAGEMENT, ChannelTopic } from '../../config/constants'
 import { settings } from '../../config/settings'
 import { pushTopics } from '../../platform/pushTopics'
@@ -18,10 +11,17 @@ import { HeaderModel, isCheckIsEmptyAppVariableTable } from '../../server/header
 import { currentSession } from '../../server/session'
 import { alignHeader } from '../../server/signIn'
 import { getBaseData } from '../../server/sync/download'
+import {
+  setChangeSemester,
+  setSettingAddedNewPersonalClass,
+  setSettingAddedNewStudent,
+  setSettingRefreshDrawerHelp,
+} from '../../state/actions'
+import { store } from '../../state/store'
 import { User } from '../../stores/user'
 import { global_Error_User } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-import { fillValues, followClasses } from './selection'
+import { fillValues, followClasses } from '../common/selection'
 
 // What the home screen fetches in the background. Failures stay silent where nothing is asked of the teacher.
 

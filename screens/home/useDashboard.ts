@@ -1,14 +1,14 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 
-import { isSignedIn, useAppState } from '../../app/state/store'
 import type { SheetHandle } from '../../components/modals'
 import { useFocusEffect } from '../../navigation/navigation'
 import { pendingKinds, sentTables } from '../../server/sync/upload'
+import { isSignedIn, useAppState } from '../../state/store'
 import { School } from '../../stores/school'
 import { useRows } from '../../stores/useRows'
 import { processFlags } from '../../utils/processFlags'
+import { fillValues } from '../common/selection'
 import type { OnGoBack } from './features'
-import { fillValues } from './selection'
 import { useReminders } from './useReminders'
 import { useAccessToken, useConnection, useMainSchoolQuestion, useUpkeep } from './useUpkeep'
 

@@ -1,5 +1,5 @@
-import { useAppState } from '../../app/state/store'
 import { useIsFocused } from '../../navigation/navigation'
+import { useAppState } from '../../state/store'
 import { Note, type NoteWithSubject } from '../../stores/note'
 import { useRows } from '../../stores/useRows'
 import { GetCurrentDate } from '../../utils/dates'

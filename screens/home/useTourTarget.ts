@@ -1,9 +1,9 @@
 import { useCallback } from 'react'
 import type { View } from 'react-native'
 
-import { useAppState } from '../../app/state/store'
 import { appTour } from '../../components/guides'
 import { getGuidTextsAndProps, isOfferedInTour, type GuidKey } from '../../config/appTour'
+import { useAppState } from '../../state/store'
 
 const tour = new appTour()
 

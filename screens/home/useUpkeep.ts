@@ -1,9 +1,6 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
 import { AppState } from 'react-native'
 
-import { setUserUsesAppCount } from '../../app/state/actions'
-import { clearGradeList } from '../../app/state/gradeList'
-import { isSignedIn, useAppDispatch, useAppState } from '../../app/state/store'
 import { USER_USES_COUNT_TO_SHOW_SURVEY } from '../../config/constants'
 import { screensKey } from '../../config/routes'
 import { IsEmptyAccessToken } from '../../database/tables/authentication'
@@ -13,11 +10,14 @@ import { deviceFacts } from '../../platform/deviceFacts'
 import { fetchAccessToken } from '../../server/accessToken'
 import { HeaderModel } from '../../server/header'
 import { alignHeader } from '../../server/signIn'
+import { setUserUsesAppCount } from '../../state/actions'
+import { clearGradeList } from '../../state/gradeList'
+import { isSignedIn, useAppDispatch, useAppState } from '../../state/store'
 import { global_errorHasMainSchool } from '../../texts/keys'
 import { notConnected, watchConnection } from '../../utils/connectionWatch'
 import { processFlags } from '../../utils/processFlags'
+import { fillValues, isInPublicSchool } from '../common/selection'
 import { followChannels, refreshAll, refreshGuides, refreshOwnClasses } from './refresh'
-import { fillValues, isInPublicSchool } from './selection'
 
 /** Knows the connection, and refreshes everything whenever the device comes online or leaves a VPN. */
 export function useConnection() {

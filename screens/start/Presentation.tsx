@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { setSettingDisplayPresentation } from '../../app/state/actions'
-import { useAppDispatch } from '../../app/state/store'
 import { Button, Icon, iconsName, Page, TextComponent, type IconName } from '../../components'
 import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { settings } from '../../config/settings'
 import { SCREEN } from '../../config/sizes'
+import { setSettingDisplayPresentation } from '../../state/actions'
+import { useAppDispatch } from '../../state/store'
 import type { TextKey } from '../../texts/fa'
 import {
   presentation_enter_kelvora,

@@ -1,11 +1,11 @@
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useAppState } from '../../app/state/store'
 import { Button, CardCustomize, LoadingView, loadingStatus } from '../../components'
 import { space } from '../../components/styles'
 import { convertAttachmentToDataType, uploadFiles } from '../../server/sync/files'
 import { RefreshAttachmentListener, SyncAttachmentListener } from '../../server/sync/progress'
+import { useAppState } from '../../state/store'
 import { Attachment } from '../../stores/attachment'
 import { useRows } from '../../stores/useRows'
 import { attachment_noData, send_files } from '../../texts/keys'

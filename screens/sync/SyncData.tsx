@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useAppState } from '../../app/state/store'
 import { Button, CardCustomize } from '../../components'
 import { space } from '../../components/styles'
 import { Type_Sync, type SyncType } from '../../config/constants'
 import * as kinds from '../../server/sync/progress'
 import { pendingKinds, sentTables, synchronise } from '../../server/sync/upload'
+import { useAppState } from '../../state/store'
 import { Attachment } from '../../stores/attachment'
 import { useRows } from '../../stores/useRows'
 import { attachment_attachmentsWillSend, global_back, global_sync, global_sync_again } from '../../texts/keys'

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useAppState } from '../../app/state/store'
 import { Button, iconsName, LoadingView, loadingStatus, TextComponent } from '../../components'
 import { BaseLightBox } from '../../components/lightBoxes/BaseLightBox'
 import { space, touch } from '../../components/styles'
@@ -10,6 +9,7 @@ import { DateOfOrigin } from '../../config/constants'
 import { screensKey } from '../../config/routes'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
 import { getOlderData } from '../../server/sync/download'
+import { useAppState } from '../../state/store'
 import {
   global_descriptionChooseDateForGetData,
   global_descriptionForGetData,

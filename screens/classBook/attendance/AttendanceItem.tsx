@@ -21,7 +21,7 @@ import {
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { GetShamsDate8 } from '../../../utils/dates'
-import { isAllowed, isAllowedOrTell } from '../rights'
+import { isAllowed, isAllowedOrTell } from '../../common/rights'
 
 const { ATTENDANCE_TYPE, ATTENDANCE_STATUS } = ATTENDANCE
 

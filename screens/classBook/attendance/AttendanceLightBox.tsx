@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useAppState } from '../../../app/state/store'
 import { AttendanceButton, CardCustomize, CustomizeImage, CustomizeInput, iconsName, TextComponent } from '../../../components'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { useParams } from '../../../navigation/navigation'
+import { useAppState } from '../../../state/store'
 import { Attendance } from '../../../stores/attendance'
 import { tryToStore } from '../../../stores/common/saving'
 import { Students } from '../../../stores/students'

@@ -1,7 +1,6 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useAppState } from '../../../app/state/store'
 import { CheckMark, iconsName, TextComponent, TitleRow, Touchable } from '../../../components'
 import { corner, space, tint, touch } from '../../../components/styles'
 import { colors } from '../../../config/colors'
@@ -11,12 +10,13 @@ import {
   ShowAttendanceTypeCheckBox,
   ShowBell,
 } from '../../../database/tables/schoolAppearance'
+import { useAppState } from '../../../state/store'
 import { School } from '../../../stores/school'
 import { bell_choose, bell_list, empty_bell_information, submit_daily_absent } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
+import type { useAttendanceMode } from '../../common/useAttendanceMode'
 import type { SessionTabProps } from '../session'
 import { StudentListHead, type StudentListHeadProps } from '../StudentListHead'
-import type { useAttendanceMode } from './useAttendanceMode'
 
 const { BothDailyAndBell_SelectBell, BothDailyAndBell_SelectDaily } = ATTENDANCE_BELL_OR_DAILY
 

@@ -1,12 +1,12 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useAppState } from '../../../app/state/store'
 import { AttendanceButton, Icon, iconsName, TextComponent } from '../../../components'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { ATTENDANCE } from '../../../database/tables/attendance'
 import { navigate } from '../../../navigation/navigation'
+import { useAppState } from '../../../state/store'
 import { Attendance, type AttendanceStudent } from '../../../stores/attendance'
 import { useRows } from '../../../stores/useRows'
 import { attendance_absent, attendance_delay } from '../../../texts/keys'

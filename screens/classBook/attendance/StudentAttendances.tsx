@@ -1,14 +1,15 @@
 import { FlatList, StyleSheet, View } from 'react-native'
 
-import { useAppState } from '../../../app/state/store'
 import { Header, LoadingView, loadingStatus, Page, TextComponent } from '../../../components'
 import { corner, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { SCREEN } from '../../../config/sizes'
 import { useClose, useParams } from '../../../navigation/navigation'
+import { useAppState } from '../../../state/store'
 import { Attendance } from '../../../stores/attendance'
 import { useRows } from '../../../stores/useRows'
+import type { TextKey } from '../../../texts/fa'
 import {
   attendance_bell_absent,
   attendance_daily_absent,
@@ -16,7 +17,6 @@ import {
   attendance_noData,
   attendance_title,
 } from '../../../texts/keys'
-import type { TextKey } from '../../../texts/fa'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { RecordsTitle } from '../RecordsTitle'
 import { StudentHead } from '../StudentHead'

@@ -1,5 +1,5 @@
-import { setCurrentSchool } from '../../../app/state/actions'
-import { store } from '../../../app/state/store'
+import { setCurrentSchool } from '../../../state/actions'
+import { store } from '../../../state/store'
 import { Attendance } from '../../../stores/attendance'
 import { Capability } from '../../../stores/capability'
 import { openTestDatabase } from '../../../tests/support/database'

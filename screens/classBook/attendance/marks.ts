@@ -1,14 +1,14 @@
-import { store } from '../../../app/state/store'
-import type { CurrentBell } from '../../../app/state/userData'
 import { screensKey } from '../../../config/routes'
 import { ATTENDANCE, type AttendanceModel } from '../../../database/tables/attendance'
 import { menu_types } from '../../../database/tables/capability'
 import { goBack, navigate } from '../../../navigation/navigation'
+import { store } from '../../../state/store'
+import type { CurrentBell } from '../../../state/userData'
 import { Attendance } from '../../../stores/attendance'
 import { tryToStore } from '../../../stores/common/saving'
 import { attendance_errorNanAttendance } from '../../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
-import { isAllowedOrTell } from '../rights'
+import { isAllowedOrTell } from '../../common/rights'
 
 const { ABSENT, DELAY } = ATTENDANCE.ATTENDANCE_TYPE
 

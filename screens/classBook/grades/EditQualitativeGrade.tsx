@@ -9,9 +9,9 @@ import { Grade } from '../../../stores/grade'
 import { global_insertSuccessfully, grade_description, grade_insertNewGrade } from '../../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
+import { LevelButtons } from '../../common/LevelButtons'
 import { EditGradeBox } from './EditGradeBox'
 import { GradeComment } from './GradeComment'
-import { LevelButtons } from './LevelButtons'
 
 /** Corrects a stored grade in words: its level and its description. */
 export function EditQualitativeGrade() {

@@ -1,8 +1,8 @@
 import { render, screen, userEvent } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
-import { store } from '../../../app/state/store'
 import type { EditGradeParams, GradeChange } from '../../../navigation/params/classBook'
+import { store } from '../../../state/store'
 import { openTestDatabase } from '../../../tests/support/database'
 import { change_grade_weight, grade_insertNewGrade, grade_submit, spoken_negativeGrade } from '../../../texts/keys'
 import { t } from '../../../texts/translator'

@@ -1,12 +1,12 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useAppState } from '../../../app/state/store'
+import { useAppState } from '../../../state/store'
 import type { QualitativeGradeType } from '../../../stores/qualitativeScale'
 import type { StudentClassGrade } from '../../../stores/studentClassGrade'
 import { fullName } from '../../../utils/fullName'
+import { LevelButtons } from '../../common/LevelButtons'
 import { StudentRow } from '../StudentRow'
-import { LevelButtons } from './LevelButtons'
 import { rowOf } from './typedGrades'
 
 interface QualitativeRowProps {

@@ -1,5 +1,5 @@
-import { countTypedGrades } from '../../../app/state/gradeList'
-import { useAppState } from '../../../app/state/store'
+import { countTypedGrades } from '../../../state/gradeList'
+import { useAppState } from '../../../state/store'
 import { grade_submit } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { FootButton } from '../FootButton'

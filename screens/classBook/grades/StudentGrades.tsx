@@ -1,8 +1,6 @@
 import { useRef } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
-import { setClassGradeCourse } from '../../../app/state/actions'
-import { useAppDispatch, useAppState } from '../../../app/state/store'
 import { Button, Header, LoadingView, loadingStatus, Page, TextComponent, TitleRow } from '../../../components'
 import { CourseListModal, type SheetHandle } from '../../../components/modals'
 import { corner, space } from '../../../components/styles'
@@ -12,6 +10,8 @@ import { menu_types } from '../../../database/tables/capability'
 import type { GradeModel } from '../../../database/tables/grade'
 import { navigate, useClose, useParams } from '../../../navigation/navigation'
 import type { GradeChange } from '../../../navigation/params/classBook'
+import { setClassGradeCourse } from '../../../state/actions'
+import { useAppDispatch, useAppState } from '../../../state/store'
 import { ClassCourse } from '../../../stores/classCourse'
 import { tryToStore } from '../../../stores/common/saving'
 import { examTypes } from '../../../stores/examType'
@@ -30,7 +30,7 @@ import {
   grade_studentGrades,
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import { isAllowedOrTell } from '../rights'
+import { isAllowedOrTell } from '../../common/rights'
 import { StudentHead } from '../StudentHead'
 import { gradeColumns, StudentGradeItem } from './StudentGradeItem'
 

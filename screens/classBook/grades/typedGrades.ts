@@ -1,14 +1,14 @@
-import { hasTypedGrades, showRows } from '../../../app/state/gradeList'
-import { setClassGradeMaxScore, setClassGradeStudentList } from '../../../app/state/actions'
-import { store, type AppState } from '../../../app/state/store'
 import { screensKey } from '../../../config/routes'
 import { menu_types } from '../../../database/tables/capability'
 import { navigate } from '../../../navigation/navigation'
+import { setClassGradeMaxScore, setClassGradeStudentList } from '../../../state/actions'
+import { hasTypedGrades, showRows } from '../../../state/gradeList'
+import { store, type AppState } from '../../../state/store'
 import { Grade } from '../../../stores/grade'
 import type { QualitativeGradeType } from '../../../stores/qualitativeScale'
 import type { StudentClassGrade } from '../../../stores/studentClassGrade'
 import { grade_askQuestion } from '../../../texts/keys'
-import { isAllowedOrTell } from '../rights'
+import { isAllowedOrTell } from '../../common/rights'
 
 const { dispatch, getState } = store
 

@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef } from 'react'
 import { Keyboard, type FlatList, type TextInput } from 'react-native'
 
-import { searchRows } from '../../../app/state/gradeList'
-import { store } from '../../../app/state/store'
+import { searchRows } from '../../../state/gradeList'
+import { store } from '../../../state/store'
 import { Grade } from '../../../stores/grade'
 import type { StudentClassGrade } from '../../../stores/studentClassGrade'
 import { grade_fillMaxScore } from '../../../texts/keys'

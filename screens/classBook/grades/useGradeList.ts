@@ -1,9 +1,9 @@
 import { useEffect, useLayoutEffect, useRef } from 'react'
 
-import { setClassGradeCourse, setClassGradeExamType } from '../../../app/state/actions'
-import { hasTypedGrades, isListCurrent, returnToOwner, takeRows } from '../../../app/state/gradeList'
-import { useAppDispatch, useAppState } from '../../../app/state/store'
 import { useIsFocused } from '../../../navigation/navigation'
+import { setClassGradeCourse, setClassGradeExamType } from '../../../state/actions'
+import { hasTypedGrades, isListCurrent, returnToOwner, takeRows } from '../../../state/gradeList'
+import { useAppDispatch, useAppState } from '../../../state/store'
 import { Course } from '../../../stores/course'
 import { examTypes } from '../../../stores/examType'
 import { Students } from '../../../stores/students'

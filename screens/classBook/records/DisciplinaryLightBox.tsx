@@ -1,12 +1,12 @@
 import { useRef } from 'react'
 import { StyleSheet, View, type TextInput } from 'react-native'
 
-import { useAppState } from '../../../app/state/store'
 import { Button, CustomizeInput, TextComponent } from '../../../components'
 import { corner, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { useParams } from '../../../navigation/navigation'
+import { useAppState } from '../../../state/store'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { useRows } from '../../../stores/useRows'
 import {

@@ -1,9 +1,9 @@
 import { render, screen, userEvent } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
-import { store } from '../../../app/state/store'
 import { db } from '../../../database/db'
 import type { NoteLightBoxParams } from '../../../navigation/params/classBook'
+import { store } from '../../../state/store'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { openTestDatabase } from '../../../tests/support/database'
 import { disciplinary_enterText, global_cancel, note_submit } from '../../../texts/keys'

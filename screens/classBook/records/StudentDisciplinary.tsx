@@ -1,11 +1,11 @@
 import { FlatList, StyleSheet } from 'react-native'
 
-import { useAppState } from '../../../app/state/store'
 import { Header, LoadingView, loadingStatus, Page } from '../../../components'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'
+import { useAppState } from '../../../state/store'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { useRows } from '../../../stores/useRows'
 import { disciplinary_noData, disciplinary_title } from '../../../texts/keys'

@@ -1,16 +1,16 @@
 import { memo } from 'react'
 
-import { store } from '../../../app/state/store'
 import { AttendanceButton, iconsName } from '../../../components'
 import { screensKey } from '../../../config/routes'
 import { menu_types } from '../../../database/tables/capability'
 import { NOTE } from '../../../database/tables/note'
 import type { StudentModel } from '../../../database/tables/student'
 import { navigate } from '../../../navigation/navigation'
+import { store } from '../../../state/store'
 import { note_text } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { fullName } from '../../../utils/fullName'
-import { isAllowed } from '../rights'
+import { isAllowed } from '../../common/rights'
 import { StudentRow } from '../StudentRow'
 
 const openNotes = (student: StudentModel) =>

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
-import { useAppState } from '../../../app/state/store'
 import {
   CustomizeInput,
   Header,
@@ -17,6 +16,7 @@ import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { NOTE, type NoteModel } from '../../../database/tables/note'
 import { useClose, useParams } from '../../../navigation/navigation'
+import { useAppState } from '../../../state/store'
 import {
   disciplinary_enterText,
   note_done,

@@ -1,16 +1,16 @@
-import { store } from '../../../app/state/store'
 import { screensKey } from '../../../config/routes'
 import type { Draft } from '../../../database/tables'
 import { menu_types } from '../../../database/tables/capability'
 import type { DisciplinaryModel } from '../../../database/tables/disciplinary'
 import { navigate } from '../../../navigation/navigation'
 import type { RemarkType, StudentInHead } from '../../../navigation/params/classBook'
+import { store } from '../../../state/store'
 import { tryToStore } from '../../../stores/common/saving'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { global_in_date } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { addCurrentTimeToDate, GetShamsDate8 } from '../../../utils/dates'
-import { isAllowed, tellNoAccess } from '../rights'
+import { isAllowed, tellNoAccess } from '../../common/rights'
 
 export const mayRemark = () => isAllowed(menu_types.SUBMIT_DISCIPLINARY)
 

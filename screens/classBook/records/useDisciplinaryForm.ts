@@ -6,7 +6,7 @@ import { useClose, useParams } from '../../../navigation/navigation'
 import { disciplinary_enterScore } from '../../../texts/keys'
 import { ConvertNumbers2English, readWholeNumber } from '../../../utils/digits'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
-import { tellNoAccess } from '../rights'
+import { tellNoAccess } from '../../common/rights'
 import { addRemark, changeRemark } from './remarks'
 
 /** What is typed about a praise or punishment, and its way into the store. */

@@ -1,18 +1,18 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
 
-import { useAppState } from '../../../app/state/store'
 import { screensKey } from '../../../config/routes'
 import type { Draft } from '../../../database/tables'
 import { NOTE, type NoteModel } from '../../../database/tables/note'
 import { navigate, useParams } from '../../../navigation/navigation'
+import { useAppState } from '../../../state/store'
 import { tryToStore } from '../../../stores/common/saving'
 import { Note } from '../../../stores/note'
 import { useRows } from '../../../stores/useRows'
 import { global_askQuestion, note_noNote } from '../../../texts/keys'
 import { addCurrentTimeToDate } from '../../../utils/dates'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
-import { tellNoAccess } from '../rights'
+import { tellNoAccess } from '../../common/rights'
 
 const { DONE, UNDONE } = NOTE.NOTE_STATUS
 const { STUDENT } = NOTE.NOTE_TYPE

@@ -1,8 +1,6 @@
 import { useRef, type ReactNode } from 'react'
 import { Image, ScrollView, StyleSheet, View } from 'react-native'
 
-import { setCompress } from '../../../app/state/actions'
-import { useAppDispatch, useAppState } from '../../../app/state/store'
 import { ContactRow, Header, Icon, iconsName, Line, Page, TextComponent, Touchable, type IconName } from '../../../components'
 import { addressFor, contactType } from '../../../components/contacts'
 import { logo } from '../../../components/pictures'
@@ -12,6 +10,8 @@ import { appVersionName, isKelvoraEdition, kelvoraPhoneNumber_show, kelvoraUri, 
 import { screensKey } from '../../../config/routes'
 import { settings } from '../../../config/settings'
 import { goBack, navigate } from '../../../navigation/navigation'
+import { setCompress } from '../../../state/actions'
+import { useAppDispatch, useAppState } from '../../../state/store'
 import {
   compressDisable,
   compressEnable,
@@ -29,8 +29,8 @@ import {
 import { t } from '../../../texts/translator'
 import { Alerts } from '../../../utils/alerts'
 import { openOutside } from '../../../utils/links'
-import { Maker } from './Maker'
 import { callSupport } from './callSupport'
+import { Maker } from './Maker'
 
 const brand = isKelvoraEdition ? colors.colorRed : colors.colorPrimary
 

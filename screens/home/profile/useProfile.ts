@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState } from 'react'
 import { Keyboard } from 'react-native'
 
-import { setUserData } from '../../../app/state/actions'
-import { store, useAppState } from '../../../app/state/store'
-import { loginStep } from '../../../app/state/userData'
 import { screensKey } from '../../../config/routes'
 import { navigate, useClose } from '../../../navigation/navigation'
 import { callGetProfile, callPatchProfile, type Profile } from '../../../server/endpoints/account'
 import { currentSession } from '../../../server/session'
 import { upload_code, uploadFile } from '../../../server/uploads'
+import { setUserData } from '../../../state/actions'
+import { store, useAppState } from '../../../state/store'
+import { loginStep } from '../../../state/userData'
 import {
   assignment_add_alert_maxSize,
   connectionAlert_title,

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useAppState } from '../../../app/state/store'
 import { Button, CustomizeInput, iconsName, TextComponent } from '../../../components'
 import { space } from '../../../components/styles'
 import { isKelvoraEdition, teacher_cafeBazar_link } from '../../../config/constants'
@@ -11,6 +10,7 @@ import { useParams } from '../../../navigation/navigation'
 import { leaveApp } from '../../../platform/hardwareBack'
 import { callLoginByEmail } from '../../../server/endpoints/account'
 import { HeaderModel } from '../../../server/header'
+import { useAppState } from '../../../state/store'
 import {
   emailString,
   login_form_email_placeHolder,

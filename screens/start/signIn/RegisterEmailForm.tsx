@@ -1,10 +1,10 @@
 import { useState } from 'react'
 
-import { useAppState } from '../../../app/state/store'
 import { CustomizeInput } from '../../../components'
 import { screensKey } from '../../../config/routes'
 import { closeToHome, useParams } from '../../../navigation/navigation'
 import { callUserRegisterEmail, TEACHER_USER_TYPE } from '../../../server/endpoints/account'
+import { useAppState } from '../../../state/store'
 import {
   emailString,
   login_enter_firstName,

@@ -1,9 +1,9 @@
-import { setLocale, setSettingRefreshDrawerHelp } from '../../../app/state/actions'
-import { store } from '../../../app/state/store'
 import { keyValueStore } from '../../../platform/keyValueStore'
 import type { SessionUser } from '../../../server/endpoints/account'
 import { HeaderModel } from '../../../server/header'
 import { beginSession, keepTeacher } from '../../../server/signIn'
+import { setLocale, setSettingRefreshDrawerHelp } from '../../../state/actions'
+import { store } from '../../../state/store'
 import { translator } from '../../../texts/translator'
 
 /** An account may live on hosts of its own; in the hidden modes the chosen ones stay. */

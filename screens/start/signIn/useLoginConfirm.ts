@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
 
-import { setToken, setUserID } from '../../../app/state/actions'
-import { useAppDispatch } from '../../../app/state/store'
 import { screensKey } from '../../../config/routes'
 import { navigate, useParams } from '../../../navigation/navigation'
 import { callGetRequestVoiceCode, callLoginCode, callResetToken, CODE_NO_ACCOUNT } from '../../../server/endpoints/account'
 import { HeaderModel } from '../../../server/header'
 import { beginSession, keepTeacher } from '../../../server/signIn'
+import { setToken, setUserID } from '../../../state/actions'
+import { useAppDispatch } from '../../../state/store'
 import {
   login_requestTextCall_success,
   login_requestVoiceCall_success,

@@ -1,8 +1,6 @@
 import { useRef, useState } from 'react'
 import { Keyboard } from 'react-native'
 
-import { loginStep, setLoginStep, setSettingTestHostUrlIndex } from '../../../app/state/actions'
-import { useAppDispatch } from '../../../app/state/store'
 import type { SheetHandle } from '../../../components/modals'
 import {
   APP_VARIABLE_TYPE_MANAGEMENT,
@@ -16,6 +14,8 @@ import { navigate, useParams } from '../../../navigation/navigation'
 import { leaveApp } from '../../../platform/hardwareBack'
 import { callGetAppVariable, callLogin } from '../../../server/endpoints/account'
 import { HeaderModel } from '../../../server/header'
+import { loginStep, setLoginStep, setSettingTestHostUrlIndex } from '../../../state/actions'
+import { useAppDispatch } from '../../../state/store'
 import { global_Error, loginMobileEnterError } from '../../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useHardwareBack } from '../../../utils/useHardwareBack'

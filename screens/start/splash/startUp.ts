@@ -1,11 +1,4 @@
 import {
-  setAppVersion,
-  setSettingDisplayPresentation,
-  setSettingRefreshDrawerHelp,
-  setSettingSplashLoadFinish,
-} from '../../../app/state/actions'
-import { isSignedIn, store } from '../../../app/state/store'
-import {
   APP_VARIABLE_TYPE_MANAGEMENT,
   appBuildNumber,
   appVersionName,
@@ -33,6 +26,13 @@ import {
 import { ConfigVariableInfo, HeaderModel, isCheckIsEmptyAppVariableTable } from '../../../server/header'
 import { alignHeader } from '../../../server/signIn'
 import { signOut } from '../../../server/signOut'
+import {
+  setAppVersion,
+  setSettingDisplayPresentation,
+  setSettingRefreshDrawerHelp,
+  setSettingSplashLoadFinish,
+} from '../../../state/actions'
+import { isSignedIn, store } from '../../../state/store'
 import { AppVariable } from '../../../stores/appVariable'
 import { dropOutdatedRecords } from '../../../stores/upgrade'
 import { global_getErrorData, global_NoInternet, global_timeOutError } from '../../../texts/keys'

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { AppState } from 'react-native'
 
-import { setSettingSplashLoadFinish } from '../../../app/state/actions'
-import { useAppDispatch } from '../../../app/state/store'
 import { isiOS } from '../../../config/platform'
 import { screensKey } from '../../../config/routes'
 import { useParams } from '../../../navigation/navigation'
+import { setSettingSplashLoadFinish } from '../../../state/actions'
+import { useAppDispatch } from '../../../state/store'
 import { watchConnection } from '../../../utils/connectionWatch'
 import { processFlags } from '../../../utils/processFlags'
 import { createStartUp } from './startUp'

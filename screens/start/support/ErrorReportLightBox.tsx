@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { useAppState } from '../../../app/state/store'
 import { Spinner, TextComponent } from '../../../components'
 import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
 import { space } from '../../../components/styles'
 import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'
 import { callPostTickets, ticket_response } from '../../../server/endpoints/support'
+import { useAppState } from '../../../state/store'
 import {
   ErrorReportLightBox_Description,
   ErrorReportLightBox_sendTicketsTitle,

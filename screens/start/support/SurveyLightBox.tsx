@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { useAppState } from '../../../app/state/store'
 import { Button, CustomizeInput, TextComponent } from '../../../components'
 import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
 import { space } from '../../../components/styles'
@@ -10,6 +9,7 @@ import { teacherMarketLink } from '../../../config/constants'
 import { screensKey } from '../../../config/routes'
 import { useParams } from '../../../navigation/navigation'
 import { callPostTickets, ticket_response } from '../../../server/endpoints/support'
+import { useAppState } from '../../../state/store'
 import {
   global_Error_Fa,
   global_fillFields_Fa,

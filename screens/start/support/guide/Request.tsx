@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View, type TextInput } from 'react-native'
 
-import { useAppState } from '../../../../app/state/store'
 import { ContactRow, CustomizeInput, TextComponent } from '../../../../components'
 import { addressFor, contactType, type Contact } from '../../../../components/contacts'
 import { space } from '../../../../components/styles'
 import { colors } from '../../../../config/colors'
 import type { GuideLightBoxParams } from '../../../../navigation/params/start'
 import { copyText } from '../../../../platform/clipboard'
+import { useAppState } from '../../../../state/store'
 import {
   ClassesManagement,
   global_description,

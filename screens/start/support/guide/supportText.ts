@@ -1,6 +1,6 @@
-import type { CurrentSchool } from '../../../../app/state/userData'
 import type { UserRow } from '../../../../database/tables/user'
 import { deviceFacts } from '../../../../platform/deviceFacts'
+import type { CurrentSchool } from '../../../../state/userData'
 import type { TextKey } from '../../../../texts/fa'
 import {
   global_description,

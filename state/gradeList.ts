@@ -1,6 +1,6 @@
-import { Grade } from '../../stores/grade'
-import type { StudentClassGrade } from '../../stores/studentClassGrade'
-import { Students } from '../../stores/students'
+import { Grade } from '../stores/grade'
+import type { StudentClassGrade } from '../stores/studentClassGrade'
+import { Students } from '../stores/students'
 import {
   setClassGradeClear,
   setClassGradeCourse,

@@ -1,8 +1,8 @@
-import { screensKey } from '../../config/routes'
-import { navigationRef } from '../../navigation/navigation'
-import { push } from '../../platform/push'
-import type { PushMessage } from '../../platform/pushMessage'
-import { debugLog } from '../../utils/masking'
+import { screensKey } from '../config/routes'
+import { navigationRef } from '../navigation/navigation'
+import { push } from '../platform/push'
+import type { PushMessage } from '../platform/pushMessage'
+import { debugLog } from '../utils/masking'
 import { onMessageReceived } from './onMessageReceived'
 import { openNotif } from './openNotif'
 

@@ -1,4 +1,4 @@
-import { AppGuidSampleModel, type ShowNumbers } from '../../config/appTour'
+import { AppGuidSampleModel, type ShowNumbers } from '../config/appTour'
 import { types } from './actionTypes'
 import { sliceReducer } from './slice'
 

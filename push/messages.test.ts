@@ -1,16 +1,16 @@
-import { navigate, navigationRef } from '../../navigation/navigation'
-import type { PushMessage } from '../../platform/pushMessage'
-import { Alerts } from '../../utils/alerts'
-import { openLink } from '../../utils/links'
-import { SnackBars } from '../../utils/snackBars'
+import { navigate, navigationRef } from '../navigation/navigation'
+import type { PushMessage } from '../platform/pushMessage'
+import { Alerts } from '../utils/alerts'
+import { openLink } from '../utils/links'
+import { SnackBars } from '../utils/snackBars'
 import { onMessageReceived } from './onMessageReceived'
 import { openNotif } from './openNotif'
 
-jest.mock('../../navigation/navigation', () => ({
+jest.mock('../navigation/navigation', () => ({
   navigate: jest.fn(),
   navigationRef: { isReady: () => true, getCurrentRoute: jest.fn() },
 }))
-jest.mock('../../utils/links', () => ({ openLink: jest.fn(async (address: string) => address.startsWith('https:')) }))
+jest.mock('../utils/links', () => ({ openLink: jest.fn(async (address: string) => address.startsWith('https:')) }))
 
 const chat = (MessengerID: number) => ({ MessageType: '2', JsonData: JSON.stringify({ MessengerID, Type: 3, Content: 'سلام' }) })
 

@@ -1,5 +1,5 @@
-import type { PushMessage } from '../../platform/pushMessage'
-import { flag, mark, number, parseJson, record, text } from '../../utils/reading'
+import type { PushMessage } from '../platform/pushMessage'
+import { flag, mark, number, parseJson, record, text } from '../utils/reading'
 
 const chatMessage = record(
   {

@@ -1,8 +1,8 @@
-import { screensKey } from '../../config/routes'
-import { navigationRef } from '../../navigation/navigation'
-import type { PushMessage } from '../../platform/pushMessage'
-import { number, record } from '../../utils/reading'
-import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { screensKey } from '../config/routes'
+import { navigationRef } from '../navigation/navigation'
+import type { PushMessage } from '../platform/pushMessage'
+import { number, record } from '../utils/reading'
+import { SnackBars, snackBarTypes } from '../utils/snackBars'
 import { chatMessageOf } from './chatMessage'
 import { openNotif } from './openNotif'
 

@@ -1,6 +1,6 @@
-import { keyValueStore } from '../../platform/keyValueStore'
-import { secureStore } from '../../platform/secureStore'
-import { isRecord, parseJson } from '../../utils/reading'
+import { keyValueStore } from '../platform/keyValueStore'
+import { secureStore } from '../platform/secureStore'
+import { isRecord, parseJson } from '../utils/reading'
 import type { AppState } from './store'
 
 /** The one with secrets comes last: a phone whose secure store refuses them still keeps the others. */

@@ -1,9 +1,9 @@
 import * as SecureStore from 'expo-secure-store'
 
-import { TOKEN_PUBLIC } from '../../config/constants'
-import { keyValueStore } from '../../platform/keyValueStore'
-import { secureStore } from '../../platform/secureStore'
-import { SnackBars } from '../../utils/snackBars'
+import { TOKEN_PUBLIC } from '../config/constants'
+import { keyValueStore } from '../platform/keyValueStore'
+import { secureStore } from '../platform/secureStore'
+import { SnackBars } from '../utils/snackBars'
 import * as actions from './actions'
 import { createStore } from './store'
 

@@ -1,8 +1,8 @@
 import { useDispatch, useSelector } from 'react-redux'
 import { combineReducers, legacy_createStore } from 'redux'
 
-import { global_notStored } from '../../texts/keys'
-import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { global_notStored } from '../texts/keys'
+import { SnackBars, snackBarTypes } from '../utils/snackBars'
 import { types, type Action } from './actionTypes'
 import { classGrade, examGrade } from './grades'
 import { readState, writeState } from './persistence'

@@ -1,6 +1,6 @@
-import { setCurrentBell, setCurrentClass } from '../../app/state/actions'
-import { store } from '../../app/state/store'
 import { db } from '../../database/db'
+import { setCurrentBell, setCurrentClass } from '../../state/actions'
+import { store } from '../../state/store'
 import { openTestDatabase } from '../../tests/support/database'
 import { chooseSchool, fillValues, followClasses } from './selection'
 

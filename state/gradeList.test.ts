@@ -1,5 +1,5 @@
-import { Students } from '../../stores/students'
-import { openTestDatabase } from '../../tests/support/database'
+import { Students } from '../stores/students'
+import { openTestDatabase } from '../tests/support/database'
 import { setClassGradeCourse, setClassGradeExamType, setClassGradeStudentList, setCurrentClass, setCurrentSemesterID } from './actions'
 import { clearGradeList, hasTypedGrades, takeRows } from './gradeList'
 import { store } from './store'

@@ -5,9 +5,9 @@ import {
   setCurrentSchool,
   setCurrentSchoolList,
   setCurrentSemesterID,
-} from '../../app/state/actions'
-import { store } from '../../app/state/store'
-import type { SchoolChoice } from '../../app/state/userData'
+} from '../../state/actions'
+import { store } from '../../state/store'
+import type { SchoolChoice } from '../../state/userData'
 import { Class, type ClassEntry } from '../../stores/class'
 import { School, type SchoolEntry } from '../../stores/school'
 import { allClasses, class_notExistClass } from '../../texts/keys'

@@ -1,4 +1,4 @@
-import { store } from '../../app/state/store'
+import { store } from '../../state/store'
 import { Capability, type CapabilityCode } from '../../stores/capability'
 import { capability_dontAccess } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Button } from '../../../components'
-import { space } from '../../../components/styles'
-import { colors } from '../../../config/colors'
-import { qualitativeBands, type QualitativeGradeType } from '../../../stores/qualitativeScale'
-import { t } from '../../../texts/translator'
+import { Button } from '../../components'
+import { space } from '../../components/styles'
+import { colors } from '../../config/colors'
+import { qualitativeBands, type QualitativeGradeType } from '../../stores/qualitativeScale'
+import { t } from '../../texts/translator'
 
 interface LevelButtonsProps {
   selected?: QualitativeGradeType | null

@@ -7,7 +7,7 @@ import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { ICON } from '../../config/sizes'
 import { useClose, useParams } from '../../navigation/navigation'
-import { WorkbookWarning_Type, type WarningParams } from '../../navigation/params/classBook'
+import { WorkbookWarning_Type, type WarningParams } from '../../navigation/params/common'
 import type { TextKey } from '../../texts/fa'
 import {
   examWorkBookrReplaceGradesDescription,

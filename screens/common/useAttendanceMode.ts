@@ -1,9 +1,9 @@
 import { useCallback, useState } from 'react'
 
-import { useAppState } from '../../../app/state/store'
-import { ATTENDANCE_BELL_OR_DAILY, GetDailyOrBellAttendance, type AttendanceMode } from '../../../database/tables/schoolAppearance'
-import { SchoolAppearance } from '../../../stores/schoolAppearance'
-import { useRows } from '../../../stores/useRows'
+import { ATTENDANCE_BELL_OR_DAILY, GetDailyOrBellAttendance, type AttendanceMode } from '../../database/tables/schoolAppearance'
+import { useAppState } from '../../state/store'
+import { SchoolAppearance } from '../../stores/schoolAppearance'
+import { useRows } from '../../stores/useRows'
 
 const { AttendanceIsDaily, AttendanceIsBell } = SchoolAppearance.Types
 

@@ -1,17 +1,17 @@
 import { act, render } from '@testing-library/react-native'
 import { Provider } from 'react-redux'
 
-import { push } from '../../platform/push'
-import { callPostFcmToken } from '../../server/endpoints/account'
+import { push } from '../platform/push'
+import { callPostFcmToken } from '../server/endpoints/account'
 import { loginStep, setLoginStep, setToken, setTokenIsSent, setUserDataClear, setUserID } from '../state/actions'
 import { store } from '../state/store'
 import { PushController } from './PushController'
 
-jest.mock('../../navigation/navigation', () => ({ navigationRef: { isReady: () => false, addListener: () => () => undefined } }))
-jest.mock('../../platform/pushTopics', () => ({ pushTopics: { join: jest.fn(async () => undefined) } }))
-jest.mock('../../utils/permissions', () => ({ RequestPermissionNotification: async () => true }))
-jest.mock('../../server/endpoints/account', () => ({ callPostFcmToken: jest.fn() }))
-jest.mock('../../platform/push', () => ({
+jest.mock('../navigation/navigation', () => ({ navigationRef: { isReady: () => false, addListener: () => () => undefined } }))
+jest.mock('../platform/pushTopics', () => ({ pushTopics: { join: jest.fn(async () => undefined) } }))
+jest.mock('../utils/permissions', () => ({ RequestPermissionNotification: async () => true }))
+jest.mock('../server/endpoints/account', () => ({ callPostFcmToken: jest.fn() }))
+jest.mock('../platform/push', () => ({
   push: {
     askPermission: jest.fn(async () => Promise.reject(new Error('refused'))),
     token: jest.fn(async () => 'first'),

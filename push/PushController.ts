@@ -1,13 +1,13 @@
 import { useEffect } from 'react'
 
-import { isAndroid } from '../../config/platform'
-import { navigationRef } from '../../navigation/navigation'
-import { push } from '../../platform/push'
-import { pushTopics } from '../../platform/pushTopics'
-import { callPostFcmToken } from '../../server/endpoints/account'
-import { RequestPermissionNotification } from '../../utils/permissions'
+import { isAndroid } from '../config/platform'
+import { navigationRef } from '../navigation/navigation'
+import { push } from '../platform/push'
+import { pushTopics } from '../platform/pushTopics'
+import { callPostFcmToken } from '../server/endpoints/account'
 import { setFcmToken, setTokenIsSent } from '../state/actions'
 import { isSignedIn, store, useAppDispatch, useAppState } from '../state/store'
+import { RequestPermissionNotification } from '../utils/permissions'
 import { openStartingMessage } from './listenToPush'
 
 /** News of the product itself. On iOS nobody follows it. */

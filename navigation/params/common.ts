@@ -1,0 +1,28 @@
+import { screensKey } from '../../config/routes'
+import type { CurrentDate } from '../../state/userData'
+import type { ProcessParams } from './classBook'
+
+export type CalendarParams =
+  | { returnType?: false; onGoBack?: () => void }
+  /** The chosen day only comes back; the current date of the application stays. */
+  | { returnType: true; onGoBack: (date: CurrentDate) => void }
+
+/** What a warning is about: grades that would be replaced, grades that were moved, data that must be sent first. */
+export const WorkbookWarning_Type = { replace: 1, success: 2, syncData: 3 } as const
+
+export interface WarningParams {
+  pageType?: (typeof WorkbookWarning_Type)[keyof typeof WorkbookWarning_Type]
+  /** Two finished texts in place of the usual ones; only where data must be sent first. */
+  descriptions?: readonly string[]
+  onPressSubmit?: () => void
+  isOnPressSubmitWithoutBack?: boolean
+  onPressBack?: () => void
+  isOnPressBackWithGoBack?: boolean
+}
+
+/** What the boxes are opened with that several groups of screens share. */
+export interface CommonParams {
+  [screensKey.Dialog_choose_class]: { onGoBack?: ProcessParams['onGoBack'] } | undefined
+  [screensKey.Dialog_calendar]: CalendarParams
+  [screensKey.WarningLightBox]: WarningParams
+}

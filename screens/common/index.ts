@@ -1,0 +1,10 @@
+import { screensKey } from '../../config/routes'
+import { ClassLightBox } from './ClassChooser'
+import { DialogCalendar } from './DialogCalendar'
+import { WarningLightBox } from './WarningLightBox'
+
+export const commonScreens = {
+  [screensKey.Dialog_choose_class]: ClassLightBox,
+  [screensKey.Dialog_calendar]: DialogCalendar,
+  [screensKey.WarningLightBox]: WarningLightBox,
+}
