@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
   card: { alignItems: 'center', justifyContent: 'center', gap: space.xs, borderRadius: corner.m },
   white: { width: 56, height: 64, ...shadow.low },
   gray: { width: 48, height: 56 },
-  text: { fontSize: 12, lineHeight: 15 },
+  text: { lineHeight: 17 },
   badge: {
     position: 'absolute',
     top: -6,

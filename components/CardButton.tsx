@@ -29,7 +29,7 @@ interface Look {
   box?: ViewStyle
 }
 
-const other: Look = { background: colors.colorBackground, color: colors.colorBackgroundDark }
+const other: Look = { background: colors.colorBackground, color: colors.text_BlackLight }
 const looks: Partial<Record<NonNullable<CardButtonProps['type']>, Look>> = {
   [grade_process_without_icon]: { ...other, card: 'card_with_Top_Tag' },
   [examQualitativeScore]: {

@@ -37,7 +37,7 @@ export function EmptyImage(props: EmptyImageProps) {
   }
   return (
     <View style={[styles.empty, style]}>
-      <Icon name={emptyIcon} width={iconSize} height={iconSize} fill={colors.text_GrayLight} style={iconStyle} />
+      <Icon name={emptyIcon} width={iconSize} height={iconSize} fill={colors.colorGray_v4} style={iconStyle} />
       {children}
     </View>
   )

@@ -6,6 +6,7 @@ import { colors } from '../config/colors'
 import { isAndroid, isBrowser } from '../config/platform'
 import { useIsLightBoxOpen } from '../navigation/navigation'
 import { wordsOf } from '../texts/translator'
+import { inkOn } from '../utils/contrast'
 import { SnackBars, type SnackBar, type SnackBarType } from '../utils/snackBars'
 import { Icon, iconsName, type IconName } from './Icon'
 import { corner, shadow, space, touch } from './styles'
@@ -40,6 +41,7 @@ function Bar({ bar }: { bar: SnackBar }) {
 
   const raised = !bar.aboveFooter ? 0 : bar.action && !isAndroid ? 80 : 60
   const { color, icon } = looks[bar.type]
+  const ink = inkOn(color)
   const translateY = place.interpolate({ inputRange: [0, 1], outputRange: [isOverBox ? -24 : 24, 0] })
   // At the foot it would cover the buttons of a light box, and lie below the keyboard.
   const edge = isOverBox ? { top: insets?.top ?? 0 } : { bottom: raised + (insets?.bottom ?? 0) }
@@ -61,24 +63,18 @@ function Bar({ bar }: { bar: SnackBar }) {
               bar.action?.onPress()
             }}
           >
-            <TextComponent type="item" isTranslate={false} color={colors.colorWhite}>
+            <TextComponent type="item" isTranslate={false} color={ink}>
               {bar.action.text}
             </TextComponent>
           </Touchable>
         )}
-        <TextComponent type="item" isTranslate={false} color={colors.colorWhite} style={styles.text}>
+        <TextComponent type="item" isTranslate={false} color={ink} style={styles.text}>
           {wordsOf(bar.text, bar.translate)}
         </TextComponent>
-        <Icon name={icon} width={22} height={22} fill={colors.colorWhite} />
+        <Icon name={icon} width={22} height={22} fill={ink} />
       </Animated.View>
     </View>
   )
-}
-
-const textShadow = {
-  textShadowColor: 'rgba(0, 0, 0, 0.35)',
-  textShadowOffset: { width: 0, height: 1 },
-  textShadowRadius: 2,
 }
 
 const styles = StyleSheet.create({
@@ -93,13 +89,13 @@ const styles = StyleSheet.create({
     borderRadius: corner.m,
     ...shadow.high,
   },
-  // White on yellow or green needs a little help in a bright class room.
-  text: { flex: 1, textAlign: 'right', ...textShadow },
+  text: { flex: 1, textAlign: 'right' },
   action: {
     minHeight: 36,
     justifyContent: 'center',
     paddingHorizontal: space.m,
     borderRadius: corner.s,
-    backgroundColor: 'rgba(255, 255, 255, 0.2)',
+    borderWidth: 1,
+    borderColor: 'rgba(255, 255, 255, 0.5)',
   },
 })

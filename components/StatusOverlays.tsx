@@ -6,6 +6,7 @@ import { HeaderModel } from '../server/header'
 import type { TextKey } from '../texts/fa'
 import { global_back, global_NoInternet, global_offVpn } from '../texts/keys'
 import { t } from '../texts/translator'
+import { inkOn } from '../utils/contrast'
 import { Button } from './Button'
 import { Icon, iconsName } from './Icon'
 import { space } from './styles'
@@ -45,7 +46,7 @@ export function IsDebugMode({ isVpn, isDebugMode, children, style }: IsDebugMode
 
 const banner = (text: string, backgroundColor: string, style: StyleProp<ViewStyle>) => (
   <View style={[styles.banner, style, { backgroundColor }]}>
-    <TextComponent type="switchText" color={colors.text_White} isTranslate={false}>
+    <TextComponent type="switchText" color={inkOn(backgroundColor)} isTranslate={false}>
       {text}
     </TextComponent>
   </View>

@@ -49,10 +49,10 @@ const looks: Record<TextType, TextStyle> = {
   switchText: look(colors.text_GrayDark, TEXT_SIZE.MEDIUM, 'bold'),
   description: look(colors.text_BlackLight, TEXT_SIZE.MEDIUM, 'normal'),
   item: look(colors.text_Blue, TEXT_SIZE.MEDIUM, 'bold'),
-  date: look(colors.text_GrayDark, TEXT_SIZE.SMALL, 'normal'),
+  date: look(colors.text_GrayDark, TEXT_SIZE.COUNTER, 'normal'),
   error: look(colors.text_Error, TEXT_SIZE.SMALL, 'normal'),
   noData: look(colors.text_Blue, TEXT_SIZE.BIG, 'normal'),
-  CardButtonText: look(colors.colorBackgroundDark, TEXT_SIZE.SMALLEST, 'normal'),
+  CardButtonText: look(colors.text_BlackLight, TEXT_SIZE.SMALL, 'normal'),
 }
 
 /** A text key, looked up whenever it is drawn; with the lookup off the text itself: a name, a number, a server's words. */

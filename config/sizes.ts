@@ -167,14 +167,15 @@ export const CIRCLE = {
   SMALL: { HEIGHT: width(8), WIDTH: width(8) },
 }
 
+/** They grow with the screen, and never get too small to read: 14 points for words, 12 for counters and dates. */
 export const TEXT_SIZE = {
-  SMALLEST: width(3),
-  SMALL: width(3.3),
-  MEDIUM: width(3.5),
+  COUNTER: Math.max(12, width(3.3)),
+  SMALL: Math.max(14, width(3.3)),
+  MEDIUM: Math.max(14, width(3.5)),
   BIG: width(4.6),
   VERY_Big: width(5),
-  HEADER: width(4),
-  LABEL: width(4),
+  HEADER: Math.max(15, width(4)),
+  LABEL: Math.max(14, width(4)),
 }
 
 export const LOADING = {

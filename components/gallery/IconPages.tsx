@@ -43,5 +43,5 @@ const Tile = ({ name, size }: { name: IconName; size: number }) => (
 const styles = StyleSheet.create({
   tile: { alignItems: 'center', padding: space.s, gap: space.xs, borderRadius: corner.m, backgroundColor: colors.colorWhite },
   dark: { backgroundColor: colors.card_lightBlue },
-  name: { fontSize: 9 },
+  name: { fontSize: 12 },
 })

@@ -6,7 +6,7 @@ import { Tag, TextComponent, TextComponentWithoutView, textType, type TextType }
 import { Section } from './Section'
 
 const types = Object.values<TextType>(textType)
-const onDark = ['tag_small', 'CardButtonText']
+const onDark = ['tag_small']
 
 export const TextPages = () => (
   <>

@@ -5,6 +5,7 @@ import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { qualitativeBands, type QualitativeGradeType } from '../../stores/qualitativeScale'
 import { t } from '../../texts/translator'
+import { inkOn } from '../../utils/contrast'
 
 interface LevelButtonsProps {
   selected?: QualitativeGradeType | null
@@ -26,7 +27,7 @@ export const LevelButtons = ({ selected, onPress, studentName }: LevelButtonsPro
         onPress={() => onPress(type)}
         style={styles.level}
         cardStyle={selected === type && { backgroundColor: color }}
-        textStyle={[styles.text, { color: selected === type ? colors.colorWhite : colors.text_BlackLight }]}
+        textStyle={[styles.text, { color: selected === type ? inkOn(color) : colors.text_BlackLight }]}
       >
         {name}
       </Button>
@@ -37,5 +38,5 @@ export const LevelButtons = ({ selected, onPress, studentName }: LevelButtonsPro
 const styles = StyleSheet.create({
   levels: { flexDirection: 'row', gap: space.xs },
   level: { height: 64 },
-  text: { fontSize: 12, lineHeight: 16 },
+  text: { lineHeight: 18 },
 })

@@ -75,7 +75,7 @@ function SemesterCounts({ studentID }: { studentID: number }) {
   ] as const
   return counts.map(([count, label]) =>
     count > 0 ? (
-      <TextComponent key={label} type="CardButtonText" color={colors.text_GrayDark} isTranslate={false}>
+      <TextComponent key={label} type="date" isTranslate={false}>
         {`${count} ${t(label)}`}
       </TextComponent>
     ) : null,

@@ -83,7 +83,7 @@ export const QuantitativeRow = memo(function QuantitativeRow(props: Quantitative
 })
 
 const Fact = ({ label, value }: { label: TextKey; value?: number | null }) => (
-  <TextComponent type="CardButtonText" color={colors.text_GrayDark} isTranslate={false} numberOfLines={1}>
+  <TextComponent type="date" isTranslate={false} numberOfLines={1}>
     {`${t(label)}  `}
     <TextComponentWithoutView type="tag_small" color={colors.colorPrimary} isTranslate={false}>
       {value ?? '-'}

@@ -68,9 +68,7 @@ function Sum({ type, sum }: { type: RemarkType; sum: number }) {
       <TextComponent type="switchText" color={sum === 0 ? colors.text_GrayLight : color} isTranslate={false}>
         {sum}
       </TextComponent>
-      <TextComponent type="CardButtonText" color={colors.text_GrayDark}>
-        {text}
-      </TextComponent>
+      <TextComponent type="date">{text}</TextComponent>
     </View>
   )
 }
