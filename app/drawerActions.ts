@@ -11,6 +11,7 @@ import { screensKey } from '../config/routes'
 import { goBack, navigate } from '../navigation/navigation'
 import { getConnectivity } from '../platform/connectivity'
 import { askAboutGrades } from '../screens/classBook/grades/typedGrades'
+import { openSignIn } from '../screens/common/openSignIn'
 import { clearBaseData } from '../server/baseData'
 import { callGetAppVariable } from '../server/endpoints/account'
 import { HeaderModel } from '../server/header'
@@ -58,10 +59,7 @@ export async function openInstagram() {
 
 // Leaving the account
 
-const goToSignIn = () =>
-  navigate(HeaderModel.getIsLoginCellphone() ? screensKey.LoginForm : screensKey.LoginEmailForm, {
-    onGoBack: HeaderModel.getRefreshDashboard(),
-  })
+const goToSignIn = () => void openSignIn(HeaderModel.getRefreshDashboard())
 
 /** A test server has brought settings of its own; the next teacher needs those of the real one. */
 async function fetchRealSettings() {

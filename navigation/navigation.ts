@@ -80,6 +80,13 @@ export function useIsCovered() {
   return useNavigationState(({ routes, index }) => routes[index]?.key !== key)
 }
 
+/** Tells whether the calling screen is still open. A closed one stays alive for a moment, while its picture leaves. */
+export function useIsOpen() {
+  const navigation = useNavigation()
+  const { key } = useRoute()
+  return useCallback(() => !!navigation.getState()?.routes.some((route) => route.key === key), [navigation, key])
+}
+
 /**
  * Closes the calling screen itself, wherever it stands by then. A dialog whose answer has opened another screen
  * closes below it instead of taking the new screen away.
@@ -87,10 +94,8 @@ export function useIsCovered() {
 export function useClose() {
   const navigation = useNavigation()
   const { key } = useRoute()
+  const isOpen = useIsOpen()
   return useCallback(() => {
-    const state = navigation.getState()
-    if (state?.routes.some((route) => route.key === key)) {
-      navigation.dispatch({ ...CommonActions.goBack(), source: key, target: state.key })
-    }
-  }, [navigation, key])
+    if (isOpen()) navigation.dispatch({ ...CommonActions.goBack(), source: key, target: navigation.getState()?.key })
+  }, [navigation, key, isOpen])
 }

@@ -1,5 +1,6 @@
 import { getApps } from '@react-native-firebase/app'
 import {
+  deleteToken,
   getInitialNotification,
   getMessaging,
   getToken,
@@ -25,6 +26,10 @@ export const push = {
 
   /** Under this name the service reaches the device; it may change while the application runs. */
   token: async (): Promise<string | undefined> => (hasProject() ? getToken(getMessaging()) : undefined),
+  /** Messages to the name of today reach the device no more; the next question gives it a new one. */
+  async dropToken() {
+    if (hasProject()) await deleteToken(getMessaging())
+  },
   onToken: (listener: (token: string) => void): Stop =>
     hasProject() ? onTokenRefresh(getMessaging(), listener) : nothingToStop,
 

@@ -1,5 +1,5 @@
 import { settings } from '../config/settings'
-import { browserToken } from './browserToken'
+import { browserToken, dropBrowserToken } from './browserToken'
 import type { PushMessage } from './pushMessage'
 
 type Stop = () => void
@@ -22,6 +22,12 @@ export const push = {
   async askPermission() {},
 
   token: async (): Promise<string | undefined> => (settings.STANDIN_URL ? browserToken() : undefined),
+  async dropToken() {
+    dropBrowserToken()
+    connection?.close()
+    connection = undefined
+    if (listeners.size > 0) connect()
+  },
   onToken: (_listener: (token: string) => void): Stop => () => undefined,
 
   onMessage(listener: (message: PushMessage) => void): Stop {

@@ -13,6 +13,7 @@ jest.mock('../utils/permissions', () => ({ RequestPermissionNotification: async 
 jest.mock('../server/endpoints/account', () => ({ callPostFcmToken: jest.fn() }))
 jest.mock('../platform/push', () => ({
   push: {
+    dropToken: async () => undefined,
     askPermission: jest.fn(async () => Promise.reject(new Error('refused'))),
     token: jest.fn(async () => 'first'),
     onToken: jest.fn(() => () => undefined),

@@ -4,11 +4,12 @@ import { isAndroid } from '../config/platform'
 import { navigationRef } from '../navigation/navigation'
 import { push } from '../platform/push'
 import { pushTopics } from '../platform/pushTopics'
+import { keepToken, takeToken } from '../server/deviceToken'
 import { callPostFcmToken } from '../server/endpoints/account'
-import { setFcmToken, setTokenIsSent } from '../state/actions'
-import { isSignedIn, store, useAppDispatch, useAppState } from '../state/store'
+import { setTokenIsSent } from '../state/actions'
+import { isSignedIn, useAppDispatch, useAppState } from '../state/store'
 import { RequestPermissionNotification } from '../utils/permissions'
-import { openStartingMessage } from './listenToPush'
+import { forgetStartingMessage, openStartingMessage } from './listenToPush'
 
 /** News of the product itself. On iOS nobody follows it. */
 const productTopic = 'Kelvora'
@@ -16,17 +17,10 @@ const productTopic = 'Kelvora'
 /** Whatever the push service refuses, the application works without it. */
 const ignore = () => undefined
 
-function keepToken(token?: string) {
-  if (!token || token === store.getState().userData.fcmToken) return
-  store.dispatch(setFcmToken(token))
-  store.dispatch(setTokenIsSent(false))
-}
-
 async function register() {
   await RequestPermissionNotification()
   await push.askPermission().catch(ignore)
-  if (isAndroid) void pushTopics.join(productTopic).catch(ignore)
-  keepToken(await push.token().catch(ignore))
+  await takeToken()
 }
 
 /** Draws nothing. Lives as long as the home screen and sees to it that push messages reach the signed-in teacher. */
@@ -42,6 +36,11 @@ export function PushController() {
   }, [])
 
   useEffect(() => {
+    // A topic knows the device by its token, and forgets it with that.
+    if (isAndroid && fcmToken) void pushTopics.join(productTopic).catch(ignore)
+  }, [fcmToken])
+
+  useEffect(() => {
     if (!hasTeacher || !fcmToken || tokenIsSent) return
     let isCurrent = true // An answer for another teacher or token says nothing about this one.
     void callPostFcmToken(userID, token, fcmToken).then(({ IsError }) => {
@@ -51,7 +50,7 @@ export function PushController() {
   }, [hasTeacher, fcmToken, tokenIsSent, userID, token, dispatch])
 
   useEffect(() => {
-    if (!hasTeacher) return
+    if (!hasTeacher) return forgetStartingMessage()
     void openStartingMessage()
     return navigationRef.addListener('state', () => void openStartingMessage())
   }, [hasTeacher])

@@ -35,3 +35,6 @@ export async function openStartingMessage() {
   debugLog('Notification caused app to open from quit state:', message.data?.MessageType)
   openNotif(message)
 }
+
+/** It was meant for a teacher who is no longer signed in. */
+export const forgetStartingMessage = () => void (started = undefined)

@@ -1,5 +1,7 @@
 import { navigate, navigationRef } from '../navigation/navigation'
 import type { PushMessage } from '../platform/pushMessage'
+import { loginStep, setLoginStep } from '../state/actions'
+import { store } from '../state/store'
 import { Alerts } from '../utils/alerts'
 import { openLink } from '../utils/links'
 import { SnackBars } from '../utils/snackBars'
@@ -15,6 +17,7 @@ jest.mock('../utils/links', () => ({ openLink: jest.fn(async (address: string) =
 const chat = (MessengerID: number) => ({ MessageType: '2', JsonData: JSON.stringify({ MessengerID, Type: 3, Content: 'سلام' }) })
 
 beforeEach(() => {
+  store.dispatch(setLoginStep(loginStep.LoginConfirmSuccess))
   jest.clearAllMocks()
   SnackBars.dismiss()
 })
@@ -87,4 +90,15 @@ test('a message is announced unless the open chat shows it', () => {
 
   SnackBars.current()?.action?.onPress()
   expect(navigate).toHaveBeenCalledWith('Process', expect.objectContaining({ currentProcess: '89' }))
+})
+
+test('without a signed-in teacher there are no messages', () => {
+  onMessageReceived({ data: chat(7) })
+  const notice = SnackBars.current()
+  store.dispatch(setLoginStep(loginStep.FistLogin))
+  notice?.action?.onPress()
+  SnackBars.dismiss()
+  onMessageReceived({ data: chat(7) })
+  expect(SnackBars.current()).toBeUndefined()
+  expect(navigate).not.toHaveBeenCalled()
 })

@@ -1,6 +1,7 @@
 import { screensKey } from '../config/routes'
 import { navigationRef } from '../navigation/navigation'
 import type { PushMessage } from '../platform/pushMessage'
+import { isSignedIn } from '../state/store'
 import { number, record } from '../utils/reading'
 import { SnackBars, snackBarTypes } from '../utils/snackBars'
 import { chatMessageOf } from './chatMessage'
@@ -19,8 +20,12 @@ function openConversation() {
   return route?.name === screensKey.MessageDetail ? chatParams(route.params)?.message?.MessengerID : undefined
 }
 
-/** Tells of a message that arrives while the application is in use, unless the open chat shows it anyway. */
+/**
+ * Tells a signed-in teacher of a message that arrives while the application is in use, unless the open chat shows it
+ * anyway. To nobody else: it may still be for the teacher before.
+ */
 export function onMessageReceived(message: PushMessage) {
+  if (!isSignedIn()) return
   const conversation = openConversation()
   if (conversation !== undefined && conversation === chatMessageOf(message)?.MessengerID) return
   SnackBars.show(snackBarTypes.notification, noticeText(message.notification), {

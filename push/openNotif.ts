@@ -2,6 +2,7 @@ import { screensKey } from '../config/routes'
 import { menu_types, type SessionTab } from '../database/tables/capability'
 import { navigate } from '../navigation/navigation'
 import type { PushMessage } from '../platform/pushMessage'
+import { isSignedIn } from '../state/store'
 import { global_link_error } from '../texts/keys'
 import { Alerts } from '../utils/alerts'
 import { openLink } from '../utils/links'
@@ -39,6 +40,7 @@ const openers: { readonly [kind: number]: ((message: PushMessage) => void) | und
   [NotificationType.OpenLink]: (message) => void openLinkOf(message),
 }
 
-/** Opens what a tapped message is about. */
-export const openNotif = (message: PushMessage) =>
-  openers[Number.parseInt(text(message.data?.MessageType) ?? '', 10)]?.(message)
+/** Opens what a tapped message is about; without a signed-in teacher, nothing. */
+export function openNotif(message: PushMessage) {
+  if (isSignedIn()) openers[Number.parseInt(text(message.data?.MessageType) ?? '', 10)]?.(message)
+}

@@ -1,5 +1,6 @@
 import { db } from '../database/db'
 import { files } from '../platform/files'
+import { push } from '../platform/push'
 import { pushTopics } from '../platform/pushTopics'
 import { publicToken, publicUserID } from '../standin/hosts'
 import { teachers } from '../standin/world/accounts'
@@ -19,6 +20,7 @@ import { beginSession, keepTeacher } from './signIn'
 import { hasUnsent, signOut } from './signOut'
 
 jest.mock('../platform/files', () => ({ folders: {}, files: { clear: jest.fn(async () => undefined) } }))
+jest.mock('../platform/push', () => ({ push: { dropToken: jest.fn(async () => undefined), token: jest.fn(async () => undefined) } }))
 jest.mock('../platform/pushTopics', () => ({ pushTopics: { leave: jest.fn(() => Promise.resolve()) } }))
 
 const service = startService()
@@ -55,6 +57,7 @@ test('signing out leaves nothing of the teacher on the device, and takes its pus
   expect(hasUnsent()).toBe(true)
 
   jest.mocked(files.clear).mockClear()
+  jest.mocked(push.token).mockResolvedValueOnce('new name')
   signOut()
   expect(files.clear).toHaveBeenCalledTimes(1)
   expect(run.isEnded).toBe(true)
@@ -64,7 +67,7 @@ test('signing out leaves nothing of the teacher on the device, and takes its pus
   expect(HeaderModel.getHeader()).toMatchObject({ userID: String(publicUserID), key: publicToken })
   const { userData, settingData } = store.getState()
   const { userID, fcmToken, tokenIsSent } = userData
-  expect({ userID, fcmToken, tokenIsSent }).toEqual({ userID: publicUserID, fcmToken: 'device', tokenIsSent: false })
+  expect({ userID, fcmToken, tokenIsSent }).toEqual({ userID: publicUserID, fcmToken: undefined, tokenIsSent: false })
   expect(userData.loginStep).toBe(loginStep.FistLogin)
   expect(settingData.testHostUrlIndex).toBeUndefined()
 
@@ -73,6 +76,9 @@ test('signing out leaves nothing of the teacher on the device, and takes its pus
     { method: 'POST', ...token },
     { method: 'DELETE', ...token },
   ])
+  // Where that fails, as after a rejected session, the service writes to a name that nobody has any more.
+  expect(push.dropToken).toHaveBeenCalledTimes(1)
+  expect(store.getState().userData.fcmToken).toBe('new name')
 })
 
 test('a rejected session keeps unsent records for its teacher, and for nobody else', () => {

@@ -2,10 +2,11 @@ import { ChannelTopic } from '../config/constants'
 import { db } from '../database/db'
 import { writtenTables } from '../database/tables'
 import { pushTopics } from '../platform/pushTopics'
-import { setFcmToken, setSettingTestHostUrlIndex, setTokenIsSent, setUserDataClear } from '../state/actions'
+import { setSettingTestHostUrlIndex, setTokenIsSent, setUserDataClear } from '../state/actions'
 import { hasTypedGrades } from '../state/gradeList'
 import { store } from '../state/store'
 import { UserChannel } from '../stores/userChannel'
+import { takeToken } from './deviceToken'
 import { callDeleteFcmToken } from './endpoints/account'
 import { HeaderModel } from './header'
 import { forgetTeacher } from './owner'
@@ -29,10 +30,10 @@ export function signOut({ keepsUnsent = false } = {}) {
   startNewSession()
 
   store.dispatch(setUserDataClear())
-  store.dispatch(setFcmToken(fcmToken))
   store.dispatch(setSettingTestHostUrlIndex())
   store.dispatch(setTokenIsSent(false))
   if (keepsUnsent && (hasUnsent() || hasTypedGrades())) db.DeleteAllTable()
   else forgetTeacher()
   HeaderModel.setHeader()
+  void takeToken()
 }

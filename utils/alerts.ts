@@ -12,6 +12,8 @@ interface AlertOptions {
   translate?: boolean
   /** Without buttons the alert has one that only closes it. */
   buttons?: readonly AlertButton[]
+  /** The back button doesn't close it: the application can't go on without the answer. */
+  needsAnswer?: boolean
 }
 
 export interface AlertOnView extends AlertOptions {

@@ -1,5 +1,6 @@
 import { Linking } from 'react-native'
 
+import { secureAddress } from './secureAddress'
 import { SnackBars, snackBarTypes } from './snackBars'
 
 /** The web, a call, a mail, and the messengers that the service's contact lists use. */
@@ -24,4 +25,17 @@ export async function openLink(address: string): Promise<boolean> {
 /** The same for a press on an address: where nothing opens, the teacher is told. */
 export async function openOutside(address: string) {
   if (!(await openLink(address))) SnackBars.show(snackBarTypes.error, "can't open the site", { translate: false })
+}
+
+/** What a frame inside the application may show: the secure web, and a development build's own host. */
+export const isPage = (address: string) => /^https?:/i.test(address) && secureAddress(address) === address
+
+/**
+ * Decides where an address is opened that a page inside the application leads to. True: in its own frame. Everything but
+ * pages leaves the application, if it may open at all.
+ */
+export function staysInFrame(address: string): boolean {
+  if (isPage(address)) return true
+  void openLink(address)
+  return false
 }

@@ -13,11 +13,12 @@ import { corner, shadow, space } from '../styles'
 import { TextComponent } from '../Text'
 
 const closing: readonly AlertButton[] = [{ text: '' }]
+const stay = () => undefined
 
-function AlertBox({ text, title, translate, buttons = closing }: AlertOnView) {
+function AlertBox({ text, title, translate, buttons = closing, needsAnswer }: AlertOnView) {
   const panel = useDialogFocus()
   const say = (words: string) => wordsOf(words, translate)
-  useHardwareBack(Alerts.close)
+  useHardwareBack(needsAnswer ? stay : Alerts.close)
   const answer = (button: AlertButton) => {
     Alerts.close()
     button.onPress?.()

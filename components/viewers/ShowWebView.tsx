@@ -7,6 +7,8 @@ import { useClose, useParams } from '../../navigation/navigation'
 import { WebFrame } from '../../platform/WebFrame'
 import { webView_please_wait } from '../../texts/keys'
 import { wordsOf } from '../../texts/translator'
+import { isPage, staysInFrame } from '../../utils/links'
+import { secureAddress } from '../../utils/secureAddress'
 import { Header } from '../Header'
 import { LoadingView, loadingStatus } from '../LoadingView'
 import { Page } from '../Page'
@@ -25,6 +27,8 @@ export function ShowWebView() {
     return () => clearTimeout(timer)
   }, [])
 
+  const address = secureAddress(params.url ?? '')
+  const hasPage = isPage(address)
   const title = wordsOf(params.title, params.isTranslateTitle)
   const endWaiting = () => setWaiting(false)
   return (
@@ -32,12 +36,18 @@ export function ShowWebView() {
       <Header type="Header" isTranslate={false} onPressBackIcon={close}>
         {title ?? ''}
       </Header>
-      {params.url ? (
-        <WebFrame address={params.url} title={title ?? ''} onLoad={endWaiting} onError={endWaiting} />
+      {hasPage ? (
+        <WebFrame
+          address={address}
+          title={title ?? ''}
+          mayLoad={staysInFrame}
+          onLoad={endWaiting}
+          onError={endWaiting}
+        />
       ) : (
         <LoadingView status={loadingStatus.LOADING.normal} message={webView_please_wait} onPress={close} />
       )}
-      {isWaiting && params.url && (
+      {isWaiting && hasPage && (
         <View style={styles.spinner}>
           <Spinner />
         </View>

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Button, Icon, iconsName, TextComponent, Touchable } from '../../components'
@@ -8,7 +9,10 @@ import { settings } from '../../config/settings'
 import { SCREEN } from '../../config/sizes'
 import { navigate } from '../../navigation/navigation'
 import { HeaderModel } from '../../server/header'
+import { AppVariable } from '../../stores/appVariable'
+import { useRows } from '../../stores/useRows'
 import { login_label, login_register_label, presentation_text2, splash_title } from '../../texts/keys'
+import { openSignIn } from '../common/openSignIn'
 import { isTall, rowGap } from './look'
 import { SchoolCard } from './SchoolCard'
 import type { Home } from './useDashboard'
@@ -18,9 +22,16 @@ import { useTourTarget } from './useTourTarget'
 export function UserBlock({ home }: { home: Home }) {
   const { isSignedIn, onGoBack } = home
   const signInTarget = useTourTarget('Login')
+  const hasSettings = useRows(['AppVariable'], () => AppVariable.GetHostUrl() !== undefined)
+  const [isOpening, setOpening] = useState(false)
   if (isSignedIn) return <SchoolCard home={home} />
 
-  const isByCellphone = HeaderModel.getIsLoginCellphone()
+  const signIn = async () => {
+    setOpening(true)
+    await openSignIn(onGoBack)
+    setOpening(false)
+  }
+  const canRegister = hasSettings && !HeaderModel.getIsLoginCellphone() && settings.HAS_REGISTER !== 0
   return (
     <View style={styles.invitation}>
       <Icon name={iconsName.presentation1} width={pictureSize} height={pictureSize} />
@@ -33,12 +44,13 @@ export function UserBlock({ home }: { home: Home }) {
       <Button
         type="gradientColor_lowRadius"
         helpProps={{ ref: signInTarget }}
-        onPress={() => navigate(isByCellphone ? screensKey.LoginForm : screensKey.LoginEmailForm, { onGoBack })}
+        isLoading={isOpening}
+        onPress={() => void signIn()}
         style={styles.signIn}
       >
         {login_label}
       </Button>
-      {!isByCellphone && settings.HAS_REGISTER !== 0 && (
+      {canRegister && (
         <Touchable onPress={() => navigate(screensKey.RegisterEmailForm)} style={styles.register}>
           <TextComponent type="labelMedium" style={styles.underlined}>
             {login_register_label}

@@ -1,6 +1,7 @@
 import { APP_VARIABLE_TYPE_MANAGEMENT, ChannelTopic } from '../../config/constants'
 import { settings } from '../../config/settings'
 import { pushTopics } from '../../platform/pushTopics'
+import { takeToken } from '../../server/deviceToken'
 import { callPostUserAppActivity } from '../../server/endpoints/accessToken'
 import { callGetAppVariable, callGetUserInfo } from '../../server/endpoints/account'
 import { callGetClassCourse, callGetSchoolClass, callGetStudents, class_course_response } from '../../server/endpoints/classes'
@@ -100,6 +101,7 @@ export async function followChannels() {
   const session = currentSession()
   const { userID, token } = userData()
   const { Value = [] } = await callGetUserChannels(userID, token)
+  await takeToken() // Topics belong to the device's name, which may still be that of the teacher before.
   for (const { ChannelId, IsDelete } of Value) {
     if (session.isEnded) return // Signing out leaves the topics.
     if (!ChannelId) continue

@@ -50,6 +50,7 @@ const clearSchool = (schoolID: number, semesterID: number) =>
 const askToSynchronise = () =>
   Alerts.show(school_your_ter_has_been_changed, {
     title: school_change_term,
+    needsAnswer: true, // Without the new semester's records there is nothing to work with.
     buttons: [
       {
         text: school_change_term,

@@ -11,6 +11,11 @@ export const profile = (page: Page) => {
     save: button(fa.global_edit),
     retry: button(fa.global_retry),
     back: button(fa.global_back),
-    changePicture: button(fa.spoken_changePicture),
+    async choosePicture(file: string) {
+      const chooser = page.waitForEvent('filechooser')
+      await button(fa.spoken_changePicture).click()
+      await button(fa.chooseImageDialog_gallery).click()
+      await (await chooser).setFiles(file)
+    },
   }
 }

@@ -146,7 +146,8 @@ test('a download that is cut is reported, leaves nothing, and can be repeated', 
   await kit.download.click()
   await expect(page.getByText(fa.global_link_error)).toBeVisible()
   await picture('kit-download-cut')
-  await expect(page.getByText(fa.ErrorReportLightBox_sendTicketSuccess)).toBeVisible()
+  await expect(box(page).dialog).toBeHidden() // The report has gone; what failed is still said.
+  await expect(page.getByRole('alert')).toHaveText(fa.global_link_error)
 
   await kit.download.click()
   await kit.see.click()

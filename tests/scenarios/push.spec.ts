@@ -1,6 +1,7 @@
 import { teachers } from '../../standin/world/accounts'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
+import { presentation } from '../pages/start'
 import { openedRoutes } from '../support/routes'
 import { expect, test } from '../support/scenario'
 import { signInByPhone, signInToHome } from '../support/signIn'
@@ -25,6 +26,20 @@ test('a chat message is announced, and its notice opens the conversation', async
   await onView(page).button('نمایش').click()
   await expect(notice).toBeHidden()
   await expect.poll(() => openedRoutes(service).at(-1)).toBe('MessageDetail')
+})
+
+test('after a rejected session the device hears nothing more of its teacher', async ({ page, service }) => {
+  const message = { notification: { title: 'نادر طاهری', body: 'فردا می‌آیم.' }, data: { MessageType: '7' } }
+  await signInToHome(page)
+  await expect.poll(() => service.push({ userID }, message)).toBe(1)
+  service.misbehave({ path: 'AppVariable/GetAll', message: 'دوباره وارد شوید.', code: 3, times: 1 })
+  service.misbehave({ path: 'UserTokens', method: 'DELETE', message: 'دوباره وارد شوید.', code: 3 })
+  await page.reload()
+  await presentation(page).enter()
+  await home(page).signIn.waitFor()
+  expect(service.rows('UserToken', { UserID: userID, IsDeleted: false })).toHaveLength(1) // The service hasn't noticed.
+  await expect.poll(() => service.push({ userID }, message)).toBe(0)
+  await expect(page.getByRole('alert')).toBeHidden()
 })
 
 test('the message whose tap starts the application opens once, for a signed-in teacher', async ({ page, service }) => {

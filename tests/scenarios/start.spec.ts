@@ -42,6 +42,25 @@ test('a first start introduces the application, and a mobile number and its code
   await expectSignedInForGood(page)
 })
 
+test('whoever leaves a form isn’t signed in by its late answer', async ({ page, service }) => {
+  await presentation(page).enter()
+  await home(page).signIn.click()
+  service.misbehave({ path: 'UserAuthentications/Login', wait: 1500, times: 1 })
+  await loginForm(page).send(teachers.maryam.cellphone)
+  await onView(page).button(fa.global_back).click()
+  await home(page).signIn.click()
+  await page.waitForTimeout(2000)
+  await loginForm(page).send(teachers.omid.cellphone)
+
+  service.misbehave({ path: 'UserAuthentications/CheckToken', wait: 1500, times: 1 })
+  await loginConfirm(page).send()
+  await page.keyboard.press('Escape')
+  await expect(loginForm(page).number).toBeVisible()
+  await page.waitForTimeout(2000)
+  await expect(loginForm(page).number).toBeVisible()
+  expect(service.requests('Students/GetStudentsBySemesterID')).toEqual([])
+})
+
 test('a new number leads to the names, which open an account', async ({ page, service }) => {
   await presentation(page).enter()
   await home(page).signIn.click()

@@ -4,7 +4,7 @@ import { teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
-import { loginConfirm, loginForm, presentation, surveyBox, updateBox } from '../pages/start'
+import { loginConfirm, loginEmailForm, loginForm, presentation, surveyBox, updateBox } from '../pages/start'
 import { syncBox } from '../pages/sync'
 import { expect, test } from '../support/scenario'
 import { signInByPhone, signInToHome } from '../support/signIn'
@@ -41,6 +41,18 @@ test('a session that the service no longer knows ends on the slides', async ({ p
   await page.reload()
   await presentation(page).enter()
   await expect(home(page).signIn).toBeVisible()
+})
+
+test('a first start without the service’s settings still leads to the right form', async ({ page, service }) => {
+  service.setVariable('LoginType', 'Email')
+  service.misbehave({ path: 'AppVariable/GetAll', status: 500, times: 2 })
+  await page.evaluate(() => indexedDB.databases().then((all) => all.forEach(({ name }) => name && indexedDB.deleteDatabase(name))))
+  await page.reload()
+  await presentation(page).enter()
+  await home(page).signIn.click()
+  await expect(onView(page).text(fa.global_getErrorData)).toBeVisible()
+  await home(page).signIn.click()
+  await expect(loginEmailForm(page).password).toBeVisible()
 })
 
 test('a slow service doesn’t keep a signed-in teacher from work', async ({ page, service }) => {

@@ -139,6 +139,7 @@ test('a new semester arrives, and what was entered in the old one still reaches 
   const alert = page.getByRole('alertdialog')
   await expect(alert.getByText(fa.school_your_ter_has_been_changed)).toBeVisible()
   await picture('new-semester')
+  await page.keyboard.press('Escape') // There is nothing to go on with until it is answered.
   await alert.getByRole('button', { name: fa.school_change_term }).click()
   await syncBox(page).done.click()
   const classes = await (await storesOf(page)).evaluate(({ Class }, id) => Class.GetBySchoolID(id)?.map(({ FK_SemesterID }) => FK_SemesterID), schoolID)

@@ -38,9 +38,12 @@ function useLoginEmailForm() {
   const [password, setPassword] = useState('')
   useHardwareBack(leaveApp)
 
-  async function callLoginApi() {
+  function callLoginApi() {
     HeaderModel.setHeader()
-    const answer = await callLoginByEmail(userID, token, emailAddress, password)
+    return callLoginByEmail(userID, token, emailAddress, password)
+  }
+
+  async function accept(answer: Awaited<ReturnType<typeof callLoginApi>>) {
     if (answer.IsError || !answer.Value) return refusal(answer)
     if (await startEmailSession(answer.Value)) processFlags.showWelcome = true
     setEmailAddress('')
@@ -55,7 +58,7 @@ function useLoginEmailForm() {
     password,
     onChangeEmailAddress: typing(setEmailAddress),
     onChangePassword: typing(setPassword),
-    onButtonPress: () => send(false, callLoginApi),
+    onButtonPress: () => send(false, callLoginApi, accept),
   }
 }
 

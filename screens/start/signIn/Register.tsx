@@ -21,13 +21,15 @@ function useRegister() {
   const [lastName, setLastName] = useState('')
   useHardwareBack(closeToHome)
 
-  async function callRegisterApi() {
-    const answer = await callUserRegister(userID, token, {
+  const callRegisterApi = () =>
+    callUserRegister(userID, token, {
       FirstName: firstName,
       LastName: lastName,
       Cellphone: data.Cellphone,
       Type: TEACHER_USER_TYPE,
     })
+
+  function accept(answer: Awaited<ReturnType<typeof callRegisterApi>>) {
     if (answer.IsError || !answer.Value) return refusal(answer)
     beginSession(answer.Value)
     keepTeacher(answer.Value)
@@ -42,7 +44,7 @@ function useRegister() {
     lastName,
     onChangeFirstName: typing(setFirstName),
     onChangeLastName: typing(setLastName),
-    onButtonPress: () => send(!hasNames && registerFiledsEnterError, callRegisterApi),
+    onButtonPress: () => send(!hasNames && registerFiledsEnterError, callRegisterApi, accept),
   }
 }
 

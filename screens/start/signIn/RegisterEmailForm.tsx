@@ -33,8 +33,9 @@ function useRegisterEmail() {
   const [fields, setFields] = useState<Fields>({})
   useHardwareBack(closeToHome)
 
-  async function callRegisterApi() {
-    const answer = await callUserRegisterEmail(userID, token, { ...fields, Type: TEACHER_USER_TYPE })
+  const callRegisterApi = () => callUserRegisterEmail(userID, token, { ...fields, Type: TEACHER_USER_TYPE })
+
+  async function accept(answer: Awaited<ReturnType<typeof callRegisterApi>>) {
     if (answer.IsError || !answer.Value) return refusal(answer)
     await startEmailSession(answer.Value)
     setFields({})
@@ -45,7 +46,7 @@ function useRegisterEmail() {
   const hasNames = fields.FirstName !== undefined && fields.LastName !== undefined
   return {
     ...request,
-    onButtonPress: () => send(!hasNames && registerFiledsEnterError, callRegisterApi),
+    onButtonPress: () => send(!hasNames && registerFiledsEnterError, callRegisterApi, accept),
     /** What a field of this name needs to be typed into. */
     field: (name: keyof Fields) => ({
       value: fields[name] ?? '',

@@ -16,6 +16,7 @@ import {
 import { processFlags } from '../../../utils/processFlags'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { signInForm } from '../../common/openSignIn'
 import { openFirstDownload } from './firstDownload'
 import { useCountdown } from './useCountdown'
 import { refusal, useSignInRequest } from './useSignInRequest'
@@ -32,17 +33,19 @@ export function useLoginConfirm() {
   /** The newest ids count: a code that was sent again brings its own. */
   const [pending, setPending] = useState({ userID, token })
   const [confirmCode, setConfirmCode] = useState('')
-  const { isLoading, error, setError, send } = useSignInRequest()
+  const { isLoading, error, setError, isOpen, send } = useSignInRequest()
   const [isLoadingResend, setIsLoadingResend] = useState(false)
   const [resendStep, setResendStep] = useState<'text' | 'voice'>('text')
 
-  const onPressBack = () =>
-    navigate(HeaderModel.getIsLoginCellphone() ? screensKey.LoginForm : screensKey.LoginEmailForm, { onGoBack })
+  const onPressBack = () => navigate(signInForm(), { onGoBack })
   useHardwareBack(onPressBack)
 
-  async function callLoginConfirmApi() {
+  function callLoginConfirmApi() {
     Keyboard.dismiss()
-    const answer = await callLoginCode(pending.userID, pending.token, cellphone, confirmCode)
+    return callLoginCode(pending.userID, pending.token, cellphone, confirmCode)
+  }
+
+  function accept(answer: Awaited<ReturnType<typeof callLoginConfirmApi>>) {
     if (!answer.IsError && answer.Code === CODE_NO_ACCOUNT) {
       navigate(screensKey.Register, { ...pending, data, onGoBack })
       return ''
@@ -58,6 +61,7 @@ export function useLoginConfirm() {
   async function callResendTokenApi() {
     Keyboard.dismiss()
     const answer = await callResetToken(pending.userID, pending.token, cellphone)
+    if (!isOpen()) return ''
     if (answer.IsError || !answer.Value) return refusal(answer)
     const { UserID, Token } = answer.Value
     SnackBars.show(snackBarTypes.success, login_requestTextCall_success)
@@ -71,6 +75,7 @@ export function useLoginConfirm() {
 
   async function callRequestVoiceCode() {
     const { IsError, Message } = await callGetRequestVoiceCode(pending.userID, pending.token, cellphone)
+    if (!isOpen()) return ''
     if (IsError) return Message
     SnackBars.show(snackBarTypes.success, login_requestVoiceCall_success)
     return ''
@@ -92,7 +97,7 @@ export function useLoginConfirm() {
     setConfirmCode,
     isLoading,
     error,
-    onButtonPress: () => send(confirmCode.length !== codeLength && loginConfirmSmsCodeEnterError, callLoginConfirmApi),
+    onButtonPress: () => send(confirmCode.length !== codeLength && loginConfirmSmsCodeEnterError, callLoginConfirmApi, accept),
     onPressBack,
     resendStep,
     isLoadingResend,

@@ -32,9 +32,12 @@ export function useLoginForm() {
   const hostUrls = useRef<SheetHandle>(null)
   useHardwareBack(leaveApp)
 
-  async function callLoginApi() {
+  function callLoginApi() {
     HeaderModel.setHeader()
-    const answer = await callLogin(USERID_PUBLIC, TOKEN_PUBLIC, mobileNumber)
+    return callLogin(USERID_PUBLIC, TOKEN_PUBLIC, mobileNumber)
+  }
+
+  function accept(answer: Awaited<ReturnType<typeof callLoginApi>>) {
     if (answer.IsError || !answer.Value) return refusal(answer)
     const { UserID, Token } = answer.Value
     setMobileNumber('')
@@ -72,7 +75,6 @@ export function useLoginForm() {
       dispatch(setSettingTestHostUrlIndex(wasDebugMode ? undefined : index))
       HeaderModel.setConfigSecretCode(mobileNumber, changeIsDebugState, server)
     }
-    return ''
   }
 
   return {
@@ -80,11 +82,11 @@ export function useLoginForm() {
     mobileNumber,
     isDebugMode,
     onChangeMobileNumber: typing(setMobileNumber),
-    onButtonPress: () => send(mobileNumber.length !== numberLength && loginMobileEnterError, callLoginApi),
+    onButtonPress: () => send(mobileNumber.length !== numberLength && loginMobileEnterError, callLoginApi, accept),
     onPressSecretButton,
     onPressChooseHostUrl(server: (typeof TypesOfTesting)[number], index: number) {
       hostUrls.current?.close()
-      send(false, () => tryServer(server, index))
+      send(false, () => tryServer(server, index), () => '')
     },
     hostUrls,
   }

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 
+import { useIsOpen } from '../../../navigation/navigation'
 import type { AccountAnswer } from '../../../server/wrappers'
 import type { TextKey } from '../../../texts/fa'
 import { global_Error } from '../../../texts/keys'
@@ -10,18 +11,27 @@ import { useConnected } from '../../../utils/useConnected'
 /** What all sign-in forms do: one request at a time, only with a connection, and a line about what went wrong. */
 export function useSignInRequest() {
   const isConnected = useConnected()
+  const isOpen = useIsOpen()
   const [isLoading, setIsLoading] = useState(false)
   const [error, setError] = useState('')
 
-  /** A mistake in what is filled in is named, and nothing sent. The request gives back why it was refused. */
-  async function send(mistake: TextKey | false, request: () => Promise<string>) {
+  /**
+   * A mistake in what is filled in is named, and nothing sent. `accept` does what follows from the answer, and gives back
+   * why it was refused. Whoever has left the form has changed their mind: its answer counts no more.
+   */
+  async function send<Answer>(
+    mistake: TextKey | false,
+    ask: () => Promise<Answer>,
+    accept: (answer: Answer) => string | Promise<string>,
+  ) {
     if (isLoading) return
     if (!isConnected) return void SnackBars.show(snackBarTypes.noInternet)
     if (mistake) return setError(t(mistake))
     setIsLoading(true)
     setError('')
     try {
-      setError(await request())
+      const answer = await ask()
+      if (isOpen()) setError(await accept(answer))
     } finally {
       setIsLoading(false)
     }
@@ -31,7 +41,8 @@ export function useSignInRequest() {
     isLoading,
     error,
     setError,
-    send: (...what: Parameters<typeof send>) => void send(...what),
+    isOpen,
+    send: <Answer>(...what: Parameters<typeof send<Answer>>) => void send(...what),
     /** For fields whose next letter takes the error away. */
     typing: (store: (typed: string) => void) => (typed: string) => {
       store(typed)

@@ -43,7 +43,10 @@ export function ErrorReportLightBox() {
     if (type === ticket_response.ticketError) {
       return Alerts.show(message || t(global_Error), { translate: false })
     }
-    SnackBars.show(snackBarTypes.success, ErrorReportLightBox_sendTicketSuccess)
+    // Something has failed, whatever became of the report: what said so stays, and no green tick takes it back.
+    if (SnackBars.current()?.type !== snackBarTypes.error) {
+      SnackBars.show(snackBarTypes.warning, ErrorReportLightBox_sendTicketSuccess)
+    }
     back()
   })
   useEffect(() => void send(), [])
