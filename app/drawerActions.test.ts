@@ -6,6 +6,7 @@ import { HeaderModel } from '../server/header'
 import { beginSession, keepTeacher } from '../server/signIn'
 import { setClassGradeClear, setClassGradeListOf, setClassGradeStudentList } from '../state/actions'
 import { store } from '../state/store'
+import { AppVariable } from '../stores/appVariable'
 import { openTestDatabase } from '../tests/support/database'
 import { SnackBars } from '../utils/snackBars'
 import { exit } from './drawerActions'
@@ -13,7 +14,6 @@ import { exit } from './drawerActions'
 jest.mock('../navigation/navigation', () => ({ navigate: jest.fn(), goBack: jest.fn() }))
 jest.mock('../platform/connectivity', () => ({ getConnectivity: async () => ({ isConnected: true }) }))
 jest.mock('../platform/files', () => ({ folders: {}, files: { clear: async () => undefined } }))
-jest.mock('../platform/pushTopics', () => ({ pushTopics: {} }))
 jest.mock('../server/endpoints/account', () => ({ callGetAppVariable: jest.fn() }))
 
 const teacher = { UserID: 7, Token: 'key' }
@@ -28,6 +28,7 @@ async function confirmExit() {
 
 test('a teacher leaves a test server only with the settings of the real one', async () => {
   openTestDatabase()
+  AppVariable.InsertList([{ AppVariableID: 1, Key: 'Environment.HostUrl', Value: testHost }])
   beginSession(teacher)
   keepTeacher(teacher)
   HeaderModel.setConfigSecretCode(isDebugCode)

@@ -17,7 +17,6 @@ import { watchTraffic, type Traffic } from './traffic'
  */
 
 jest.mock('../../navigation/navigation', () => ({ navigate: jest.fn() }))
-jest.mock('../../platform/pushTopics', () => ({ pushTopics: { leave: async () => undefined } }))
 jest.mock('../../platform/files', () => ({
   folders: {},
   files: {

@@ -41,3 +41,7 @@ jest.mock('expo-secure-store', () => {
 
 /** Looks for its native part as soon as it is imported. */
 jest.mock('expo-intent-launcher', () => ({ startActivityAsync: jest.fn(async () => ({ resultCode: -1 })) }))
+
+/** A build without a push project, which looks for its native part in the same way. */
+jest.mock('@react-native-firebase/app', () => ({ getApps: () => [] }))
+jest.mock('@react-native-firebase/messaging', () => ({}))
