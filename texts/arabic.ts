@@ -173,6 +173,7 @@ export const arabic: Texts = {
 
   // Schools, profile and semester
   school_notSchoolExist: 'لا توجد مدرسة',
+  school_noneYet: 'لم تصلك أي مدرسة بعد؛ ستظهر هنا حالما تسجّلك مدرستك.',
   profile_firstName: 'الاسم',
   profile_lastName: 'اسم العائلة',
   profile_mobileNumber: 'رقم الهاتف',
@@ -212,6 +213,8 @@ export const arabic: Texts = {
   class_aboutClases: 'حول الصفوف',
   class_choose: 'اختر صفا',
   class_notExistClass: 'لا يوجد صف',
+  class_noneYet: 'لم يصلك أي صف بعد؛ سيظهر هنا حالما تسجّله المدرسة.',
+  class_noneOfOwnYet: 'ليس لديك صف بعد؛ أنشئ واحدا من «إدارة الصفوف الشخصية» في الشاشة الرئيسية.',
   class_reminder: 'تذكيرات اليوم',
   class_noReminder: 'لا يوجد تذكير',
   class_reminderButton: 'تذكير جديد',

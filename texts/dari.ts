@@ -86,6 +86,7 @@ export const dari: Texts = {
 
   // Schools, profile and semester
   school_notSchoolExist: 'مکتبی وجود ندارد',
+  school_noneYet: 'هنوز مکتبی برای شما نیامده است؛ وقتی مکتب شما را ثبت کند، همین‌جا دیده می‌شود.',
   profile_lastName: 'تخلص',
   profile_mobileNumber: 'نمبر موبایل',
   school_notHasPublicSchool: 'شما عضو مکتب عمومی نیستید!',
@@ -117,6 +118,8 @@ export const dari: Texts = {
   class_aboutClases: 'درباره صنف ها',
   class_choose: 'انتخاب صنف',
   class_notExistClass: 'صنفی وجود ندارد',
+  class_noneYet: 'هنوز صنفی برای شما نیامده است؛ وقتی مکتب آن را ثبت کند، همین‌جا دیده می‌شود.',
+  class_noneOfOwnYet: 'هنوز صنفی نساخته‌اید؛ از «مدیریت صنف های شخصی» در صفحهٔ اصلی یکی بسازید.',
 
   // Attendance
   attendance_absent: 'غیرحاضری',

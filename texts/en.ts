@@ -163,6 +163,7 @@ export const en: Texts = {
 
   // Schools, profile and semester
   school_notSchoolExist: 'There is no school',
+  school_noneYet: 'No school has reached you yet; it shows here as soon as your school has registered you.',
   profile_firstName: 'Name',
   profile_lastName: 'Last Name',
   profile_mobileNumber: 'Phone Number',
@@ -198,6 +199,8 @@ export const en: Texts = {
   class_aboutClases: 'About the classes',
   class_choose: 'Select a class',
   class_notExistClass: 'There is no class',
+  class_noneYet: 'No class has reached you yet; it shows here as soon as the school has registered it.',
+  class_noneOfOwnYet: 'You have no class yet; make one under “Management personal Classes” on the home screen.',
   class_reminder: 'Day Reminders',
   class_noReminder: 'There is no reminder',
   class_reminderButton: 'New reminder',

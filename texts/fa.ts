@@ -248,6 +248,7 @@ export const fa = {
 
   // Schools, profile and semester
   school_notSchoolExist: 'مدرسه ای وجود ندارد',
+  school_noneYet: 'هنوز مدرسه‌ای برای شما نیامده است؛ وقتی مدرسه شما را ثبت کند، همین‌جا دیده می‌شود.',
   profile_firstName: 'نام',
   profile_lastName: 'نام خانوادگی',
   profile_mobileNumber: 'شماره همراه',
@@ -296,6 +297,8 @@ export const fa = {
   class_aboutClases: 'درباره کلاس ها',
   class_choose: 'انتخاب کلاس',
   class_notExistClass: 'کلاسی وجود ندارد',
+  class_noneYet: 'هنوز کلاسی برای شما نیامده است؛ وقتی مدرسه آن را ثبت کند، همین‌جا دیده می‌شود.',
+  class_noneOfOwnYet: 'هنوز کلاسی نساخته‌اید؛ از «مدیریت کلاس های شخصی» در صفحهٔ اصلی یکی بسازید.',
   class_reminder: 'یادآوری های روز',
   class_noReminder: 'یادآوری وجود ندارد',
   class_reminderButton: 'یادآوری جدید',

@@ -60,7 +60,7 @@ export const {
   sync_sent_successfully, sync_sent_with_failure, sync_sending,
 
   // Schools, profile and semester
-  school_notSchoolExist, profile_firstName, profile_lastName, profile_mobileNumber, school_notHasPublicSchool,
+  school_noneYet, school_notSchoolExist, profile_firstName, profile_lastName, profile_mobileNumber, school_notHasPublicSchool,
   school_all, school_change_term, school_your_ter_has_been_changed,
 
   // Drawer, dashboard and home tiles
@@ -73,8 +73,8 @@ export const {
   // Classes, bells and students
   student_search_students, student_students_list, student_students, student_students_name, student_search,
   student_noData, student_noGrade, student_forAllStudents, allClasses, class_allNotes, class_label,
-  class_your_classes, class_aboutClases, class_choose, class_notExistClass, class_reminder, class_noReminder,
-  class_reminderButton, bell_choose, bell_list,
+  class_your_classes, class_aboutClases, class_choose, class_noneOfOwnYet, class_noneYet, class_notExistClass,
+  class_reminder, class_noReminder, class_reminderButton, bell_choose, bell_list,
 
   // Attendance
   empty_bell_information, attendance_label, attendance_delayTime, submit_daily_absent, attendance_absent,

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { Button, TextComponent } from '../../components'
+import { Button, LoadingView, loadingStatus, TextComponent } from '../../components'
 import { BaseLightBox } from '../../components/lightBoxes/BaseLightBox'
 import { space } from '../../components/styles'
 import { screensKey } from '../../config/routes'
@@ -12,6 +12,7 @@ import { Capability } from '../../stores/capability'
 import { Class, type ClassEntry } from '../../stores/class'
 import { useRows } from '../../stores/useRows'
 import { class_choose } from '../../texts/keys'
+import { useNothingYet } from './useNothingYet'
 
 interface ClassGridProps {
   onPress: (chosen: ClassEntry) => void
@@ -21,6 +22,8 @@ interface ClassGridProps {
 function ClassGrid({ onPress }: ClassGridProps) {
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID ?? 0)
   const classList = useRows(['Class'], () => Class.getClassList(schoolID) ?? [])
+  const nothingYet = useNothingYet()
+  if (nothingYet) return <LoadingView status={loadingStatus.NO_DATA.normal} message={nothingYet} />
   return (
     <ScrollView contentContainerStyle={styles.grid}>
       {classList.map((item) => (
@@ -41,9 +44,11 @@ function ClassGrid({ onPress }: ClassGridProps) {
 /** Takes the place of a screen's content while no class is chosen. */
 export const ClassChooser = (props: ClassGridProps) => (
   <View style={styles.page}>
-    <TextComponent type="title" style={styles.title}>
-      {class_choose}
-    </TextComponent>
+    {!useNothingYet() && (
+      <TextComponent type="title" style={styles.title}>
+        {class_choose}
+      </TextComponent>
+    )}
     <ClassGrid {...props} />
   </View>
 )

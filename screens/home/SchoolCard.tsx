@@ -10,9 +10,10 @@ import { screensKey } from '../../config/routes'
 import { navigate } from '../../navigation/navigation'
 import { setCurrentClass } from '../../state/actions'
 import { useAppDispatch } from '../../state/store'
-import { class_notExistClass, Dashboard_personalClasses, school_notSchoolExist } from '../../texts/keys'
+import { class_notExistClass, Dashboard_personalClasses, school_noneYet, school_notSchoolExist } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { chooseSchool } from '../common/selection'
+import { useNothingYet } from '../common/useNothingYet'
 import { isTall } from './look'
 import type { Home } from './useDashboard'
 import { useTourTarget } from './useTourTarget'
@@ -24,24 +25,35 @@ export function SchoolCard({ home }: { home: Home }) {
   const dispatch = useAppDispatch()
   const classSheet = useRef<SheetHandle>(null)
 
+  const nothingYet = useNothingYet()
   const semester = currentSchool?.CurrentSemesterName
   return (
     <View>
       <CardCustomize type={isPublicSchool ? 'gradientTwoCornerRadius' : 'gradient'} style={styles.card}>
-        <Line
-          icon={iconsName.dashboardSchool}
-          tourKey="SchoolList"
-          onPress={currentSchoolList && home.openSchoolList}
-          text={currentSchool?.Name ?? t(school_notSchoolExist)}
-          detail={semester && `- ${semester}`}
-        />
-        <View style={styles.divider} />
-        <Line
-          icon={iconsName.dashboardClass}
-          tourKey="ClassList"
-          onPress={currentClassList || isPublicSchool ? () => classSheet.current?.open() : undefined}
-          text={currentClass?.Name || t(class_notExistClass)}
-        />
+        {nothingYet !== school_noneYet && (
+          <>
+            <Line
+              icon={iconsName.dashboardSchool}
+              tourKey="SchoolList"
+              onPress={currentSchoolList && home.openSchoolList}
+              text={currentSchool?.Name ?? t(school_notSchoolExist)}
+              detail={semester && `- ${semester}`}
+            />
+            <View style={styles.divider} />
+          </>
+        )}
+        {nothingYet && !isPublicSchool ? (
+          <TextComponent type="label" color={colors.text_White} style={styles.nothing}>
+            {nothingYet}
+          </TextComponent>
+        ) : (
+          <Line
+            icon={iconsName.dashboardClass}
+            tourKey="ClassList"
+            onPress={currentClassList || isPublicSchool ? () => classSheet.current?.open() : undefined}
+            text={currentClass?.Name || t(class_notExistClass)}
+          />
+        )}
       </CardCustomize>
 
       {isPublicSchool && (
@@ -124,6 +136,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.l,
   },
   text: { flex: 1, textAlign: 'right' },
+  nothing: { padding: space.l, textAlign: 'right', lineHeight: 26 },
   divider: { height: 1, marginHorizontal: space.l, backgroundColor: colors.colorWhite, opacity: 0.16 },
   ownClasses: {
     flexDirection: 'row',

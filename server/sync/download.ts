@@ -191,15 +191,19 @@ export function getBaseData(userID: number, token: string, isShowing = true, las
   const run = startRun(base_api_numbers, isShowing ? kinds.GetProgressListener : undefined)
   return runAlone(run, async () => {
     const report: SemesterReport = {}
+    let hasSchool = true
     const askForSchools = async () => {
       const answer = await callGetSchools(userID, token)
       Object.assign(report, answer)
+      // Without a school there is nothing more to fetch: this step is the last one.
+      hasSchool = answer.type !== school_response.schoolSuccess || School.Get() !== undefined
+      if (!hasSchool) run.done = base_api_numbers - 1
       return answer
     }
     await runStep(run, kinds.DataType_School, () => callingApi(run, school_response.schoolSuccess, askForSchools))
     const { isSchoolChanged, SchoolID, FK_CurrentSemesterID } = report
     if (isSchoolChanged && !isShowing) return { SchoolID, FK_CurrentSemesterID }
-    await runSteps(run, baseSteps, { userID, token, since: lastMonthDate, ids: idsOfSchools() })
+    if (hasSchool) await runSteps(run, baseSteps, { userID, token, since: lastMonthDate, ids: idsOfSchools() })
     return undefined
   })
 }

@@ -8,7 +8,8 @@ import { drawer } from '../pages/drawer'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { profile } from '../pages/profile'
-import { loginForm } from '../pages/start'
+import { loginConfirm, loginForm } from '../pages/start'
+import { syncBox } from '../pages/sync'
 import { expect, test } from '../support/scenario'
 import { writeNotes } from '../support/notes'
 import { signInToHome } from '../support/signIn'
@@ -94,6 +95,37 @@ test('in a school of their own, teachers are led to a first class, and asked whe
   await box(page).button('تغییر مدرسه').click()
   await box(page).button('دبیرستان کوشش').click()
   await expect(view.current(fa.allClasses)).toBeVisible()
+})
+
+test('without a school, or without a class, a teacher reads why instead of meeting errors and empty lists', async ({ page, service, picture }) => {
+  for (const { ClassID } of service.rows('Class')) service.remove('Class', Number(ClassID))
+  await signInToHome(page, teachers.omid)
+  const view = home(page)
+  await view.closeGreeting()
+  await expect(onView(page).text(fa.class_noneYet)).toBeVisible()
+  await picture('home-noClassYet')
+  await view.classes.click()
+  await expect(box(page).text(fa.class_noneYet)).toBeVisible()
+  await picture('chooseClass-none')
+  await page.goto(`/?push=${encodeURIComponent(JSON.stringify({ data: { MessageType: '7' } }))}`)
+  await expect(onView(page).text(fa.class_noneYet).last()).toBeVisible()
+  await expect(view.menu).toBeHidden()
+  await picture('classBook-noClass')
+
+  for (const { SchoolID } of service.rows('School')) service.remove('School', Number(SchoolID))
+  await onView(page).button(fa.global_back).click()
+  await drawer(page).open()
+  await drawer(page).exit.click()
+  await box(page).button(fa.global_yes).click()
+  await loginForm(page).send(teachers.omid.cellphone)
+  await loginConfirm(page).send()
+  await expect(syncBox(page).done).toBeVisible()
+  await expect(box(page).button(fa.global_retry)).toBeHidden()
+  await picture('sync-noSchool')
+  await syncBox(page).done.click()
+  await view.closeGreeting()
+  await expect(onView(page).text(fa.school_noneYet)).toBeVisible()
+  await picture('home-noSchool')
 })
 
 test('the connection comes and goes; then everything is refreshed once, and unsent work stays as it is', async ({
