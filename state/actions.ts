@@ -3,7 +3,7 @@ import type { AuthenticationResult } from '../database/tables/authentication'
 import type { UserRow } from '../database/tables/user'
 import type { StudentClassGrade } from '../stores/studentClassGrade'
 import { types } from './actionTypes'
-import type { GradeListOwner } from './grades'
+import type { ExamEntry, GradeListOwner } from './grades'
 import type { ChangeSemester, CurrentClass, CurrentDate, LoginStep, SchoolChoice } from './userData'
 
 export { loginStep } from './userData'
@@ -70,7 +70,7 @@ export const setClassGradeListOf = set<GradeListOwner>(types.CLASS_GRADE_LIST_OF
 export const setClassGradeClear = () => ({ type: types.CLASS_GRADE_CLEAR })
 export const setClassGradeStudentSearchList = set<readonly StudentClassGrade[]>(types.CLASS_GRADE_STUDENT_SEARCH_LIST)
 export const setIsChangeFields = set<boolean>(types.CLASS_GRADE_IS_CHANGE_FIELDS)
-export const setExamGradeStudentList = set<readonly StudentClassGrade[]>(types.EXAM_GRADE_STUDENT_LIST)
+export const setExamGradeStudentList = set<readonly ExamEntry[]>(types.EXAM_GRADE_STUDENT_LIST)
 export const setExamGradeClear = () => ({ type: types.EXAM_GRADE_CLEAR })
 
 // Settings and signals

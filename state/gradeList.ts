@@ -106,13 +106,10 @@ function withTyped(row: StudentClassGrade, known?: StudentClassGrade) {
   return { ...row, Grade: score, NewGrade, GradeType, NewGradeType }
 }
 
-/** Reads the list again and drops what stands typed in it. */
-export const reloadRows = () => showRows(Students.GetClassGradeStudent(...idsOf(chosenOwner(getState()))))
-
 /** Throws away what stands typed, on the teacher's word. */
 export function discardGrades() {
   dispatch(setClassGradeStudentSearchText())
-  reloadRows()
+  showRows(Students.GetClassGradeStudent(...idsOf(chosenOwner(getState()))))
 }
 
 /** Begins anew, with nothing chosen; but grades that stand typed only go on the teacher's word. */

@@ -47,9 +47,16 @@ export const classGrade = sliceReducer<ClassGrade>('classGrade', {
   along: (written) => ({ isChangeFields: written === 'classGradeExamType' || written === 'classGradeCourse' }),
 })
 
-/** The grade sheet of the open exam. */
+/** What is typed for one student of an exam. */
+export type ExamEntry = Pick<StudentClassGrade, 'StudentID' | 'Grade' | 'GradeType' | 'IsAbsent' | 'IsNegatived'> & {
+  ClientExamID: number
+  ExamID?: number | null
+  ClassID: number
+}
+
+/** What is typed in the grade sheets of exams, until each is submitted. */
 export interface ExamGrade {
-  examGradeStudentList?: readonly StudentClassGrade[]
+  examGradeStudentList?: readonly ExamEntry[]
 }
 
 export const examGrade = sliceReducer<ExamGrade>('examGrade', {

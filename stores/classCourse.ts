@@ -7,10 +7,10 @@ import { live } from './common/lists'
 export const ClassCourse = {
   ...downloadedKind('ClassCourse'),
 
-  /** A class that has the course twice is listed twice. */
+  /** The classes that have a course, each once. */
   GetClassListByCourseID: (courseID: number) =>
     db
-      .query('ClassCourse', where`FK_CourseID = ${courseID} and IsDeleted != true`)
+      .query('ClassCourse', where`FK_CourseID = ${courseID} and IsDeleted != true distinct(FK_ClassID)`)
       .flatMap(({ FK_ClassID }) => Class.GetByClassID(FK_ClassID) ?? []),
 
   /** The courses that one of the classes has, each once. */

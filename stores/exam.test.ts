@@ -3,6 +3,7 @@ import type { Draft } from '../database/tables'
 import { EXAM } from '../database/tables/exam'
 import { openTestDatabase } from '../tests/support/database'
 import { Class } from './class'
+import { prepareUpload } from './common/uploads'
 import { Course } from './course'
 import { Exam } from './exam'
 import { ExamClass } from './examClass'
@@ -100,13 +101,51 @@ test('the grade sheet of an exam holds every student, with the grade and three l
   db.InsertItems('Grade', grades.map((row, at) => ({ ...row, ClientGradeID: at + 1 })))
 
   const { Exam: shown, StudentList } = Exam.GetExamStudents(exam, 1, 5)
+  if (!shown) throw new Error('The exam is not stored.')
   expect(shown).toMatchObject({ ClientExamID: exam, Name: 'exam' })
   expect(StudentList).toMatchObject([
     { StudentID: 1, ClientGradeID: 1, Grade: 16, OldGrade: 16, GradeType: 'good', IsAbsent: 0 },
-    { StudentID: 2, ClientGradeID: 2, Grade: undefined, GradeType: undefined, IsAbsent: 1, GradeList: [] },
+    { StudentID: 2, ClientGradeID: 2, Grade: undefined, GradeType: undefined, IsAbsent: 1 },
     { StudentID: 3, ClientGradeID: undefined, Grade: undefined, IsAbsent: 0, IsNegatived: false },
   ])
-  expect(StudentList[0]?.GradeList).toMatchObject([4, 3, 2].map((Score) => ({ Score, ExamType: { Name: 'oral' } })))
+  expect(Exam.GetOtherGrades(shown, 5, 1)).toMatchObject([4, 3, 2].map((Score) => ({ Score, ExamType: { Name: 'oral' } })))
   expect(Exam.GetExamStudents(exam, 0, 5).StudentList).toEqual([])
   expect(Exam.GetExamStudents(9, 1, 5)).toEqual({ Exam: undefined, StudentList: [] })
+})
+
+test('an edited exam keeps the links that a colleague has changed meanwhile', () => {
+  Class.Insert([1, 2, 3, 4].map((ClassID) => ({ ClassID })))
+  expect(Exam.saveExam({ Name: 'exam', FK_SemesterID: 5 }, [1, 2, 3])).toBe(true)
+  prepareUpload('Exam', db.notSynced('Exam')).store([{ ClientExamID: 1, ExamID: 70 }])
+  prepareUpload('ExamClass', db.notSynced('ExamClass')).store([1, 2, 3].map((id) => ({ ClientExamClassID: id, ExamClassID: 80 + id })))
+  const exam = Exam.IsExistByExamID(70)
+  if (!exam) throw new Error('The exam is not stored.')
+  const edited = { exam, links: ExamClass.GetExamClassByClientExamID(1) }
+
+  ExamClass.Insert([{ ExamClassID: 82, IsDeleted: true }])
+  Exam.saveExam({ Name: 'renamed' }, [2, 3, 4], edited)
+  expect(db.query('Exam')).toMatchObject([{ ExamID: 70, Name: 'renamed', FK_SemesterID: 5, IsSync: false }])
+  const links = db.query('ExamClass').map(({ FK_ClassID, FK_ExamID, IsDeleted, IsSync }) => [FK_ClassID, FK_ExamID, IsDeleted, IsSync])
+  expect(links).toEqual([[1, 70, true, false], [2, 70, true, false], [3, 70, false, false], [4, 70, false, false]])
+  expect(names(4)).toEqual(['renamed'])
+})
+
+test('a graded exam is closed for the class that was graded, not for the others', () => {
+  const inClasses = (StudentID: number, ...ids: number[]) => ({ StudentID, ClassList: ids.map((ClassID) => ({ ClassID })) })
+  Students.Insert([inClasses(1, 1), inClasses(2, 1, 2), inClasses(3, 2), inClasses(4, 1)])
+  Exam.Insert([{ ExamID: 70, Name: 'exam', Status: Done }])
+  ExamClass.InsertClientExamClass([1, 2].map((FK_ClassID) => ({ FK_ClientExamID: 1, FK_ClassID })))
+  db.InsertItems('Grade', [1, 2].map((id) => ({ ClientGradeID: id, FK_StudentID: id, FK_ClientExamID: 1, FK_SemesterID: 5, IsExam: true, Score: 9 })))
+  const seenBy = (classID: number) => {
+    const { Exam: exam, StudentList } = Exam.GetExamStudents(1, classID, 5)
+    return [exam?.isGraded, exam?.isClosed, StudentList.map(({ StudentID }) => StudentID)]
+  }
+  expect([seenBy(1), seenBy(2)]).toEqual([[true, true, [1, 2, 4]], [false, false, [2, 3]]])
+  expect(Exam.GetBySearchAndClassID(1)).toMatchObject([{ isClosed: true }])
+
+  // Two students leave, one of them with a grade.
+  Students.Insert([inClasses(1), { StudentID: 4, IsDeleted: true }])
+  expect(seenBy(1)).toEqual([true, true, [1, 2]])
+  Exam.ChangeStatus(1, Done)
+  expect(seenBy(1)).toEqual([true, false, [1, 2]])
 })

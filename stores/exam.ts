@@ -2,16 +2,19 @@ import { db } from '../database/db'
 import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { EXAM, type ExamModel } from '../database/tables/exam'
+import type { ExamClassModel } from '../database/tables/examClass'
 import type { ExamTypeModel } from '../database/tables/examType'
 import { GetCurrentDate } from '../utils/dates'
 import { storeDownloaded } from './common/downloads'
 import { writtenKind } from './common/kinds'
+import { storeLinks } from './common/links'
 import { live, orNothing } from './common/lists'
-import { softDelete, storeOwn } from './common/ownRecords'
+import { changeOf, softDelete, storeOwn } from './common/ownRecords'
+import { tryToStore } from './common/saving'
 import { Course } from './course'
-import { examSheet } from './examSheet'
+import { examSheet, isGradedIn, otherGrades } from './examSheet'
 
-const { CancellExam, FutureExam, None, PastExam } = EXAM.EXAM_STATUS
+const { CancellExam, Done, FutureExam, None, PastExam } = EXAM.EXAM_STATUS
 
 /** An exam as the server sends it, with its type. */
 type ExamRecord = Draft<'Exam'> & { ExamType?: Draft<'ExamType'> | null }
@@ -35,6 +38,21 @@ function examsOfClass(classID: number, searchText?: string) {
   return db.QueryByMultiFilter('Exam', filters, 'StartDate').map(asOfToday)
 }
 
+/**
+ * An exam as one of its classes sees it. Its grades are final once the server has them; a class that was never graded can
+ * still be, also after another one.
+ */
+const forClass = (exam: ExamWithType, classID: number) => {
+  const isGraded = exam.Status === Done && isGradedIn(exam, classID)
+  return { ...exam, isGraded, isClosed: isGraded && exam.IsSync === true }
+}
+
+/** An exam in the editor: the record and its links as they were when it opened. */
+interface EditedExam {
+  exam: ExamModel
+  links: readonly ExamClassModel[]
+}
+
 /** Changes a stored exam, deleted or not; false when there is none. */
 const change = (deviceID: number, fields: Pick<Draft<'Exam'>, 'IsCancel' | 'Status'>) =>
   storeOwn('Exam', db.get('Exam', deviceID) ? [{ ClientExamID: deviceID, ...fields }] : []).length > 0
@@ -53,7 +71,7 @@ export const Exam = {
 
   GetBySearchAndClassID: (classID: number, searchText?: string) =>
     examsOfClass(classID, searchText).map((exam) => ({
-      ...exam,
+      ...forClass(exam, classID),
       CourseName: Course.GetByCourseID(exam.FK_CourseID)?.Name ?? '',
     })),
   GetByClassID: (classID: number) => orNothing(examsOfClass(classID)),
@@ -63,8 +81,21 @@ export const Exam = {
   /** An exam with a row for each student of a class, in which the grades are entered. */
   GetExamStudents(deviceID: number, classID: number, semesterID: number) {
     const exam = live(db.get('Exam', deviceID))
-    return examSheet(exam && asOfToday(exam), classID, semesterID)
+    return examSheet(exam && forClass(asOfToday(exam), classID), classID, semesterID)
   },
+  GetOtherGrades: otherGrades,
+
+  /** Stores an exam and the classes that sit it, all of it or nothing; false when the device is full. */
+  saveExam: (fields: Draft<'Exam'>, classIDs: readonly number[], edited?: EditedExam) =>
+    tryToStore(() => {
+      const [exam] = storeOwn('Exam', [edited ? changeOf('Exam', edited.exam, fields) : fields])
+      storeLinks('ExamClass', {
+        seen: edited?.links,
+        column: 'FK_ClassID',
+        chosen: classIDs,
+        create: (FK_ClassID) => ({ FK_ClientExamID: exam?.ClientExamID, FK_ClassID }),
+      })
+    }),
 
   ChangeStatus: (deviceID: number, Status: number) =>
     db.get('Exam', deviceID) && db.InsertItem('Exam', { ClientExamID: deviceID, Status, IsSync: false }),

@@ -11,8 +11,25 @@ import { findStudents, inNameOrder } from './students'
 const absent = 1
 const recentGrades = 3
 
+const gradesOf = (exam: ExamModel) =>
+  db.with('Grade', 'FK_ClientExamID', exam.ClientExamID).filter(({ IsExam, IsDeleted }) => IsExam && !IsDeleted)
+
+/**
+ * Whether a class has been graded. A student who sits the exam with two classes tells nothing about either, unless a class
+ * has no others.
+ */
+export function isGradedIn(exam: ExamModel, classID: number) {
+  const others = db
+    .with('ExamClass', 'FK_ClientExamID', exam.ClientExamID)
+    .flatMap(({ FK_ClassID, IsDeleted }) => (IsDeleted || FK_ClassID === classID ? [] : (FK_ClassID ?? [])))
+  const students = findStudents(classID) ?? []
+  const onlyHere = students.filter(({ ClassIDs }) => !ClassIDs?.some((id) => others.includes(id)))
+  const ids = new Set((onlyHere.length > 0 ? onlyHere : students).map(({ StudentID }) => StudentID))
+  return gradesOf(exam).some(({ FK_StudentID }) => ids.has(FK_StudentID ?? 0))
+}
+
 /** A student's latest grades in other exams of the course, to compare with. */
-const otherGrades = (exam: ExamModel, semesterID: number, studentID: number) =>
+export const otherGrades = (exam: ExamModel, semesterID: number, studentID: number) =>
   db
     .QueryByMultiFilter(
       'Grade',
@@ -26,11 +43,7 @@ const otherGrades = (exam: ExamModel, semesterID: number, studentID: number) =>
     )
     .map((grade) => ({ ...grade, ExamType: ExamType.GetByExamTypeID(grade.FK_ExamType) }))
 
-function sheetRow(
-  student: StudentModel,
-  grade: GradeModel | undefined,
-  GradeList: readonly object[],
-): StudentClassGrade {
+function sheetRow(student: StudentModel, grade: GradeModel | undefined): StudentClassGrade {
   const score = grade?.IsAbsent === absent ? undefined : grade?.Score
   const scoreType = GetQualitativeTypeByScore(score)
   const { StudentID, FK_SchoolID, FirstName, LastName, FirstNameNumberOrder, LastNameNumberOrder, ImageUrl } = student
@@ -46,6 +59,7 @@ function sheetRow(
     IsSync: grade?.IsSync,
     Status: grade?.Status,
     IsAbsent: grade?.IsAbsent ?? 0,
+    OldIsAbsent: grade?.IsAbsent ?? 0,
     IsNegatived: grade?.IsNegatived ?? false,
     Grade: score,
     OldGrade: score,
@@ -53,28 +67,27 @@ function sheetRow(
     GradeType: scoreType,
     OldGradeType: scoreType,
     NewGradeType: scoreType,
-    GradeList,
     IsDeleted: false,
   }
 }
 
-/** The grade sheet of an exam for one of its classes: every student who has ever been in it, also without a grade. */
+/**
+ * The grade sheet of an exam for one of its classes: its students, also those without a grade. Who has left the class or
+ * the school is on it with a grade only.
+ */
 export function examSheet<Exam extends ExamModel>(exam: Exam | undefined, classID: number, semesterID: number) {
   if (!exam) return { Exam: undefined, StudentList: [] }
-  const ofExam = db.query(
-    'Grade',
-    where`FK_ClientExamID = ${exam.ClientExamID} and FK_SemesterID = ${semesterID}
-      and IsExam = true and IsDeleted != true`,
+  const grades = new Map(
+    gradesOf(exam)
+      .filter(({ FK_SemesterID }) => FK_SemesterID === semesterID)
+      .map((grade) => [grade.FK_StudentID, grade]),
   )
+  const isInClass = ({ ClassIDs, IsDeleted }: StudentModel) => !IsDeleted && ClassIDs?.includes(classID)
   const students = (classID && findStudents(classID)) || []
   return {
     Exam: exam,
-    StudentList: inNameOrder(students).map((student) =>
-      sheetRow(
-        student,
-        ofExam.find(({ FK_StudentID }) => FK_StudentID === student.StudentID),
-        otherGrades(exam, semesterID, student.StudentID),
-      ),
-    ),
+    StudentList: inNameOrder(students)
+      .filter((student) => isInClass(student) || grades.has(student.StudentID))
+      .map((student) => sheetRow(student, grades.get(student.StudentID))),
   }
 }

@@ -141,9 +141,20 @@ describe("an exam's sheet", () => {
     expect(db.query('Grade')).toMatchObject([
       { FK_StudentID: 1, IsAbsent: 0, FK_ExamID: 90, MaxScore: 10, Date: '2024-01-12 00:00:00.000' },
       { FK_StudentID: 2, Score: 7, IsAbsent: 0 },
-      { FK_StudentID: 3, Score: 9, CreateDate: '2024-01-10 08:00:00.000' },
+      { FK_StudentID: 3, Score: 9 },
     ])
     expect(db.get('Grade', 1)?.Score).toBeUndefined()
+  })
+
+  test('writes only what was entered: a newer grade of a colleague stays', () => {
+    exam(quantitative, 10)
+    fill(8, 'absent')
+    const { exam: opened, rows } = open()
+    db.InsertItems('Grade', [{ ClientGradeID: 1, Score: 9, IsSync: true }, { ClientGradeID: 2, IsSync: true }])
+    const [first, second, third] = rows
+    if (!first || !second || !third) throw new Error('The sheet lacks students.')
+    Grade.InsertExamGrade([first, second, { ...third, Grade: '-0,5', IsNegatived: true }], opened, 5, 7)
+    expect(db.query('Grade')).toMatchObject([{ Score: 9, IsSync: true }, { IsAbsent: 1, IsSync: true }, { Score: -0.5, IsSync: false }])
   })
 
   test('is stored whole or not at all', () => {

@@ -181,11 +181,18 @@ export const gradeRules = {
     return false
   },
 
-  /** Stores a whole sheet and marks the exam as graded: 1, or -1 when nothing was stored. */
+  /** Whether a row of a sheet says something else than the records from which it was read. */
+  IsExamGradeChanged: (row: StudentClassGrade) =>
+    isAbsent(row) ? row.OldIsAbsent !== 1 : row.OldIsAbsent === 1 || scoreOf(row.Grade) !== scoreOf(row.OldGrade),
+
+  /**
+   * Stores what was entered in a sheet and marks the exam as graded: 1, or -1 when nothing was stored. Rows that nobody
+   * has touched aren't written: a colleague may have corrected them meanwhile.
+   */
   InsertExamGrade(rows: readonly StudentClassGrade[], exam: SheetExam, semesterID: number, userID: number) {
     if (gradeRules.checkMaxScore(rows, exam)) return -1
     const { ClientExamID } = exam
-    const records = rows.map((row): Draft<'Grade'> => ({
+    const records = rows.filter(gradeRules.IsExamGradeChanged).map((row): Draft<'Grade'> => ({
       ClientGradeID: row.ClientGradeID,
       FK_StudentID: row.StudentID,
       FK_SchoolID: row.FK_SchoolID,

@@ -22,6 +22,7 @@ export interface StudentClassGrade {
   OldGradeType?: QualitativeGradeType | null
   NewGradeType?: QualitativeGradeType | null
   IsAbsent?: number | null
+  OldIsAbsent?: number | null
   IsDeleted?: boolean | null
   MaxScore?: number | null
   ScoreInputType?: number | null
@@ -30,7 +31,6 @@ export interface StudentClassGrade {
   FK_SchoolID?: number | null
   IsSync?: boolean | null
   Status?: number | null
-  GradeList?: readonly object[]
   FirstNameNumberOrder?: string | null
   LastNameNumberOrder?: string | null
   /** The row opens the box with a description instead of choosing at once. */

@@ -4,8 +4,16 @@ import type { ProcessParams } from './classBook'
 
 export type CalendarParams =
   | { returnType?: false; onGoBack?: () => void }
-  /** The chosen day only comes back; the current date of the application stays. */
-  | { returnType: true; onGoBack: (date: CurrentDate) => void }
+  /** The chosen day only comes back; the current date of the application stays. The calendar opens on `date`. */
+  | { returnType: true; date?: string; onGoBack: (date: CurrentDate) => void }
+
+/** What an editor is opened for. */
+export const pageType = { add: 0, edit: 1 } as const
+
+/** An editor for something new, or for what is handed over. */
+export type EditorParams<Edited> =
+  | ({ pageType?: typeof pageType.add } & { [name in keyof Edited]?: undefined })
+  | ({ pageType: typeof pageType.edit } & Edited)
 
 /** What a warning is about: grades that would be replaced, grades that were moved, data that must be sent first. */
 export const WorkbookWarning_Type = { replace: 1, success: 2, syncData: 3 } as const

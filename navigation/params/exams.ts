@@ -1,14 +1,26 @@
 import { screensKey } from '../../config/routes'
+import type { AssignmentModel } from '../../database/tables/assignment'
+import type { CourseModel } from '../../database/tables/course'
+import type { ExamModel } from '../../database/tables/exam'
+import type { EditorParams } from './common'
 
-/** What the screens of this group are opened with. */
+/** Who opened a group of screens hears when the teacher leaves it. Inside the group, lists follow the records by themselves. */
+interface Opened {
+  onGoBack?: () => void
+}
+
+/** Grades one student at a time: those of an exam, or those that stand typed for a class. */
+type GradePagerParams = Opened & ({ isClassGrade: false; examID: number } | { isClassGrade: true; examID?: undefined })
+
+/** What the screens of this group are opened with. Exams and assignments on view are named by their device ids. */
 export interface ExamsParams {
-  [screensKey.ExamPreview]: object | undefined
-  [screensKey.ExamAddOrEdit]: object | undefined
-  [screensKey.ExamWorkBook]: object | undefined
-  [screensKey.PreviewExamScore]: object | undefined
-  [screensKey.ExamScoreViewPager]: object | undefined
-  [screensKey.AssignmentPreview]: object | undefined
-  [screensKey.Assignment]: object | undefined
-  [screensKey.AssignmentAddOrEdit]: object | undefined
-  [screensKey.AssignmentDetail]: object | undefined
+  [screensKey.ExamPreview]: Opened | undefined
+  [screensKey.ExamAddOrEdit]: EditorParams<{ examObject: ExamModel }>
+  [screensKey.ExamWorkBook]: { examObject: ExamModel }
+  [screensKey.ExamScoreViewPager]: GradePagerParams
+  [screensKey.PreviewExamScore]: { examID: number }
+  [screensKey.Assignment]: Opened | undefined
+  [screensKey.AssignmentPreview]: { item: CourseModel }
+  [screensKey.AssignmentDetail]: { assignmentID: number }
+  [screensKey.AssignmentAddOrEdit]: Opened & EditorParams<{ assignment: AssignmentModel }>
 }

@@ -61,10 +61,11 @@ export function DialogCalendar() {
   }
 
   const today = new Date()
+  const opened = params.returnType ? params.date : (currentDate?.selectedDate ?? currentDate?.date)
   return (
     <BaseLightBox verticalPercent={0.95} horizontalPercent={0.7} title={calendar_chooseDate}>
       <PersianMonth
-        selected={persianDay(readDate(currentDate?.selectedDate ?? currentDate?.date) ?? today)}
+        selected={persianDay(readDate(opened) ?? today)}
         today={persianDay(today)}
         onPress={onDateChange}
       />

@@ -33,15 +33,21 @@ export const storeOwn = <Name extends WrittenTable>(
     })
   })
 
+/** The row of a record that was on view, also when a download from scratch has given it another device id. */
+export function storedRow(name: WrittenTable, seen: AnyRow): AnyRow | undefined {
+  const table = anyTable(name)
+  const { key = '', serverId = '' } = table.description
+  return table.get(seen[key]) ?? (seen[serverId] ? table.with(serverId, seen[serverId])[0] : undefined)
+}
+
 /**
  * A change to a record that was on view, ready to be stored. Its row may have gone meanwhile, because a download began
  * anew: then the change goes to the row that took its place, or brings the whole record back.
  */
 export function changeOf<Name extends WrittenTable>(name: Name, seen: Row<Name>, change: Draft<Name>): Draft<Name> {
-  const table = anyTable(name)
-  const { key = '', serverId = '' } = table.description
+  const { key = '' } = anyTable(name).description
   const row: AnyRow = seen
-  const stored = table.get(row[key]) ?? (row[serverId] ? table.with(serverId, row[serverId])[0] : undefined)
+  const stored = storedRow(name, row)
   return stored ? { ...change, [key]: stored[key] } : { ...seen, ...parentDeviceIds(name, row), ...change }
 }
 

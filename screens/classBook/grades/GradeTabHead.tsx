@@ -11,7 +11,7 @@ import { EXAMTYPE } from '../../../database/tables/examType'
 import { GUIDE } from '../../../database/tables/guide'
 import { navigate } from '../../../navigation/navigation'
 import { setClassGradeMaxScore } from '../../../state/actions'
-import { hasTypedGrades, reloadRows, searchRows } from '../../../state/gradeList'
+import { hasTypedGrades, searchRows } from '../../../state/gradeList'
 import { store, useAppDispatch, useAppState } from '../../../state/store'
 import { examTypes, ExamType } from '../../../stores/examType'
 import type { TextKey } from '../../../texts/fa'
@@ -67,15 +67,12 @@ export function GradeTabHead(props: GradeTabHeadProps) {
 
   function openExams() {
     if (askInTab() || !isAllowedOrTell(menu_types.SUBMIT_EXAM)) return
-    navigate(screensKey.ExamPreview, { onGoBack: reloadRows })
+    navigate(screensKey.ExamPreview)
   }
   function openOneByOne() {
     if (!isAllowedOrTell(menu_types.SUBMIT_GRADE)) return
     if (!store.getState().classGrade.classGradeMaxScore?.trim()) return void SnackBars.show(snackBarTypes.warning, grade_fillMaxScore)
-    if (askInTab()) return
-    const { isAccessAllowNegativeScore } = props
-    const type = examTypes.QUANTITATIVE
-    navigate(screensKey.ExamScoreViewPager, { isClassGrade: true, isAccessAllowNegativeScore, onGoBack: reloadRows, type })
+    navigate(screensKey.ExamScoreViewPager, { isClassGrade: true }) // What stands typed goes along, and comes back.
   }
 
   return (

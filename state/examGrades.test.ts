@@ -1,0 +1,41 @@
+import type { StudentClassGrade } from '../stores/studentClassGrade'
+import { setExamGradeClear } from './actions'
+import { enterExamGrade, entriesOf, forgetEntries, hasTypedExamGrades, withEntries } from './examGrades'
+import { createStore, store } from './store'
+
+const row = (StudentID: number, more: Partial<StudentClassGrade> = {}): StudentClassGrade => ({
+  StudentID,
+  IsAbsent: 0,
+  OldIsAbsent: 0,
+  IsNegatived: false,
+  ...more,
+})
+const rows = [row(1), row(2, { Grade: 15, OldGrade: 15 }), row(3)]
+const [first, second] = [rows[0] ?? row(1), rows[1] ?? row(2)]
+const sheet = { exam: { ClientExamID: 5, ExamID: 70 }, classID: 1 }
+const shown = (of = sheet, state = store.getState()) =>
+  withEntries(rows, entriesOf(state, of)).map(({ Grade, IsAbsent }) => (IsAbsent ? 'absent' : Grade))
+
+beforeEach(() => store.dispatch(setExamGradeClear()))
+
+test('what is typed in a sheet stays in it, beside other sheets, after a restart and under a new device id', async () => {
+  enterExamGrade(sheet, first, { Grade: '-.' })
+  enterExamGrade(sheet, second, { IsAbsent: 1, Grade: undefined })
+  enterExamGrade({ ...sheet, classID: 2 }, first, { Grade: '7' })
+  expect(shown()).toEqual(['-.', 'absent', undefined])
+  await Promise.resolve() // The state is written at the end of the step that changed it.
+  const restarted = createStore().getState()
+  expect(shown({ exam: { ClientExamID: 9, ExamID: 70 }, classID: 1 }, restarted)).toEqual(['-.', 'absent', undefined])
+
+  forgetEntries(sheet)
+  expect([shown(), shown({ ...sheet, classID: 2 })]).toEqual([[undefined, 15, undefined], ['7', 15, undefined]])
+})
+
+test('whoever types the stored grade again has typed nothing', () => {
+  enterExamGrade(sheet, second, { Grade: '1' })
+  enterExamGrade(sheet, second, { IsAbsent: 1, Grade: undefined })
+  enterExamGrade(sheet, second, { IsAbsent: 0 })
+  expect(shown()).toEqual([undefined, undefined, undefined])
+  enterExamGrade(sheet, second, { Grade: '15' })
+  expect([shown(), hasTypedExamGrades()]).toEqual([[undefined, 15, undefined], false])
+})
