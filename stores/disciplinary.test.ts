@@ -17,8 +17,8 @@ const add = (score: string | undefined, more: Draft<'Disciplinary'> = {}) =>
 test('sums of a day and of a semester', () => {
   Students.Insert([2, 1].map((id) => ({ StudentID: id, LastNameNumberOrder: `${id}`, ClassList: [{ ClassID: 10 }] })))
   add('۱')
-  add('2.5')
-  add('-')
+  add('2')
+  add('0.5')
   add(undefined)
   for (const Score of [0.1, 0.2]) add('1', { Type: punishment, Score })
   add('5', { IsDeleted: true })

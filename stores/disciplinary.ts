@@ -32,7 +32,7 @@ export const Disciplinary = {
   ...writtenKind('Disciplinary'),
   GetFirstUpdateDate: (semesterID: number) => firstUpdateDate('Disciplinary', semesterID),
 
-  /** A new record of the teacher, ready to be stored. The typed score counts up to its decimal separator. */
+  /** A new record of the teacher, ready to be stored. Only a whole number counts as its score. */
   addDisciplinary: ({
     score = '',
     ...fields

@@ -62,7 +62,9 @@ describe("a class's grades", () => {
     ['grade_maxScoreWarning', [typed(1, -25, { IsNegatived: true })]],
     ['grade_notCorrectGrade', [typed(1, -2)], { maxScore: ' ' }],
     ['grade_fillMaxScore', [typed(1, 0)], { maxScore: ' ' }],
-    ['grade_noGradeChanged', [typed(1, ''), typed(2, NaN), typed(3, 'x')]],
+    ['grade_notCorrectGrade', [typed(1, 15), typed(2, '1-8')]],
+    ['grade_fillMaxScore', [typed(1, 15)], { maxScore: '2-0' }],
+    ['grade_noGradeChanged', [typed(1, ''), typed(2, NaN), typed(3, null)]],
     ['grade_noGradeChanged', [{ StudentID: 1, Grade: 15, GradeType: null }], { examType: { ExamTypeID: qualitative } }],
   ])('%s: nothing is stored', (warning, rows, more = {}) => {
     expect(save(rows, more)).toBeUndefined()
@@ -103,7 +105,8 @@ describe("a class's grades", () => {
     const isUnsaved = (ScoreInputType: number, row: Partial<StudentClassGrade>) =>
       Grade.CheckClassGradeIsHaveNewData({ ScoreInputType }, [{ StudentID: 1, ...row }])
     for (const NewGrade of [undefined, null, '', NaN]) expect(isUnsaved(1, { NewGrade })).toBe(false)
-    expect([isUnsaved(1, { NewGrade: 0 }), isUnsaved(0, { NewGrade: 5 })]).toEqual([true, false])
+    for (const NewGrade of [0, '15', '1-8']) expect(isUnsaved(1, { NewGrade })).toBe(true)
+    expect(isUnsaved(0, { NewGrade: 5 })).toBe(false)
     expect([isUnsaved(0, { NewGradeType: 'weak' }), isUnsaved(0, { NewGradeType: null })]).toEqual([true, false])
     expect([Grade.CheckClassGradeIsHaveNewData(undefined, [typed(1, 5)]), Grade.CheckClassGradeIsHaveNewData({})]).toEqual([false, false])
   })

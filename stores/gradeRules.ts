@@ -13,7 +13,7 @@ import {
   grade_notCorrectGrade,
 } from '../texts/keys'
 import { GetCurrentDate } from '../utils/dates'
-import { readNumber, readWholeNumber } from '../utils/digits'
+import { readNumber } from '../utils/digits'
 import { SnackBars, snackBarTypes } from '../utils/snackBars'
 import { tryToStore } from './common/saving'
 import { Exam } from './exam'
@@ -27,14 +27,20 @@ type Typed = string | number | null | undefined
 type Id = number | null
 
 const isAbsent = (row: StudentClassGrade) => row.IsAbsent === 1
-const isEmpty = (typed: Typed) => typed == null || String(typed).trim() === ''
-/** A typed 0 is a score; an empty or unreadable field is none. */
-const scoreOf = (typed: Typed) => readNumber(String(typed ?? ''))
+const isEmpty = (typed: Typed) => typed == null || Number.isNaN(typed) || String(typed).trim() === ''
+/** A typed 0 is a score, an empty field is none; NaN stands for what was typed and is no number. */
+const scoreOf = (typed: Typed) => (isEmpty(typed) ? undefined : (readNumber(String(typed)) ?? NaN))
+
+/** The maximum that a typed text sets. Without one no grade can be stored. */
+export function readMaximum(text: string | null | undefined) {
+  const maximum = readNumber(text ?? '') ?? 0
+  return maximum > 0 ? maximum : undefined
+}
 
 /** Why a score can't be stored. A negative one is measured without its sign. */
 function problemOf({ Grade, IsNegatived }: StudentClassGrade, maximum: number | undefined): TextKey | undefined {
   const score = scoreOf(Grade) ?? 0
-  if (score < 0 && !IsNegatived) return grade_notCorrectGrade
+  if (Number.isNaN(score) || (score < 0 && !IsNegatived)) return grade_notCorrectGrade
   if (maximum === undefined) return grade_fillMaxScore
   return Math.abs(score) > maximum ? grade_maxScoreWarning : undefined
 }
@@ -46,9 +52,9 @@ function problemOf({ Grade, IsNegatived }: StudentClassGrade, maximum: number | 
 export function GetIsValidGrade(maximumText: string | null | undefined, typed: string) {
   if (maximumText == null) return { isValidGrade: true, isNextStep: false }
   const length = maximumText.trim().length
-  const maximum = readWholeNumber(maximumText) ?? NaN
-  const isFull = typed.length === length && (readWholeNumber(typed) ?? NaN) <= maximum
-  const isLast = typed.length === length - 1 && (readWholeNumber(`${typed}0`) ?? NaN) > maximum
+  const maximum = Math.trunc(readNumber(maximumText) ?? NaN)
+  const isFull = typed.length === length && (readNumber(typed) ?? NaN) <= maximum
+  const isLast = typed.length === length - 1 && (readNumber(`${typed}0`) ?? NaN) > maximum
   return { isValidGrade: typed.length < length || isFull, isNextStep: isFull || isLast }
 }
 
@@ -121,7 +127,7 @@ function CheckGradeListValidation(entry: ClassGradeEntry): Draft<'Grade'>[] | un
     for (const row of rows) {
       const isEntered = isAbsent(row) || scoreOf(row.Grade) !== undefined
       if (!isEntered || !(isForced || hasNewScore(row))) continue
-      const MaxScore = row.MaxScore ?? scoreOf(entry.maxScore)
+      const MaxScore = row.MaxScore ?? readMaximum(entry.maxScore)
       const problem = problemOf(row, MaxScore)
       if (problem) return warn(problem)
       records.push({ ...ConvertStudentListToGradeList(row, entry, examType), MaxScore })
@@ -148,7 +154,7 @@ const maximumOf = ({ ExamType, MaxScore }: SheetExam) =>
 export const gradeRules = {
   /** What is wrong with a score that is being typed for a class, as saving would find it. */
   GetTypedGradeProblem: (row: StudentClassGrade, maximumText: string | null | undefined) =>
-    scoreOf(row.NewGrade) === undefined ? undefined : problemOf(row, row.MaxScore ?? scoreOf(maximumText)),
+    scoreOf(row.NewGrade) === undefined ? undefined : problemOf(row, row.MaxScore ?? readMaximum(maximumText)),
 
   /** Whether the list holds entries that are not stored yet. */
   CheckClassGradeIsHaveNewData: (
@@ -173,7 +179,7 @@ export const gradeRules = {
   checkMaxScore(rows: readonly StudentClassGrade[], exam: SheetExam) {
     for (const row of rows) {
       if (isAbsent(row) || isEmpty(row.Grade)) continue
-      const problem = scoreOf(row.Grade) === undefined ? grade_notCorrectGrade : problemOf(row, maximumOf(exam))
+      const problem = problemOf(row, maximumOf(exam))
       if (!problem) continue
       SnackBars.show(snackBarTypes.error, problem)
       return true

@@ -1,6 +1,6 @@
 import { translator } from '../texts/translator'
 import * as dates from './dates'
-import { ConvertNumbers2English, convertNumberFormatPersianToEnglish, onlyNumber, readNumber } from './digits'
+import { ConvertNumbers2English, convertNumberFormatPersianToEnglish, onlyNumber, readNumber, readWholeNumber } from './digits'
 
 const at = (...time: [number, number, number, number?, number?, number?]) => jest.setSystemTime(new Date(...time))
 
@@ -77,6 +77,7 @@ test('typed digits', () => {
   expect(ConvertNumbers2English('٣۴')).toBe('34')
   expect(convertNumberFormatPersianToEnglish('۱۵')).toBe('۱۵') // Unit tests run as on Android.
   expect(onlyNumber(' -۱۸/۵ غ')).toBe('-18/5')
-  expect(['۱۸٫۵', '18,5', '۱۸/۵', '18.5 x'].map(readNumber)).toEqual([18.5, 18.5, 18.5, 18.5])
-  expect(['', '-', 'x5'].map(readNumber)).toEqual([undefined, undefined, undefined])
+  expect(['۱۸٫۵', '18,5', '۱۸/۵', ' 18.5'].map(readNumber)).toEqual([18.5, 18.5, 18.5, 18.5])
+  for (const text of ['', '-', '.', 'x5', '5 x', '1-8', '1.2.3']) expect(readNumber(text)).toBeUndefined()
+  expect(['۱۲', '-3', '0.5', '12.0'].map(readWholeNumber)).toEqual([12, -3, undefined, 12])
 })

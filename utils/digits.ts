@@ -19,16 +19,16 @@ export const convertNumberFormatPersianToEnglish = (text: string) => (isiOS ? fr
 export const onlyNumber = (text: string) => ConvertNumbers2English(text).replace(/[^\d.,/\u066b-]/g, '')
 
 /**
- * The number at the start of a typed text, in whichever digits; nothing where there is none. Keyboards differ in their
+ * The number that a typed text is, in whichever digits; nothing where it is none, like "1-8". Keyboards differ in their
  * decimal separator, and by hand Persian teachers write 18/5.
  */
 export function readNumber(text: string) {
-  const number = Number.parseFloat(ConvertNumbers2English(text).replace(/[,/\u066b]/, '.'))
-  return Number.isFinite(number) ? number : undefined
+  const typed = ConvertNumbers2English(text).trim().replace(/[,/\u066b]/, '.')
+  return /^-?(\d+\.?\d*|\.\d+)$/.test(typed) ? Number(typed) : undefined
 }
 
-/** The same, cut at the decimal separator. */
+/** The same for what only counts in whole: half a point or half a minute is none. */
 export function readWholeNumber(text: string) {
   const number = readNumber(text)
-  return number === undefined ? undefined : Math.trunc(number)
+  return Number.isSafeInteger(number) ? number : undefined
 }

@@ -9,7 +9,7 @@ import { screensKey } from '../../../config/routes'
 import { useParams } from '../../../navigation/navigation'
 import { attendance_delayTime, global_submit } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import { convertNumberFormatPersianToEnglish } from '../../../utils/digits'
+import { onlyNumber } from '../../../utils/digits'
 
 /** Asks by how many minutes a student is late. Whoever opened it closes it with the answer. */
 export function DelayTimeLightBox() {
@@ -25,7 +25,7 @@ export function DelayTimeLightBox() {
         <CustomizeInput
           name={t(attendance_delayTime)}
           value={text}
-          onChangeText={(typed) => setText(convertNumberFormatPersianToEnglish(typed))}
+          onChangeText={(typed) => setText(onlyNumber(typed))}
           autoFocus
           keyboardType="numeric"
           returnKeyType="done"

@@ -28,12 +28,12 @@ beforeEach(() => {
 })
 
 test.each([
-  ['', 0],
   ['12', 12],
-  ['7.5', 7],
-  ['-5', -5],
-  ['5 دقیقه', 5],
-  ['۱۲', undefined],
+  ['۱۲', 12],
+  ['', undefined],
+  ['0', undefined],
+  ['-5', undefined],
+  ['7.5', undefined],
   ['دیر', undefined],
 ])('"%s" as the minutes of a delay is %s', (typed, minutes) => {
   pressDelay(1, today)

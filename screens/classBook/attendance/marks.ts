@@ -7,6 +7,7 @@ import type { CurrentBell } from '../../../state/userData'
 import { Attendance } from '../../../stores/attendance'
 import { tryToStore } from '../../../stores/common/saving'
 import { attendance_errorNanAttendance } from '../../../texts/keys'
+import { readWholeNumber } from '../../../utils/digits'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { isAllowedOrTell } from '../../common/rights'
 
@@ -71,7 +72,7 @@ export function pressDelay(studentID: number, period: Period) {
 
 function submitDelay(studentID: number, period: Period, text: string) {
   if (!isAllowedOrTell(menu_types.SUBMIT_ATTENDANCE)) return
-  const minutes = text === '' ? 0 : Number.parseInt(text, 10)
-  if (Number.isNaN(minutes)) SnackBars.show(snackBarTypes.error, attendance_errorNanAttendance)
-  else setMark(studentID, period, DELAY, minutes)
+  const minutes = readWholeNumber(text) ?? 0
+  if (minutes > 0) setMark(studentID, period, DELAY, minutes)
+  else SnackBars.show(snackBarTypes.error, attendance_errorNanAttendance)
 }

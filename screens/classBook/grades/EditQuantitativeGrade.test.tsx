@@ -66,7 +66,8 @@ test.each<[string, Steps]>([
   ['global_fillFields', { stored: { Score: 5, MaxScore: 20 }, score: '' }],
   ['grade_maxScoreWarning', { stored: { Score: 18, MaxScore: 20 }, maximum: '15' }],
   ['grade_maxScoreWarning', { stored: { Score: 5, MaxScore: 20 }, score: '25', flips: true }],
-  ['grade_maxScoreWarning', { stored: { Score: 5, MaxScore: 20 }, score: 'x' }],
+  ['grade_maxScoreWarning', { stored: { Score: 5, MaxScore: 20 }, score: '1-8' }],
+  ['grade_maxScoreWarning', { stored: { Score: 0, MaxScore: 20 }, maximum: '1.2.3' }],
 ])('%s: nothing is handed back', async (warning, steps) => {
   expect(await correct(steps)).toEqual([])
   expect([SnackBars.current()?.text, mockClose.mock.calls.length]).toEqual([warning, 1])

@@ -16,14 +16,14 @@ import {
   spoken_negativeGrade,
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import { readNumber } from '../../../utils/digits'
+import { onlyNumber, readNumber } from '../../../utils/digits'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { EditGradeBox } from './EditGradeBox'
 
 /** The typed score with the sign that the button says. */
 function shownScore(text: string, isNegative: boolean) {
-  if (text === '' || text.includes('-') === isNegative) return text
-  return isNegative ? `-${text}` : text.replace('-', '')
+  if (text === '' || text.startsWith('-') === isNegative) return text
+  return isNegative ? `-${text}` : text.slice(1)
 }
 
 /** Corrects a stored grade: its score, its maximum and, where the school knows grades below zero, its sign. */
@@ -34,16 +34,19 @@ export function EditQuantitativeGrade() {
   const [maxScore, setMaxScore] = useState(String(grade.MaxScore ?? ''))
   const [isNegative, setIsNegative] = useState(grade.IsNegatived || (grade.Score ?? 0) < 0)
 
+  const size = Math.abs(readNumber(text) ?? NaN)
+  // An emptied maximum leaves the stored one in place.
+  const maximum = maxScore === '' ? undefined : (readNumber(maxScore) ?? NaN)
+  const isMaximumWrong = Number.isNaN(maximum)
+  const isWrong = !(size <= (maximum ?? 0))
+
   const warn = (key: TextKey) => {
     SnackBars.show(snackBarTypes.warning, key)
     close()
   }
   function submit() {
     if (text === '') return warn(global_fillFields)
-    const size = Math.abs(readNumber(text) ?? NaN)
-    const maximum = readNumber(maxScore)
-    if (!(size <= (maximum ?? 0))) return warn(grade_maxScoreWarning)
-    // An emptied maximum leaves the stored one in place.
+    if (isWrong) return warn(grade_maxScoreWarning)
     const change = { Score: isNegative && size > 0 ? -size : size, MaxScore: maximum, IsNegatived: isNegative }
     if (!onPressSubmit(change)) return
     SnackBars.show(snackBarTypes.success, global_insertSuccessfully)
@@ -52,10 +55,17 @@ export function EditQuantitativeGrade() {
 
   return (
     <EditGradeBox grade={grade} height={0.6} onPressSubmit={submit}>
-      <NumberLine label={change_grade_weight} value={maxScore} onChangeText={setMaxScore} onSubmitEditing={submit} />
+      <NumberLine
+        label={change_grade_weight}
+        value={maxScore}
+        isWrong={isMaximumWrong}
+        onChangeText={setMaxScore}
+        onSubmitEditing={submit}
+      />
       <NumberLine
         label={grade_insertNewGrade}
         value={shownScore(text, isNegative)}
+        isWrong={isWrong && !isMaximumWrong}
         onChangeText={setText}
         onSubmitEditing={submit}
         autoFocus
@@ -76,22 +86,25 @@ export function EditQuantitativeGrade() {
   )
 }
 
-interface NumberLineProps extends Pick<TextInputProps, 'value' | 'onChangeText' | 'onSubmitEditing' | 'autoFocus'> {
+interface NumberLineProps extends Pick<TextInputProps, 'value' | 'onSubmitEditing' | 'autoFocus'> {
   label: TextKey
+  isWrong: boolean
+  onChangeText: (text: string) => void
   children?: ReactNode
 }
 
-const NumberLine = ({ label, children, ...field }: NumberLineProps) => (
+const NumberLine = ({ label, isWrong, onChangeText, children, ...field }: NumberLineProps) => (
   <View style={styles.line}>
     {children}
     <CustomizeInput
       {...field}
       name={t(label)}
+      onChangeText={(typed) => onChangeText(onlyNumber(typed))}
       keyboardType="numeric"
       returnKeyType="done"
       selectTextOnFocus
       style={styles.field}
-      textStyle={styles.score}
+      textStyle={[styles.score, isWrong && styles.wrong]}
     />
     <TextComponent type="label" color={colors.text_Black} style={styles.prompt}>
       {label}
@@ -103,5 +116,6 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   field: { flex: 1, alignSelf: 'center' },
   score: { fontSize: 22 },
+  wrong: { color: colors.colorRed },
   prompt: { flex: 1.4, textAlign: 'right' },
 })

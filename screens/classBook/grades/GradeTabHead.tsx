@@ -14,6 +14,7 @@ import { setClassGradeMaxScore } from '../../../state/actions'
 import { hasTypedGrades, searchRows } from '../../../state/gradeList'
 import { store, useAppDispatch, useAppState } from '../../../state/store'
 import { examTypes, ExamType } from '../../../stores/examType'
+import { readMaximum } from '../../../stores/gradeRules'
 import type { TextKey } from '../../../texts/fa'
 import {
   assignment_course_label,
@@ -71,7 +72,7 @@ export function GradeTabHead(props: GradeTabHeadProps) {
   }
   function openOneByOne() {
     if (!isAllowedOrTell(menu_types.SUBMIT_GRADE)) return
-    if (!store.getState().classGrade.classGradeMaxScore?.trim()) return void SnackBars.show(snackBarTypes.warning, grade_fillMaxScore)
+    if (!readMaximum(store.getState().classGrade.classGradeMaxScore)) return void SnackBars.show(snackBarTypes.warning, grade_fillMaxScore)
     navigate(screensKey.ExamScoreViewPager, { isClassGrade: true }) // What stands typed goes along, and comes back.
   }
 
@@ -141,7 +142,7 @@ const Choice = ({ label, value, onPress }: { label: TextKey; value: string; onPr
 function MaximumField({ fieldRef, onDone }: { fieldRef: Ref<TextInput>; onDone: () => void }) {
   const dispatch = useAppDispatch()
   const maximum = useAppState((state) => state.classGrade.classGradeMaxScore)
-  const isMissing = useAppState((state) => !state.classGrade.classGradeMaxScore?.trim() && hasTypedGrades(state))
+  const isMissing = useAppState((state) => !readMaximum(state.classGrade.classGradeMaxScore) && hasTypedGrades(state))
   return (
     <View style={styles.cell}>
       <TextComponent type="date" style={styles.label}>
