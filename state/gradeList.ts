@@ -10,6 +10,7 @@ import {
   setClassGradeStudentSearchList,
   setClassGradeStudentSearchText,
   setCurrentClass,
+  setCurrentDate,
   setCurrentSchool,
   setCurrentSemesterID,
 } from './actions'
@@ -32,27 +33,31 @@ const chosenOwner = ({ userData, classGrade }: AppState): GradeListOwner => ({
   schoolClass: userData.currentClass,
   course: classGrade.classGradeCourse,
   examType: classGrade.classGradeExamType,
+  date: userData.currentDate,
 })
 
 const idsOf = ({ schoolClass, course, semesterID, examType }: GradeListOwner) =>
   [schoolClass?.ClassID ?? 0, course?.CourseID ?? 0, semesterID ?? 0, examType?.ExamTypeID ?? 0] as const
 
+const nameOf = (owner: GradeListOwner) => [...idsOf(owner), owner.date?.date?.slice(0, 10)].join()
+
 /** The list on hand was read for what is chosen now. */
 export function isListCurrent(state: AppState) {
   const owner = state.classGrade.classGradeListOf
-  return !!owner && idsOf(owner).join() === idsOf(chosenOwner(state)).join()
+  return !!owner && nameOf(owner) === nameOf(chosenOwner(state))
 }
 
-/** Makes the class, course and type current again to which the typed grades belong. */
+/** Makes the class, course, type and day current again to which the typed grades belong. */
 export function returnToOwner() {
   const owner = getState().classGrade.classGradeListOf
   if (!owner) return
-  const { school, schoolClass, course, examType } = owner
+  const { school, schoolClass, course, examType, date = {} } = owner
   dispatch(setCurrentSchool(school?.SchoolID, school?.Name, school?.Type, school?.CurrentSemesterName))
   dispatch(setCurrentSemesterID(owner.semesterID))
   dispatch(setCurrentClass(schoolClass?.ClassID, schoolClass?.Name))
   dispatch(setClassGradeCourse(course?.CourseID, course?.Name))
   dispatch(setClassGradeExamType(examType?.ExamTypeID, examType?.Name, examType?.ScoreInputType))
+  dispatch(setCurrentDate(date))
 }
 
 // What is typed
@@ -67,6 +72,9 @@ function typedRows({ classGrade }: AppState) {
 export const countTypedGrades = (state: AppState) => typedRows(state).length
 
 export const hasTypedGrades = (state = getState()) => countTypedGrades(state) > 0
+
+/** Grades stand typed for what is chosen now. */
+export const isChoiceHeld = (state: AppState) => isListCurrent(state) && hasTypedGrades(state)
 
 // The rows
 

@@ -3,7 +3,7 @@ import type { CourseEntry } from '../stores/course'
 import type { StudentClassGrade } from '../stores/studentClassGrade'
 import { types } from './actionTypes'
 import { sliceReducer } from './slice'
-import type { CurrentClass, CurrentSchool } from './userData'
+import type { CurrentClass, CurrentDate, CurrentSchool } from './userData'
 
 type ChosenCourse = Partial<CourseEntry>
 type ChosenExamType = Partial<Pick<ExamTypeModel, 'ExamTypeID' | 'Name' | 'ScoreInputType'>>
@@ -15,6 +15,7 @@ export interface GradeListOwner {
   schoolClass?: CurrentClass
   course?: ChosenCourse
   examType?: ChosenExamType
+  date?: CurrentDate
 }
 
 /** What is being typed on the quick-grade tab: it outlives the screen and the process until it is saved. */

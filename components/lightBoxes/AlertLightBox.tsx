@@ -76,10 +76,10 @@ export function AlertLightBox() {
         <Message {...params} />
       </ScrollView>
       {params.isAlertFromClassOffice ? (
-        <Answers>
-          <Answer text={no} onPress={closePopUp} isQuiet />
-          <Answer text={yes} onPress={confirm} isQuiet />
-          <Answer text={t(global_delete)} onPress={onPressClear} isQuiet />
+        <Answers isVertical>
+          <Answer text={yes} onPress={confirm} isMain isWide />
+          <Answer text={no} onPress={closePopUp} isWide />
+          <Answer text={t(global_delete)} onPress={onPressClear} isWide isLoss />
         </Answers>
       ) : params.isErrorAlert ? (
         <Answers>
@@ -103,17 +103,18 @@ interface AnswerProps {
   text: string
   onPress: () => void
   isMain?: boolean
-  isQuiet?: boolean
   isWide?: boolean
+  /** What was typed is lost with this answer. */
+  isLoss?: boolean
 }
 
-const Answer = ({ text, onPress, isMain, isQuiet, isWide }: AnswerProps) => (
+const Answer = ({ text, onPress, isMain, isWide, isLoss }: AnswerProps) => (
   <Button
-    type={isMain ? 'submitOrSave' : isQuiet ? 'transparent_normalText' : 'transparent_boldText'}
-    textType={isQuiet ? 'label' : undefined}
+    type={isMain ? 'submitOrSave' : 'transparent_boldText'}
     isTranslate={false}
     onPress={onPress}
     style={isWide ? styles.wide : styles.share}
+    textStyle={isLoss && styles.loss}
   >
     {text}
   </Button>
@@ -127,4 +128,5 @@ const styles = StyleSheet.create({
   column: { alignItems: 'center', gap: space.xs, padding: space.l },
   share: { flex: 1 },
   wide: { alignSelf: 'stretch' },
+  loss: { color: colors.text_red },
 })

@@ -3,13 +3,14 @@ import { memo, useImperativeHandle, useLayoutEffect, useRef, type Ref } from 're
 import { BellListModal, ClassListModal, CourseListModal, type SheetHandle } from '../../components/modals'
 import { EXAMTYPE } from '../../database/tables/examType'
 import { setClassGradeCourse, setClassGradeExamType } from '../../state/actions'
+import { isChoiceHeld } from '../../state/gradeList'
 import { useAppDispatch, useAppState } from '../../state/store'
 import { Class } from '../../stores/class'
 import { Course } from '../../stores/course'
 import { ExamType } from '../../stores/examType'
 import { useRows } from '../../stores/useRows'
 import { ExamTypeListModal } from '../common/ExamTypeListModal'
-import { bellsOf, chooseBell, chooseClass, chooseFirstBell } from '../common/lesson'
+import { bellsOf, chooseBell, chooseClass, keepBell, keepGradeChoice } from '../common/lesson'
 import type { LessonChoices } from './session'
 
 /** The sheets from which the teacher chooses class, bell, course and kind of grade. */
@@ -18,6 +19,7 @@ export const LessonSheets = memo(function LessonSheets({ setRef }: { setRef: Ref
   const { currentSchool, currentClass, currentDate } = useAppState((state) => state.userData)
   const course = useAppState((state) => state.classGrade.classGradeCourse)
   const examType = useAppState((state) => state.classGrade.classGradeExamType)
+  const isHeld = useAppState(isChoiceHeld)
   const classes = useRef<SheetHandle>(null)
   const bells = useRef<SheetHandle>(null)
   const courses = useRef<SheetHandle>(null)
@@ -37,8 +39,9 @@ export const LessonSheets = memo(function LessonSheets({ setRef }: { setRef: Ref
     [schoolID, classID, date],
   )
 
-  // The bell itself isn't watched: choosing one would undo the choice.
-  useLayoutEffect(chooseFirstBell, [schoolID, currentDate, currentClass, course, examType])
+  // Before the tabs read their lists: none of them shows what the school doesn't offer.
+  useLayoutEffect(keepBell, [bellList])
+  useLayoutEffect(keepGradeChoice, [courseList, examTypeList, course, examType, isHeld])
 
   useImperativeHandle(setRef, () => ({
     openClassList: () => classes.current?.open(),

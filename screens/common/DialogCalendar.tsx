@@ -53,7 +53,9 @@ export function DialogCalendar() {
     const dataNameList = getListUpdateName(date, currentSemesterID)
     if (dataNameList.length > 0 && !isConnected) return void SnackBars.show(snackBarTypes.noInternet)
 
-    dispatch(setCurrentDate(chosen))
+    // Today isn't held on to: tomorrow the lesson goes on with the new day.
+    const isToday = dayOf(date) === dayOf(GetCurrentDate())
+    dispatch(setCurrentDate(isToday ? { ...chosen, selectedDate: undefined } : chosen))
     dispatch(setIsChangeFields(true))
     params.onGoBack?.()
     close()

@@ -1,11 +1,15 @@
+import { EXAMTYPE } from '../../database/tables/examType'
 import type { SchoolBellModel } from '../../database/tables/schoolBell'
-import { setClassGradeCourse, setCurrentBell, setCurrentClass } from '../../state/actions'
-import { searchRows } from '../../state/gradeList'
+import { setClassGradeCourse, setClassGradeExamType, setCurrentBell, setCurrentClass } from '../../state/actions'
+import { isChoiceHeld, searchRows } from '../../state/gradeList'
 import { store } from '../../state/store'
 import type { ClassEntry } from '../../stores/class'
 import { Course } from '../../stores/course'
+import { ExamType, examTypes } from '../../stores/examType'
 import { School } from '../../stores/school'
 import { SchoolBell } from '../../stores/schoolBell'
+import { examType_choose } from '../../texts/keys'
+import { t } from '../../texts/translator'
 import { GetCurrentDate } from '../../utils/dates'
 import { processFlags } from '../../utils/processFlags'
 
@@ -17,12 +21,34 @@ const { dispatch, getState } = store
 export const bellsOf = (schoolID: number, date = GetCurrentDate(5)) =>
   SchoolBell.GetSchoolBellBySchoolID(schoolID, School.GetBySchoolID(schoolID)?.FK_CurrentSemesterID, date) ?? []
 
-/** The first bell of the day is the current one again; a day without bells has none. */
-export function chooseFirstBell() {
+/** The chosen bell stays while the day has it; else the day begins with its first one, or without any. */
+export function keepBell() {
   const { currentSchool, currentDate, currentBell } = getState().userData
-  const [bell] = bellsOf(currentSchool?.SchoolID ?? 0, currentDate?.date)
+  const bells = bellsOf(currentSchool?.SchoolID ?? 0, currentDate?.date)
+  const bell = bells.find(({ SchoolBellID }) => SchoolBellID === currentBell?.SchoolBellID) ?? bells[0]
   if (bell?.SchoolBellID === currentBell?.SchoolBellID && bell?.Name === currentBell?.Name) return
   dispatch(setCurrentBell(bell?.SchoolBellID, bell?.Name))
+}
+
+/**
+ * What isn't offered for the current school and class counts as not chosen: the grades tab asks for it again. Grades that
+ * stand typed hold on to what they were typed for.
+ */
+export function keepGradeChoice() {
+  const state = getState()
+  if (isChoiceHeld(state)) return
+  const { classGradeExamType: type, classGradeCourse: course } = state.classGrade
+  const schoolID = state.userData.currentSchool?.SchoolID ?? 0
+  const classID = state.userData.currentClass?.ClassID
+
+  const types = ExamType.GetTypeScore(schoolID, EXAMTYPE.ISSINGLE_TYPE.CLASS) ?? []
+  const isTypeOffered = types.some(({ ExamTypeID }) => ExamTypeID === type?.ExamTypeID)
+  if (!isTypeOffered && type?.ExamTypeID !== 0) {
+    dispatch(setClassGradeExamType(0, t(examType_choose), examTypes.QUALITATIVE))
+  }
+  const isCourseOffered = Course.GetCourseList(classID)?.some(({ CourseID }) => CourseID === course?.CourseID)
+  const prompt = isCourseOffered ? undefined : Course.GetCurrentClassGradeCourse(schoolID, classID)
+  if (prompt && (!course || prompt.CourseID !== course.CourseID)) dispatch(setClassGradeCourse(prompt.CourseID, prompt.Name))
 }
 
 export function chooseBell({ SchoolBellID, Name }: SchoolBellModel) {

@@ -1,3 +1,5 @@
+import type { Page } from '@playwright/test'
+
 import { schools } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { attendance } from '../pages/attendance'
@@ -8,12 +10,13 @@ import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
+import { storesOf } from '../support/stores'
 
 const { schoolID, semesterID } = schools.ordinary
 const [first, second] = ['هفتم الف', 'نهم الف']
-const [firstBell, secondBell] = ['زنگ اول', 'زنگ دوم']
+const secondBell = 'زنگ دوم'
 
-test('class, day and bell stay in reach; another class, day or tab begins with the first bell', async ({ page, context, picture }) => {
+test('class, day and bell stay in reach, and the chosen bell stays in another class, tab or lesson', async ({ page, context, picture }) => {
   await signInToHome(page)
   const lesson = classBook(page)
   await lesson.open(fa.attendance_label)
@@ -37,13 +40,10 @@ test('class, day and bell stay in reach; another class, day or tab begins with t
   await box(page).button(second).click()
   await expect(box(page).button(second)).toBeHidden()
   await expect(onView(page).button(second)).toBeInViewport()
-  await expect(onView(page).button(firstBell)).toBeInViewport()
-
-  await onView(page).button(firstBell).click()
-  await box(page).button(new RegExp(secondBell)).click()
+  await expect(onView(page).button(secondBell)).toBeInViewport()
   await lesson.tab(fa.note_text).click()
   await lesson.tab(fa.attendance_label).click()
-  await expect(onView(page).button(firstBell)).toBeVisible()
+  await expect(onView(page).button(secondBell)).toBeVisible()
 
   // The device holds no records of three months ago: they can only be fetched with a connection.
   await context.setOffline(true)
@@ -63,6 +63,61 @@ test('class, day and bell stay in reach; another class, day or tab begins with t
   await lesson.back.click()
   await attendance(page).open()
   await expect(lesson.date).toHaveText(today)
+  await expect(onView(page).button(secondBell)).toBeVisible()
+})
+
+/** The teacher turns to something else, and comes back after some days. */
+async function comeBackAfter(page: Page, days: number) {
+  const look = (state: string) =>
+    page.evaluate((visibility) => {
+      Object.defineProperty(document, 'visibilityState', { value: visibility, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, state)
+  await look('hidden')
+  await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + days * 86_400_000)
+  await look('visible')
+}
+
+test('a lesson left open overnight goes on today; grades that stand typed keep their day, and so does a picked one', async ({ page }) => {
+  await page.clock.install()
+  await page.reload()
+  await signInToHome(page)
+  await attendance(page).open(first)
+  const lesson = classBook(page)
+  const tab = grades(page)
+  const isMarked = attendance(page).absent.first()
+  const dayOf = async () => (await storesOf(page)).evaluate(({ Grade }) => Grade.GetNotSynced().map(({ Date: day }) => day?.slice(0, 10)))
+  const today = () => page.evaluate(() => new Date().toLocaleDateString('en-CA'))
+  await isMarked.click()
+  await expect(isMarked).toBeChecked()
+  const [firstDay, firstDate] = [await lesson.date.innerText(), await today()]
+  await comeBackAfter(page, 1)
+  await expect(lesson.date).not.toHaveText(firstDay)
+  await expect(isMarked).not.toBeChecked()
+
+  await lesson.tab(fa.global_score).click()
+  await tab.choose({ type: 'فعالیت کلاسی', course: 'ریاضی' })
+  await tab.maximum.fill('20')
+  await tab.fields.first().fill('17')
+  const [secondDay, secondDate] = [await lesson.date.innerText(), await today()]
+  expect(secondDate > firstDate).toBe(true)
+  await comeBackAfter(page, 1)
+  await box(page).button(fa.global_no).click()
+  await expect(tab.fields.first()).toHaveValue('17')
+  await expect(lesson.date).toHaveText(secondDay)
+  await lesson.tab(fa.attendance_label).click()
+  await box(page).button(fa.global_yes).click()
+  await expect(lesson.date).not.toHaveText(secondDay)
+  expect(await dayOf()).toEqual([secondDate])
+
+  await lesson.date.click()
+  await box(page).button(fa.calendar_last_month).click()
+  await box(page).button(/^10 /).click()
+  await expect(lesson.date).toHaveText(/^10 /)
+  const picked = await lesson.date.innerText()
+  await comeBackAfter(page, 1)
+  await lesson.tab(fa.attendance_label).click()
+  await expect(lesson.date).toHaveText(picked)
 })
 
 test('the school hears of the end of a lesson once, and a token that has run out is replaced', async ({ page, service, picture }) => {
@@ -93,7 +148,7 @@ test('the school hears of the end of a lesson once, and a token that has run out
   expect(confirmed()).toHaveLength(1)
 })
 
-test('grades typed beside attendance wait for the next visit; a visit for grades asks about them', async ({ page }) => {
+test('no lesson is left with typed grades unasked, and what the next class lacks is chosen anew', async ({ page, picture }) => {
   await signInToHome(page)
   await attendance(page).open(first)
   const lesson = classBook(page)
@@ -103,15 +158,26 @@ test('grades typed beside attendance wait for the next visit; a visit for grades
   await tab.fields.first().fill('17')
 
   await lesson.back.click()
-  await expect(home(page).menu).toBeVisible()
-  await tab.open()
+  await picture('grades-left')
+  await box(page).button(fa.global_no).click()
   await expect(tab.fields.first()).toHaveValue('17')
+
+  // The browser is closed; the next lesson is opened for its attendance.
+  await page.reload()
+  await attendance(page).open()
   await lesson.back.click()
   await box(page).button(fa.global_no).click()
   await expect(tab.fields.first()).toHaveValue('17')
   await lesson.back.click()
   await box(page).button(fa.global_delete).click()
   await lesson.back.click()
-  await tab.open()
+
+  // At home the teacher turns to the other school.
+  await home(page).current(/^دبیرستان/).click()
+  await box(page).button('کلاس‌های مریم').click()
+  await attendance(page).open('تقویتی هفتم')
+  await lesson.tab(fa.global_score).click()
   await expect(page.getByText(fa.warning_chooseClassAndCourse)).toBeVisible()
+  await expect(page.getByRole('button', { name: `${fa.grade_type}: ${fa.examTypeChoose}` })).toBeVisible()
+  await picture('grades-other-school')
 })

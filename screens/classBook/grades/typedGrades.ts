@@ -42,11 +42,11 @@ export function pressLevel(studentID: number, level: QualitativeGradeType) {
 // Storing
 
 /** Typed grades go to what their list was read for, whatever is chosen by now. */
-const entryOf = ({ userData, classGrade }: AppState, rows?: readonly StudentClassGrade[]) => ({
+const entryOf = ({ classGrade }: AppState, rows?: readonly StudentClassGrade[]) => ({
   ...classGrade.classGradeListOf,
   rows,
   maxScore: classGrade.classGradeMaxScore,
-  date: userData.currentDate?.date,
+  date: classGrade.classGradeListOf?.date?.date,
 })
 
 /** Stores all typed grades, also those that a search hides; false when nothing was stored, and all stays typed then. */

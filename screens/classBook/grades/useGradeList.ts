@@ -1,29 +1,11 @@
 import { useEffect, useLayoutEffect, useRef } from 'react'
 
 import { useIsFocused } from '../../../navigation/navigation'
-import { setClassGradeCourse, setClassGradeExamType } from '../../../state/actions'
 import { hasTypedGrades, isListCurrent, returnToOwner, takeRows } from '../../../state/gradeList'
-import { useAppDispatch, useAppState } from '../../../state/store'
-import { Course } from '../../../stores/course'
-import { examTypes } from '../../../stores/examType'
+import { useAppState } from '../../../state/store'
 import { Students } from '../../../stores/students'
 import { useRows } from '../../../stores/useRows'
-import { examType_choose } from '../../../texts/keys'
-import { t } from '../../../texts/translator'
 import { askAboutGrades } from './typedGrades'
-
-/** The tab starts with a type and a course to be chosen. */
-function useFirstChoice(classID: number) {
-  const dispatch = useAppDispatch()
-  const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID ?? 0)
-  const hasCourse = useAppState((state) => !!state.classGrade.classGradeCourse)
-  const hasType = useAppState((state) => !!state.classGrade.classGradeExamType)
-  useEffect(() => {
-    if (!hasType) dispatch(setClassGradeExamType(0, t(examType_choose), examTypes.QUALITATIVE))
-    const course = hasCourse ? undefined : Course.GetCurrentClassGradeCourse(schoolID, classID)
-    if (course) dispatch(setClassGradeCourse(course.CourseID, course.Name))
-  }, [hasType, hasCourse, classID, schoolID, dispatch])
-}
 
 /**
  * Keeps the list of grades in line with the chosen class, course and type and with the stored records. Typed grades of
@@ -37,8 +19,6 @@ export function useGradeList() {
   const isLeftOver = useAppState((state) => !isListCurrent(state) && hasTypedGrades(state))
 
   const classID = currentClass?.ClassID ?? 0
-  useFirstChoice(classID)
-
   const ids = [classID, courseID, currentSemesterID, examTypeID] as const
   const isChosen = ids.every((id) => id !== 0)
   const stored = useRows(

@@ -1,0 +1,65 @@
+import { db } from '../../database/db'
+import { setClassGradeCourse, setClassGradeExamType, setClassGradeStudentList, setCurrentBell, setCurrentClass, setCurrentDate, setCurrentSchool, setCurrentSemesterID } from '../../state/actions'
+import { takeRows } from '../../state/gradeList'
+import { store } from '../../state/store'
+import { SchoolBell } from '../../stores/schoolBell'
+import { openTestDatabase } from '../../tests/support/database'
+import { keepBell, keepGradeChoice } from './lesson'
+
+const { dispatch, getState } = store
+const [school, otherSchool] = [1, 2]
+const [firstClass, secondClass, emptyClass] = [11, 12, 13]
+
+beforeEach(() => {
+  openTestDatabase()
+  dispatch(setCurrentSchool(school))
+  dispatch(setCurrentSemesterID(5))
+})
+
+test('the chosen bell stays while the day has it', () => {
+  db.InsertItem('School', { SchoolID: school, FK_CurrentSemesterID: 5 })
+  const bell = (SchoolBellID: number, Date?: string) => ({ SchoolBellID, Date, Name: `${SchoolBellID}`, FK_SchoolID: school, SemesterId: 5 })
+  SchoolBell.Insert([bell(1), bell(2), bell(3, '2026-01-10 00:00:00.000')])
+  const kept = (SchoolBellID: number | undefined, date: string) => {
+    dispatch(setCurrentDate({ date }))
+    dispatch(setCurrentBell(SchoolBellID))
+    keepBell()
+    return getState().userData.currentBell?.SchoolBellID
+  }
+  const [day, nextDay] = ['2026-01-10 00:00:00.000', '2026-01-11 00:00:00.000']
+  expect([kept(2, day), kept(2, nextDay), kept(3, day), kept(3, nextDay), kept(undefined, day)]).toEqual([2, 2, 3, 1, 1])
+})
+
+test('a type or course that is not offered counts as not chosen, unless grades stand typed for it', () => {
+  for (const ClassID of [firstClass, secondClass, emptyClass]) db.InsertItem('Class', { ClassID, FK_SchoolID: school })
+  db.InsertItem('Course', { CourseID: 6 })
+  db.InsertItem('Course', { CourseID: 7 })
+  for (const [FK_ClassID, FK_CourseID] of [[firstClass, 6], [firstClass, 7], [secondClass, 7]]) {
+    db.InsertItem('ClassCourse', { ClassCourseID: Number(FK_ClassID) * 10 + Number(FK_CourseID), FK_ClassID, FK_CourseID })
+  }
+  db.InsertItem('ExamType', { ExamTypeID: 3, FK_SchoolID: school, IsSingle: 1, ScoreInputType: 1 })
+  const kept = (schoolID: number, classID: number) => {
+    dispatch(setCurrentSchool(schoolID))
+    dispatch(setCurrentClass(classID))
+    keepGradeChoice()
+    const { classGradeExamType, classGradeCourse } = getState().classGrade
+    return [classGradeExamType?.ExamTypeID, classGradeCourse?.CourseID]
+  }
+  const choose = () => {
+    dispatch(setClassGradeExamType(3, '', 1))
+    dispatch(setClassGradeCourse(6))
+  }
+  choose()
+  expect(kept(school, firstClass)).toEqual([3, 6])
+  expect(kept(school, secondClass)).toEqual([3, 0])
+  expect(kept(school, emptyClass)).toEqual([3, undefined])
+  expect(kept(otherSchool, firstClass)).toEqual([0, 0])
+
+  choose()
+  dispatch(setCurrentSchool(school))
+  takeRows([{ StudentID: 1 }])
+  dispatch(setClassGradeStudentList([{ StudentID: 1, NewGrade: '14' }]))
+  db.InsertItem('Course', { CourseID: 6, IsDeleted: true })
+  expect(kept(school, firstClass)).toEqual([3, 6])
+  expect(kept(school, secondClass)).toEqual([3, 0])
+})
