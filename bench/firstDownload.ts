@@ -9,7 +9,7 @@ import Constants from 'expo-constants'
 import { readBuildSettings } from '../config/buildSettings'
 import { standinSettings } from '../scripts/standinSettings'
 import { schools, teachers } from '../standin/world/accounts'
-import { report } from './report'
+import { report } from './common/report'
 
 const { semesterID } = schools.ordinary
 

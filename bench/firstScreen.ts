@@ -3,7 +3,7 @@ import { chromium, type BrowserContext } from '@playwright/test'
 import config, { phones } from '../playwright.config'
 import { exportApp, webBuild } from '../scripts/build'
 import { startStandin } from '../standin/server'
-import { median, report } from './report'
+import { median, report } from './common/report'
 
 const rounds = 10
 

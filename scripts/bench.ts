@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process'
-import { existsSync } from 'node:fs'
+import { existsSync, readdirSync } from 'node:fs'
 import { join } from 'node:path'
 
 import { root, tool } from './build'
@@ -7,14 +7,22 @@ import { root, tool } from './build'
 const folder = join(root, 'bench')
 
 /**
- * `npm run bench`: sizes, the first screen, the database against plain SQLite, the first download of a school. The first
- * run compiles that SQLite, which takes a minute.
+ * `npm run bench`: how large the application is and how fast. Each file in `bench/` is a measurement; `npm run bench --
+ * lesson database` runs only those two. The first run compiles SQLite, which takes a minute.
  */
+const measurements = readdirSync(folder).flatMap((file) => (file.endsWith('.ts') ? [file.slice(0, -'.ts'.length)] : []))
+const chosen = process.argv.slice(2)
+const unknown = chosen.filter((name) => !measurements.includes(name))
+if (unknown.length > 0) {
+  console.error(`There is no measurement ${unknown.join(', ')}, only: ${measurements.join(', ')}.`)
+  process.exit(1)
+}
+
 if (!existsSync(join(folder, 'node_modules'))) {
   const { status } = spawnSync('npm', ['install', '--no-audit', '--no-fund'], { cwd: folder, stdio: 'inherit' })
   if (status !== 0) process.exit(status ?? 1)
 }
-tool('tsx', ['scripts/bundles.ts'])
-for (const name of ['firstScreen', 'lesson', 'run', 'firstDownload']) {
+if (chosen.length === 0) tool('tsx', ['scripts/bundles.ts'])
+for (const name of chosen.length > 0 ? chosen : measurements) {
   tool('tsx', ['--require', './bench/withoutPhone.cjs', `bench/${name}.ts`])
 }

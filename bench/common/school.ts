@@ -1,4 +1,4 @@
-import type { Draft } from '../database/tables'
+import type { Draft } from '../../database/tables'
 
 /** A large school in the middle of its year. */
 export const semesterID = 39

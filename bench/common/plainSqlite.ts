@@ -1,7 +1,7 @@
 import Database from 'better-sqlite3'
 
-import type { Draft, TableName } from '../database/tables'
-import { tables } from '../database/tables'
+import type { Draft, TableName } from '../../database/tables'
+import { tables } from '../../database/tables'
 import { classSize, semesterID } from './school'
 
 const sqlTypes = { int: 'INTEGER', double: 'REAL', text: 'TEXT', bool: 'INTEGER', flag: 'INTEGER', ids: 'TEXT' } as const

@@ -12,9 +12,9 @@ import { sqlRowStorage } from '../platform/sqlRowStorage'
 import { Attendance } from '../stores/attendance'
 import { Class } from '../stores/class'
 import { School } from '../stores/school'
-import { plainSqlite } from './plainSqlite'
-import { median, report } from './report'
-import { attendance, dayNumber, records, semesterID, students, teacherID } from './school'
+import { plainSqlite } from './common/plainSqlite'
+import { median, report } from './common/report'
+import { attendance, dayNumber, records, semesterID, students, teacherID } from './common/school'
 
 const folder = mkdtempSync(join(tmpdir(), 'records-'))
 
