@@ -6,7 +6,7 @@ import type { StudentModel } from '../database/tables/student'
 import { firstUpdateDate, writtenKind } from './common/kinds'
 import { mayBeKnown, storeOwn, takeBack, writable } from './common/ownRecords'
 import { wholeRecord } from './common/uploads'
-import { findStudents, inNameOrder } from './students'
+import { studentsOfLesson } from './students'
 
 const { ABSENT, DELAY } = ATTENDANCE.ATTENDANCE_TYPE
 
@@ -78,13 +78,11 @@ export const Attendance = {
     searchText?: string,
     isOnlyMarked = false,
   ): AttendanceStudent[] | undefined {
-    const students = findStudents(classID, searchText)
-    if (!students) return undefined
-    const marked = inNameOrder(students).map((student) => ({
+    const marked = studentsOfLesson(classID, searchText, date)?.map((student) => ({
       ...student,
       Attendance: Attendance.GetAttendanceByStudentAndBellAndDate(student.StudentID, bellID, date),
     }))
-    return isOnlyMarked ? marked.filter((student) => student.Attendance) : marked
+    return isOnlyMarked ? marked?.filter((student) => student.Attendance) : marked
   },
 
   GetAttendanceByStudentDate: (studentID: number, date: string) =>

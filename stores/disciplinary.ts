@@ -8,7 +8,7 @@ import { readWholeNumber } from '../utils/digits'
 import { firstUpdateDate, writtenKind } from './common/kinds'
 import { newestFirst, orNothing } from './common/lists'
 import { storeOwn } from './common/ownRecords'
-import { findStudents, inNameOrder } from './students'
+import { findStudents, studentsOfLesson } from './students'
 
 const { ENCOURAGE, PUNISHMENT } = DISCIPLINARY.DISCIPLINARY_TYPE
 
@@ -48,16 +48,11 @@ export const Disciplinary = {
   InsertClientDisciplinary: (records: readonly Draft<'Disciplinary'>[]) => void storeOwn('Disciplinary', records),
 
   /** The students of a class, or of all for the class id 0, each with the sums of the day. */
-  GetClassDisciplinaryStudent(classID: number | null | undefined, date: string, searchText?: string) {
-    const students = findStudents(classID, searchText)
-    return (
-      students &&
-      inNameOrder(students).map((student) => {
-        const { Encourage, Punishment } = Disciplinary.GetDisciplinaryByStudentDate(student.StudentID, date)
-        return { ...student, Positive: Encourage, Negative: Punishment }
-      })
-    )
-  },
+  GetClassDisciplinaryStudent: (classID: number | null | undefined, date: string, searchText?: string) =>
+    studentsOfLesson(classID, searchText, date)?.map((student) => {
+      const { Encourage, Punishment } = Disciplinary.GetDisciplinaryByStudentDate(student.StudentID, date)
+      return { ...student, Positive: Encourage, Negative: Punishment }
+    }),
 
   /** Only students with records on that day, with these records and their classes; the latest change comes first. */
   GetAllDisciplinaryStudentByDate(classID: number | null | undefined, date: string, searchText?: string) {

@@ -8,7 +8,7 @@ import { Class } from './class'
 import { writtenKind } from './common/kinds'
 import { newestFirst } from './common/lists'
 import { storeOwn } from './common/ownRecords'
-import { findStudents, inNameOrder, Students } from './students'
+import { Students, studentsOfLesson } from './students'
 
 const { DONE, UNDONE } = NOTE.NOTE_STATUS
 const { CLASS, STUDENT } = NOTE.NOTE_TYPE
@@ -43,10 +43,8 @@ export const Note = {
   InsertClientNotes: (records: readonly Draft<'Note'>[]) => void storeOwn('Note', records),
 
   /** The students about whom notes can be written. */
-  GetClassNoteStudent(classID: number, searchText?: string) {
-    const students = classID ? findStudents(classID, searchText) : undefined
-    return students && inNameOrder(students)
-  },
+  GetClassNoteStudent: (classID: number, searchText?: string, date?: string) =>
+    classID ? studentsOfLesson(classID, searchText, date) : undefined,
 
   GetNoteByStudentID: (studentID: number, semesterID: number) =>
     summaryOf(

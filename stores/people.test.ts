@@ -1,7 +1,10 @@
 import { db } from '../database/db'
 import { openTestDatabase } from '../tests/support/database'
 import { translator } from '../texts/translator'
+import { Attendance } from './attendance'
 import { Class } from './class'
+import { Disciplinary } from './disciplinary'
+import { Note } from './note'
 import { School, getEnglishSchool } from './school'
 import { getStudentIDsStringForApi, hasInviteParent, Students } from './students'
 import { User } from './user'
@@ -79,6 +82,26 @@ describe('students', () => {
     Students.Insert([{ StudentID: 1 }])
     expect([ofClass(10), ofClass(11)]).toEqual([[2], []])
     expect(Students.GetClassGradeStudent(11, 1, 5, 1)).toBeUndefined()
+  })
+
+  test('whom the school has deleted is in a lesson only on days with a mark', () => {
+    Students.Insert([1, 2, 3, 4, 5].map((id) => student(id, `${id}`, 10)))
+    const day = (number: number) => `2024-01-0${number} 08:00:00.000`
+    db.InsertItem('Attendance', { ClientAttendanceID: 1, FK_StudentID: 2, Date: day(1), Type: 0, BellId: 3 })
+    db.InsertItem('Attendance', { ClientAttendanceID: 2, FK_StudentID: 5, Date: day(1), Type: 0, IsDeleted: true })
+    db.InsertItem('Disciplinary', { ClientDisciplinaryID: 1, FK_StudentID: 3, Date: day(2), Type: 1 })
+    db.InsertItem('Grade', { ClientGradeID: 1, FK_StudentID: 4, Date: day(3), Score: 12 })
+    Students.Insert([2, 3, 4, 5].map((StudentID) => ({ StudentID, IsDeleted: true })))
+    const lists = (date: string) =>
+      [
+        Attendance.GetClassAttendanceStudent(10, undefined, date),
+        Disciplinary.GetClassDisciplinaryStudent(10, date),
+        Students.GetClassGradeStudent(10, 1, 5, 1, undefined, date),
+        Note.GetClassNoteStudent(10, undefined, date),
+      ].map((rows) => rows?.map(({ StudentID }) => StudentID))
+    const inAll = (...ids: number[]) => [ids, ids, ids, ids]
+    expect([1, 2, 3, 4].map((number) => lists(day(number)))).toEqual([inAll(1, 2), inAll(1, 3), inAll(1, 4), inAll(1)])
+    expect(Students.GetOfRecord(2)?.LastName).toBe('Last')
   })
 
   test('their latest grade and average leave out exams and other kinds; a typed 0 counts', () => {

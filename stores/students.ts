@@ -37,23 +37,40 @@ export function findStudents(classID?: number | null, searchText?: string) {
   )
 }
 
-/** The students of a class with their latest grade and their average. */
+/** Something stands in the class book about this student on the day of a date. */
+const isMarkedOn = (date: string, studentID: number) =>
+  [
+    ...db.onDay('Attendance', studentID, date),
+    ...db.onDay('Disciplinary', studentID, date),
+    ...db.with('Grade', 'FK_StudentID', studentID).filter((grade) => grade.Date?.slice(0, 10) === date.slice(0, 10)),
+  ].some(({ IsDeleted }) => !IsDeleted)
+
+/**
+ * The students of a lesson in their order. Whom the school has deleted is there only on days with a mark, so that the
+ * history stays.
+ */
+export function studentsOfLesson(classID?: number | null, searchText?: string, date?: string) {
+  const students = findStudents(classID, searchText)?.filter(
+    ({ StudentID, IsDeleted }) => !IsDeleted || (date && isMarkedOn(date, StudentID)),
+  )
+  return students && inNameOrder(students)
+}
+
+/** The students of a lesson with their latest grade and their average. */
 function studentsWithGrades(
   classID: number,
   courseID: number,
   semesterID: number,
   examTypeID: number,
   searchText?: string,
+  date?: string,
 ) {
-  const students = classID ? findStudents(classID, searchText) : undefined
-  return (
-    students &&
-    inNameOrder(students).map((student) => ({
-      ...student,
-      LastGrade: GetCreateDateLastGrade(student.StudentID, courseID, semesterID, examTypeID),
-      Avg: GetGradeAvg(student.StudentID, courseID, semesterID, examTypeID),
-    }))
-  )
+  const students = classID ? studentsOfLesson(classID, searchText, date) : undefined
+  return students?.map((student) => ({
+    ...student,
+    LastGrade: GetCreateDateLastGrade(student.StudentID, courseID, semesterID, examTypeID),
+    Avg: GetGradeAvg(student.StudentID, courseID, semesterID, examTypeID),
+  }))
 }
 
 export const Students = {
@@ -76,6 +93,8 @@ export const Students = {
     }),
 
   GetByStudentID: (studentID?: number | null) => live(db.get('Student', studentID)),
+  /** Whom a record is about, even if the school has deleted them since. */
+  GetOfRecord: (studentID?: number | null) => db.get('Student', studentID),
   GetAllStudents: () => db.query('Student'),
 
   /** Writes what the record carries, such as the classes in which a student is left. */

@@ -24,7 +24,7 @@ export function AttendanceLightBox() {
     ['Attendance', 'Student'],
     () => ({
       record: Attendance.IsExistByClientAttendanceID(ClientAttendanceID) ?? attendance,
-      student: Students.GetByStudentID(studentID),
+      student: Students.GetOfRecord(studentID),
     }),
     [ClientAttendanceID, studentID],
   )

@@ -20,7 +20,7 @@ export function EditGradeBox({ grade, height, onPressSubmit, children }: EditGra
   const close = useClose()
   return (
     <StudentBox
-      student={Students.GetByStudentID(grade.FK_StudentID)}
+      student={Students.GetOfRecord(grade.FK_StudentID)}
       title={grade_editGrade}
       height={height}
       foot={<SaveRow saveText={grade_submit} onPressSave={onPressSubmit} onPressCancel={close} />}

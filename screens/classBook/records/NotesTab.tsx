@@ -21,8 +21,8 @@ export function NotesTab({ userData, openClassList }: SessionTabProps) {
   const ClassID = currentClass?.ClassID
   const students = useRows(
     ['Student', 'Class'],
-    () => (ClassID ? Note.GetClassNoteStudent(ClassID, searchText) : undefined),
-    [ClassID, searchText],
+    () => (ClassID ? Note.GetClassNoteStudent(ClassID, searchText, currentDate?.date) : undefined),
+    [ClassID, searchText, currentDate?.date],
   )
 
   function openClassNotes() {
