@@ -15,6 +15,7 @@ import { openSignIn } from '../screens/common/openSignIn'
 import { clearBaseData } from '../server/baseData'
 import { callGetAppVariable } from '../server/endpoints/account'
 import { HeaderModel } from '../server/header'
+import { currentSession } from '../server/session'
 import { hasUnsent, signOut } from '../server/signOut'
 import { setSettingRefreshDrawerHelp } from '../state/actions'
 import { store } from '../state/store'
@@ -86,10 +87,15 @@ async function leave() {
   }
 }
 
-/** Asks first. What was typed can be stored, and what hasn't been sent can be sent instead; only who says so loses it. */
+/**
+ * Asks first. What was typed can be stored, and what hasn't been sent can be sent instead; only who says so loses it. After
+ * a rejected session nothing can be sent, and nothing is lost: it waits for the same teacher.
+ */
 export async function exit() {
-  if (!(await isOnline()) || askAboutGrades()) return
-  if (!hasUnsent()) {
+  if (!(await isOnline())) return
+  const { isRejected } = currentSession()
+  if (!isRejected && askAboutGrades()) return
+  if (isRejected || !hasUnsent()) {
     navigate(screensKey.Dialog_alert, { title: global_exit_ask, onPressSubmit: () => void leave() })
     return
   }

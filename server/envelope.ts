@@ -1,5 +1,6 @@
 import { isRecord, number, parseJson, text, type Reader } from '../utils/reading'
 import { callApi, failures, type ApiRequest, type Failure } from './request'
+import { CODE_SESSION_REJECTED, rejectSession } from './session'
 
 /** How the service answers. `Message` is its own text for the teacher and is shown as it is. */
 export interface Envelope<Value = unknown> {
@@ -26,11 +27,15 @@ function readEnvelope(answer: unknown): Envelope {
   }
 }
 
+/** What was asked has nothing to do with it: every other request would be refused too. */
+export const isRejection = ({ IsError, Code }: Envelope) => IsError && Code === CODE_SESSION_REJECTED
+
 /** Sends a request and reads its envelope. Where `Value` is JSON text, one that can't be parsed is no answer. */
 export async function ask<Value>(request: ApiRequest, read: Reader<Value>, valueIs: 'plain' | 'json' = 'plain'): Promise<Reply<Value>> {
   const { answer, failure } = await callApi(request)
   if (failure) return { failure }
   const envelope = readEnvelope(answer)
+  if (isRejection(envelope)) rejectSession()
   let { Value } = envelope
   if (valueIs === 'json' && !envelope.IsError && typeof Value === 'string') {
     Value = parseJson(Value || 'null')

@@ -94,8 +94,10 @@ describe('every outcome is a result', () => {
     const silence = { type: error, result: global_Error_Fa, ...unanswered }
     service.misbehave({ path, message: refusal, times: 1 })
     expect(await call()).toEqual({ type: error, result: refusal, ...refused })
+    service.misbehave({ path, message: refusal, code: 3, times: 1 })
+    expect(await call()).toEqual({ type: error, result: refusal, ...unanswered })
     service.misbehave({ path, status: 500, times: 1 })
-    expect(await call()).toEqual({ type: error, result: global_Error_Fa, ...refused })
+    expect(await call()).toEqual(silence)
     service.misbehave({ path, wait: 200, times: 1 })
     expect(await call({ timeLimit: 20 })).toEqual(silence)
     expect(await call({ host: `${service.url}files/`, path: 'landscape-1.png' })).toMatchObject({ type: error })
@@ -103,6 +105,22 @@ describe('every outcome is a result', () => {
     expect(store).not.toHaveBeenCalled()
     expect(Attendance.GetNotSynced()).toHaveLength(1)
   })
+})
+
+test('an upload isn’t done while its answer lacks rows or their ids', async () => {
+  const FK_StudentID = Number(service.rows('Student', { FK_SchoolID: schools.ordinary.schoolID })[0]?.StudentID)
+  const before = atService().length
+  const days = ['2024-01-03', '2024-01-04', '2024-01-05']
+  Attendance.InsertStudentAttendance(days.map((Date) => ({ FK_StudentID, FK_SemesterID: semesterID, Date, Type: 0 })))
+  const send = () => callPostAttendances(service.maryam.userID, service.maryam.token, Attendance.GetNotSynced())
+  for (const leaveOut of ['rows', 'ids'] as const) {
+    service.misbehave({ path: 'PostAttendances', leaveOut, times: 1 })
+    expect(await send()).toEqual({ type: error, result: global_Error_Fa, isRefused: false })
+    expect(Attendance.GetNotSynced()).toHaveLength(2)
+  }
+  expect(await send()).toMatchObject({ type: success })
+  expect(Attendance.GetNotSynced()).toEqual([])
+  expect(atService()).toHaveLength(before + 3)
 })
 
 test('an upload whose answer was lost leaves one record here and one at the service', async () => {

@@ -5,7 +5,7 @@ import { prepareUpload } from '../stores/common/uploads'
 import { global_Error_Fa } from '../texts/keys'
 import { debugLog } from '../utils/masking'
 import { anything } from '../utils/reading'
-import { ask } from './envelope'
+import { ask, isRejection } from './envelope'
 import { HeaderModel } from './header'
 import { readRows } from './readRows'
 import type { Query } from './request'
@@ -77,14 +77,14 @@ export async function pagedDownload<Name extends TableName, W extends Words>(
 
 export type UploadResult<Name extends TableName, W extends Words> =
   | { type: Success<W>; result: Draft<Name>[] }
-  /** `isRefused`: the service has answered and doesn't take the rows; else nobody knows whether it has them. */
+  /** `isRefused`: the service has looked at the rows and doesn't take them; else it was no matter of the rows. */
   | { type: Failed<W>; result: string; isRefused: boolean }
 
 const unanswered = { result: global_Error_Fa, isRefused: false }
 
 /**
  * Sends rows of a kind that this device writes. Those that are still what was sent when the answer comes are synced
- * then. Rows whose parent the service doesn't know stay here.
+ * then; an answer that passes some of them over is no good one. Rows whose parent the service doesn't know stay here.
  */
 export async function listUpload<Name extends WrittenTable, W extends Words>(
   words: W,
@@ -92,9 +92,11 @@ export async function listUpload<Name extends WrittenTable, W extends Words>(
   call: Call,
   rows: readonly Row<Name>[],
 ): Promise<UploadResult<Name, W>> {
-  const { records, store } = prepareUpload(table, rows)
-  if (records.length === 0) return { type: typesOf(words).success, result: [] }
-  return postRecords(words, table, { ...call, body: records }, store)
+  const { success, error } = typesOf(words)
+  const { records, store, isIncomplete } = prepareUpload(table, rows)
+  if (records.length === 0) return { type: success, result: [] }
+  const answer = await postRecords(words, table, { ...call, body: records }, store)
+  return answer.type === success && isIncomplete() ? { type: error, ...unanswered } : answer
 }
 
 /** Posts records; what the service has made of them is stored and given back. */
@@ -108,7 +110,10 @@ export async function postRecords<Name extends TableName, W extends Words>(
   const session = currentSession()
   const { envelope, failure } = await ask({ ...call, method: 'POST', session }, anything)
   if (failure || session.isEnded) return { type: error, ...unanswered }
-  if (envelope.IsError) return { type: error, result: reason(envelope), isRefused: true }
+  if (envelope.IsError) {
+    const isRefused = envelope.Status === undefined && !isRejection(envelope)
+    return { type: error, result: reason(envelope), isRefused }
+  }
   const answer = readRows(table, asList(envelope.Value))
   return isStored(() => answer.length > 0 && store(answer)) ? { type: success, result: answer } : { type: error, ...unanswered }
 }

@@ -4,13 +4,22 @@
  */
 export interface Session {
   readonly isEnded: boolean
+  /** The service doesn't know the teacher's credentials any more: what waits can only leave after a new sign-in. */
+  readonly isRejected: boolean
 }
 
-const begin = () => ({ isEnded: false })
+/** The service's word for that, in the answer to whichever call. */
+export const CODE_SESSION_REJECTED = 3
+
+const begin = () => ({ isEnded: false, isRejected: false })
 let current = begin()
 
 /** What starts now belongs to this session. A run keeps it and hands it to each of its requests. */
 export const currentSession = (): Session => current
+
+export function rejectSession() {
+  current.isRejected = true
+}
 
 /** At every sign-in, sign-out and full wipe: whatever is still under way has no say any more. */
 export function startNewSession() {

@@ -14,6 +14,8 @@ import {
 import { hasTypedGrades } from '../state/gradeList'
 import { store } from '../state/store'
 import { startService } from '../tests/support/service'
+import type { SessionUser } from './endpoints/account'
+import { callGetNoteBySemesterID } from './endpoints/classBook'
 import { HeaderModel } from './header'
 import { currentSession } from './session'
 import { beginSession, keepTeacher } from './signIn'
@@ -81,33 +83,40 @@ test('signing out leaves nothing of the teacher on the device, and takes its pus
   expect(store.getState().userData.fcmToken).toBe('new name')
 })
 
-test('a rejected session keeps unsent records for its teacher, and for nobody else', () => {
+/** The session ends at the service, which any call may be the first to hear. */
+async function signOutRejected({ UserID, Token }: SessionUser) {
+  service.misbehave({ path: 'GetNotesBySemesterID', message: 'دوباره وارد شوید.', code: 3, times: 1 })
+  await callGetNoteBySemesterID(UserID, Token, 1101)
+  signOut()
+}
+
+test('a rejected session keeps unsent records for its teacher, and for nobody else', async () => {
   store.dispatch(setFcmToken())
-  signInAs(teachers.maryam)
+  const first = signInAs(teachers.maryam)
   writeNotes()
   jest.mocked(files.clear).mockClear()
-  signOut({ keepsUnsent: true })
+  await signOutRejected(first)
   expect(notes()).toEqual(['unsent'])
 
-  signInAs(teachers.maryam)
+  const second = signInAs(teachers.maryam)
   expect(notes()).toEqual(['unsent'])
   expect(files.clear).not.toHaveBeenCalled()
 
-  signOut({ keepsUnsent: true })
+  await signOutRejected(second)
   signInAs(teachers.omid)
   expect(notes()).toEqual([])
   expect(files.clear).toHaveBeenCalledTimes(1)
 })
 
-test('a rejected session keeps typed grades in the same way, also where nothing else is unsent', () => {
-  signInAs(teachers.maryam)
+test('a rejected session keeps typed grades in the same way, also where nothing else is unsent', async () => {
+  const first = signInAs(teachers.maryam)
   store.dispatch(setClassGradeListOf({ examType: { ScoreInputType: 1 } }))
   store.dispatch(setClassGradeStudentList([{ StudentID: 1, NewGrade: '14' }]))
-  signOut({ keepsUnsent: true })
-  signInAs(teachers.maryam)
+  await signOutRejected(first)
+  const second = signInAs(teachers.maryam)
   expect(hasTypedGrades()).toBe(true)
 
-  signOut({ keepsUnsent: true })
+  await signOutRejected(second)
   signInAs(teachers.omid)
   expect(hasTypedGrades()).toBe(false)
 })

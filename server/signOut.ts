@@ -10,7 +10,7 @@ import { takeToken } from './deviceToken'
 import { callDeleteFcmToken } from './endpoints/account'
 import { HeaderModel } from './header'
 import { forgetTeacher } from './owner'
-import { startNewSession } from './session'
+import { currentSession, startNewSession } from './session'
 
 /** Something that this device has written hasn't reached the service: signing out would lose it. */
 export const hasUnsent = () => writtenTables.some((name) => db.notSynced(name).length > 0)
@@ -19,7 +19,8 @@ export const hasUnsent = () => writtenTables.some((name) => db.notSynced(name).l
  * The one way out of an account; nothing of it stays behind. A session that the service has rejected keeps unsent records
  * and typed grades: the teacher hasn't agreed to lose them, and finds them again after the next sign-in.
  */
-export function signOut({ keepsUnsent = false } = {}) {
+export function signOut() {
+  const { isRejected } = currentSession()
   const { fcmToken, userID, token } = store.getState().userData
   for (const { ChannelId } of UserChannel.GetChannels()) {
     // Without a connection the topic stays; the next session's channels decide anew.
@@ -32,7 +33,7 @@ export function signOut({ keepsUnsent = false } = {}) {
   store.dispatch(setUserDataClear())
   store.dispatch(setSettingTestHostUrlIndex())
   store.dispatch(setTokenIsSent(false))
-  if (keepsUnsent && (hasUnsent() || hasTypedGrades())) db.DeleteAllTable()
+  if (isRejected && (hasUnsent() || hasTypedGrades())) db.DeleteAllTable()
   else forgetTeacher()
   HeaderModel.setHeader()
   void takeToken()

@@ -1,4 +1,4 @@
-import { isObject, numberOf, textOf, type Json, type JsonObject } from './json'
+import { isObject, numberOf, objectsOf, textOf, type Json, type JsonObject } from './json'
 
 /**
  * A way to misbehave. It hits requests whose path ends with `path`; `method`, `query` (each key with its value) and
@@ -25,6 +25,8 @@ export interface Fault {
   cut?: boolean
   /** Do what was asked, then let the answer wait; milliseconds. */
   wait?: number
+  /** Store the rows that were sent, but answer without every second one of them, or without their new ids. */
+  leaveOut?: 'rows' | 'ids'
 }
 
 interface Asked {
@@ -64,6 +66,7 @@ export class Faults {
       loseAnswer: last('loseAnswer'),
       cut: last('cut'),
       wait: last('wait'),
+      leaveOut: last('leaveOut'),
     }
   }
 }
@@ -75,6 +78,18 @@ function isMeant({ path, method, query = {}, body }: Fault, asked: Asked) {
     Object.entries(query).every(([key, value]) => asked.query.get(key) === value) &&
     (body === undefined || asked.raw.includes(body))
   )
+}
+
+const withoutID = (row: JsonObject) => {
+  const names = Object.keys(row).flatMap((column) => /^Client(.+ID)$/.exec(column)?.[1] ?? [])
+  return Object.fromEntries(Object.entries(row).filter(([column]) => !names.includes(column)))
+}
+
+/** An answer to an upload as a careless service gives it. */
+export function leftOut(answer: Json, what: Fault['leaveOut']): Json {
+  if (!what || !isObject(answer) || !Array.isArray(answer.Value)) return answer
+  const rows = objectsOf(answer.Value)
+  return { ...answer, Value: what === 'rows' ? rows.filter((_, at) => at % 2 === 1) : rows.map(withoutID) }
 }
 
 /** Reads a fault that came over HTTP. */
@@ -97,5 +112,6 @@ export function faultOf(value: Json | undefined): Fault | undefined {
     loseAnswer: value.loseAnswer === true || undefined,
     cut: value.cut === true || undefined,
     wait: number('wait'),
+    leaveOut: value.leaveOut === 'rows' || value.leaveOut === 'ids' ? value.leaveOut : undefined,
   }
 }

@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 
 import { plainAnswer, refuse, type Incoming } from './call'
+import { leftOut, type Fault } from './faults'
 import { answerFile } from './fileHost'
 import { ownAddress, pagesAddress, type HostName } from './hosts'
 import { bodyOf, jsonAnswer, send, waitFor, type Answer } from './http'
@@ -18,7 +19,7 @@ export interface Target {
   pagesOrigin: string
 }
 
-async function answerHost(request: Incoming, state: State): Promise<Answer> {
+async function answerHost(request: Incoming, state: State, leaveOut: Fault['leaveOut']): Promise<Answer> {
   const service = {
     data: state.data,
     files: state.files,
@@ -27,7 +28,7 @@ async function answerHost(request: Incoming, state: State): Promise<Answer> {
   }
   if (request.host === 'files' || request.host === 'relay') return answerFile(request, service)
   const value = await answerCall(request, service)
-  return value === undefined ? { status: 404 } : jsonAnswer(value)
+  return value === undefined ? { status: 404 } : jsonAnswer(leftOut(value, leaveOut))
 }
 
 /** The service itself: logs what arrives, misbehaves where it was told to, answers. */
@@ -56,7 +57,7 @@ export async function serve(target: Target, request: IncomingMessage, response: 
     ? { status: fault.status }
     : fault.message
       ? refusal(fault.message)
-      : await answerHost({ ...asked, host, path, headers: request.headers, body: parsed(raw.toString()) }, state)
+      : await answerHost({ ...asked, host, path, headers: request.headers, body: parsed(raw.toString()) }, state, fault.leaveOut)
   if (fault.wait) await waitFor(fault.wait, response)
   if (fault.loseAnswer) return void request.socket.destroy()
   if (response.destroyed) return

@@ -11,8 +11,6 @@ const userTokens = `${constants.RestApiPostfixUrl(API_TYPE.Common)}/UserTokens`
 
 /** A mobile number that the service has no account for yet. */
 export const CODE_NO_ACCOUNT = 10
-/** The service no longer knows the session: the teacher has to sign in again. */
-export const CODE_SESSION_REJECTED = 3
 
 /** The ids that count until the confirmation code is accepted. */
 const pendingIds = record({ UserID: number, Token: text, Cellphone: text }, 'UserID', 'Token')

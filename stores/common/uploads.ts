@@ -1,3 +1,4 @@
+import type { TableDescription } from '../../database/describe'
 import type { AnyRow } from '../../database/filter'
 import type { Draft, Row, WrittenTable } from '../../database/tables'
 import { anyTable, tableOf, write } from '../../database/transactions'
@@ -9,6 +10,8 @@ export interface Upload<Name extends WrittenTable> {
   readonly records: readonly Row<Name>[]
   /** Takes the server's answer: the sent records with their ids. */
   store(answer: readonly Draft<Name>[]): void
+  /** Something still waits just as it was sent: the answer has passed it over. */
+  isIncomplete(): boolean
 }
 
 /**
@@ -28,8 +31,16 @@ export function prepareUpload<Name extends WrittenTable>(name: Name, rows: reado
       return [{ ...marked, WasSent: undefined }]
     }),
   )
-  return { records, store: (answer) => write(() => storeAnswer(name, answer, sent)) }
+  return {
+    records,
+    store: (answer) => write(() => storeAnswer(name, answer, sent)),
+    isIncomplete: () => [...sent].some(([id, sentRow]) => isPassedOver(table.description, table.get(id), sentRow)),
+  }
 }
+
+/** A row may have found its server id by another way; only what the teacher has changed since is no fault of the answer. */
+const isPassedOver = ({ serverId }: TableDescription, row: AnyRow | undefined, sentRow: AnyRow) =>
+  row?.IsSync === false && Object.keys(row).every((column) => column === serverId || row[column] === sentRow[column])
 
 function storeAnswer<Name extends WrittenTable>(
   name: Name,

@@ -3,7 +3,7 @@ import { db } from '../../database/db'
 import { tableNames, type TableName } from '../../database/tables'
 import { clearBaseData } from '../../server/baseData'
 import { HeaderModel } from '../../server/header'
-import { startNewSession } from '../../server/session'
+import { rejectSession, startNewSession } from '../../server/session'
 import { beginSession } from '../../server/signIn'
 import { signOut } from '../../server/signOut'
 import { getBaseData, getOlderData } from '../../server/sync/download'
@@ -155,9 +155,10 @@ export function startDevice(url: string, userID: number, place: Place) {
       return isTouched ? ['records changed after signing out'] : []
     },
     /** On the teacher's wish, or because the service rejects the session, which keeps what is unsent. */
-    signOut(keepsUnsent: boolean) {
+    signOut(isRejected: boolean) {
       storage.setFull(false)
-      signOut({ keepsUnsent })
+      if (isRejected) rejectSession()
+      signOut()
       leftBehind = everything()
     },
     isSignedOut: () => leftBehind !== undefined,

@@ -151,9 +151,9 @@ async function play(steps: readonly Step[]) {
           on(next.device).fetchOlder(timeText(new Date(Date.now() - next.seconds * 1000))),
         )
       case 'sign out':
-        if (!next.keepsUnsent) model.giveUp(on(next.device), service)
+        if (!next.isRejected) model.giveUp(on(next.device), service)
         traffic.signedOut.add(on(next.device).token())
-        return on(next.device).signOut(next.keepsUnsent)
+        return on(next.device).signOut(next.isRejected)
       case 'new semester':
         hasNewSemester = true
         return service.startSemester(schoolID)

@@ -8,7 +8,7 @@ type Event =
   | { do: 'enter'; device: number; kind: Worded; count: number }
   | { do: 'change' | 'take back' | 'drop file'; device: number; at: number }
   | { do: 'restart'; device: number }
-  | { do: 'sign out'; device: number; keepsUnsent: boolean }
+  | { do: 'sign out'; device: number; isRejected: boolean }
   | { do: 'colleague changes'; at: number }
 
 interface Run {
@@ -64,7 +64,7 @@ const event: fc.Arbitrary<Event> = fc.oneof(
   { weight: 5, arbitrary: fc.record({ do: does('change', 'change', 'take back', 'drop file'), device, at }) },
   { weight: 2, arbitrary: fc.record({ do: does('colleague changes'), at }) },
   { weight: 1, arbitrary: fc.record({ do: does('restart'), device }) },
-  { weight: 1, arbitrary: fc.record({ do: does('sign out'), device, keepsUnsent: fc.boolean() }) },
+  { weight: 1, arbitrary: fc.record({ do: does('sign out'), device, isRejected: fc.boolean() }) },
 )
 
 const run: fc.Arbitrary<Run> = fc.record({

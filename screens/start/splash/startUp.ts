@@ -17,12 +17,8 @@ import { isAndroid, isiOS } from '../../../config/platform'
 import { screensKey } from '../../../config/routes'
 import { settings } from '../../../config/settings'
 import { navigate } from '../../../navigation/navigation'
-import {
-  callGetAppUpdate,
-  callGetAppVariable,
-  CODE_SESSION_REJECTED,
-  type AppUpdate,
-} from '../../../server/endpoints/account'
+import { callGetAppUpdate, callGetAppVariable, type AppUpdate } from '../../../server/endpoints/account'
+import { isRejection } from '../../../server/envelope'
 import { ConfigVariableInfo, HeaderModel, isCheckIsEmptyAppVariableTable } from '../../../server/header'
 import { alignHeader } from '../../../server/signIn'
 import { signOut } from '../../../server/signOut'
@@ -113,8 +109,8 @@ export function createStartUp(isConnected: () => boolean) {
     const { userID, token } = userData()
     const answer = await callGetAppVariable(userID, token, APP_VARIABLE_TYPE_MANAGEMENT, timeLimit())
     if (!answer.IsError || isLeft) return
-    if (answer.Code === CODE_SESSION_REJECTED) {
-      signOut({ keepsUnsent: true })
+    if (isRejection(answer)) {
+      signOut()
     } else if (answer.IsTimeout) {
       isTimeout = true
       SnackBars.show(snackBarTypes.warning, global_timeOutError)
