@@ -12,7 +12,7 @@ import { goBack, navigate } from '../navigation/navigation'
 import { getConnectivity } from '../platform/connectivity'
 import { askAboutGrades } from '../screens/classBook/grades/typedGrades'
 import { openSignIn } from '../screens/common/openSignIn'
-import { clearBaseData } from '../server/baseData'
+import { outdateBaseData } from '../server/baseData'
 import { callGetAppVariable } from '../server/endpoints/account'
 import { HeaderModel } from '../server/header'
 import { currentSession } from '../server/session'
@@ -40,10 +40,10 @@ async function isOnline() {
   return isConnected
 }
 
-/** Fetches everything anew. Without a connection nothing is taken away. */
+/** Fetches everything anew. */
 export async function downloadAgain() {
   if (!(await isOnline())) return
-  clearBaseData()
+  outdateBaseData()
   navigate(screensKey.Dialog_sync, { isComeFromDrawer: true, onGoBack: HeaderModel.getRefreshDashboard() })
 }
 

@@ -22,7 +22,7 @@ export const wipe = (names: readonly TableName[], { unsentToo = false, filter, s
   })
 
 /** What the server sends again after the next sign-in; settings, guides and channels outlive it. */
-const contents: readonly TableName[] = [
+export const contents: readonly TableName[] = [
   'Attendance',
   'Disciplinary',
   'SchoolAppearance',

@@ -1,6 +1,6 @@
 import { db } from '../database/db'
 import { startService } from '../tests/support/service'
-import { clearBaseData } from './baseData'
+import { outdateBaseData } from './baseData'
 import { currentSession } from './session'
 import { getBaseData } from './sync/download'
 
@@ -18,13 +18,33 @@ test('what hasn’t been sent survives fetching everything anew, and still belon
   const count = db.query('Grade').length
   const run = currentSession()
 
-  clearBaseData()
+  outdateBaseData()
   expect(run.isEnded).toBe(true)
-  expect([db.query('Exam'), db.query('Grade').length]).toEqual([[], 1])
-
   await getBaseData(userID, token)
   expect(db.query('Grade')).toHaveLength(count)
   const kept = db.get('Grade', grade.ClientGradeID)
   expect(kept).toMatchObject({ GradeID: grade.GradeID, Score: 13, IsSync: false })
   expect(db.get('Exam', kept?.FK_ClientExamID)?.ExamID).toBe(exam.ExamID)
+})
+
+test('what is here stays in use until all of it has come anew; then only what the service has is left', async () => {
+  const { userID, token } = service.maryam
+  await getBaseData(userID, token)
+  const counts = () => (['School', 'Class', 'Student', 'Attendance', 'Exam', 'Grade'] as const).map((name) => db.query(name).length)
+  const before = counts()
+  db.InsertItem('School', { SchoolID: 103, Name: 'left', FK_CurrentSemesterID: 1103 })
+  db.InsertItem('Class', { ClassID: 99, Name: 'gone', FK_SchoolID: 101 })
+
+  outdateBaseData()
+  service.misbehave({ path: '', status: 500 })
+  await getBaseData(userID, token)
+  service.behave()
+  service.misbehave({ path: 'GetNotesBySemesterID', status: 500 })
+  await getBaseData(userID, token)
+  expect(db.get('Class', 99)).toBeDefined()
+
+  service.behave()
+  await getBaseData(userID, token)
+  expect(db.get('Class', 99)).toBeUndefined()
+  expect(counts()).toEqual(before)
 })

@@ -1,13 +1,17 @@
-import { db } from '../database/db'
+import { contents } from '../database/wipes'
 import { setExamGradeClear } from '../state/actions'
 import { clearGradeList } from '../state/gradeList'
 import { store } from '../state/store'
+import { outdate } from '../stores/common/downloads'
 import { startNewSession } from './session'
 
-/** Makes room for a full download. What the service lacks stays, and what was still under way stores nothing more. */
-export function clearBaseData() {
+/**
+ * Before a full download: everything counts as outdated, and stays in use until it has come anew. What was still under way
+ * stores nothing more.
+ */
+export function outdateBaseData() {
   startNewSession()
   clearGradeList()
   store.dispatch(setExamGradeClear())
-  db.DeleteAllTableExpectUser()
+  outdate(contents)
 }

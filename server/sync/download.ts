@@ -1,3 +1,5 @@
+import { tableNames } from '../../database/tables'
+import { dropOutdated } from '../../stores/common/downloads'
 import { School } from '../../stores/school'
 import {
   assignment_response,
@@ -195,15 +197,21 @@ export function getBaseData(userID: number, token: string, isShowing = true, las
     const askForSchools = async () => {
       const answer = await callGetSchools(userID, token)
       Object.assign(report, answer)
+      // Only the schools that the teacher still has are asked for the rest.
+      if (answer.type === school_response.schoolSuccess) dropOutdated(['School'])
       // Without a school there is nothing more to fetch: this step is the last one.
       hasSchool = answer.type !== school_response.schoolSuccess || School.Get() !== undefined
       if (!hasSchool) run.done = base_api_numbers - 1
       return answer
     }
-    await runStep(run, kinds.DataType_School, () => callingApi(run, school_response.schoolSuccess, askForSchools))
+    const schools = await runStep(run, kinds.DataType_School, () =>
+      callingApi(run, school_response.schoolSuccess, askForSchools),
+    )
     const { isSchoolChanged, SchoolID, FK_CurrentSemesterID } = report
     if (isSchoolChanged && !isShowing) return { SchoolID, FK_CurrentSemesterID }
-    if (hasSchool) await runSteps(run, baseSteps, { userID, token, since: lastMonthDate, ids: idsOfSchools() })
+    const ids = idsOfSchools()
+    const others = hasSchool ? await runSteps(run, baseSteps, { userID, token, since: lastMonthDate, ids }) : []
+    if ([schools, ...others].every(({ isError }) => !isError)) dropOutdated(tableNames)
     return undefined
   })
 }

@@ -2,7 +2,7 @@ import { DateOfOrigin } from '../../config/constants'
 import type { TableDescription } from '../../database/describe'
 import type { AnyRow } from '../../database/filter'
 import type { Draft, TableName } from '../../database/tables'
-import { anyTable, markOf, setMark, write, type Scope } from '../../database/transactions'
+import { anyTable, clearMarks, markOf, setMark, write, type Scope } from '../../database/transactions'
 import { giveIdsToChildren, parentDeviceIds, type Fields } from './parents'
 
 /** Ids and marks of this device are the device's own, whatever the server says. */
@@ -81,12 +81,47 @@ export function storeDownloaded<Name extends TableName>(name: Name, records: rea
 /** From when on to ask the server: what finished downloads of this kind and scope have brought. */
 export const changedSince = (name: TableName, scope?: Scope) => markOf(name, scope) ?? DateOfOrigin
 
+/** What was here before everything is fetched anew: the server ids that haven't come again, and from when on they would. */
+const outdated = new Map<TableName, { readonly ids: Set<unknown>; since?: string }>()
+const idColumn = ({ key = '', serverId = key }: TableDescription) => serverId
+
+/** From now on every download asks from the beginning. What is here stays in use until the new records have arrived. */
+export const outdate = (names: readonly TableName[]) =>
+  write(() => {
+    for (const name of names) {
+      const table = anyTable(name)
+      const id = idColumn(table.description)
+      outdated.set(name, { ids: new Set(table.all().map((row) => row[id])) })
+      clearMarks(name)
+    }
+  })
+
+/** After these kinds have arrived: what the server was asked for and didn't bring isn't there any more. */
+export const dropOutdated = (names: readonly TableName[]) =>
+  write(() => {
+    for (const name of names) {
+      const { ids, since } = outdated.get(name) ?? {}
+      if (!ids || since === undefined) continue
+      const table = anyTable(name)
+      const { changeDate = 'UpdateDate' } = table.description
+      const id = idColumn(table.description)
+      const isGone = (row: AnyRow) =>
+        row.IsSync !== false && ids.has(row[id]) && (since === DateOfOrigin || String(row[changeDate] ?? '') >= since)
+      table.remove(table.all().filter(isGone))
+      outdated.delete(name)
+    }
+  })
+
 /**
  * Follows one download of a kind for a school, a semester or everything. Only a finished one moves the date from which
  * the next download asks, and only if it has left no gap behind that date.
  */
 export function startDownload(name: TableName, scope?: Scope, since: string = changedSince(name, scope)) {
-  const { key = '', serverId = key, changeDate = 'UpdateDate' } = anyTable(name).description
+  const { description } = anyTable(name)
+  const { changeDate = 'UpdateDate' } = description
+  const idName = idColumn(description)
+  const old = outdated.get(name)
+  if (old && !(old.since && old.since <= since)) old.since = since
   const seen = new Set<unknown>()
   let newest = ''
   let newestOfFirstPage: string | undefined
@@ -100,8 +135,9 @@ export function startDownload(name: TableName, scope?: Scope, since: string = ch
       for (const record of records) {
         const date: unknown = Reflect.get(record, changeDate)
         if (typeof date === 'string' && date > newest && date < tomorrow) newest = date
-        const id: unknown = Reflect.get(record, serverId)
+        const id: unknown = Reflect.get(record, idName)
         if (id && seen.has(id)) hasMoved = true
+        old?.ids.delete(id)
         seen.add(id)
       }
       newestOfFirstPage ??= newest

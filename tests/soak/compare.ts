@@ -1,6 +1,6 @@
 import type { Row } from '../../standin/json'
 import type { Standin } from '../../standin/server'
-import type { Device } from './device'
+import type { Device, Place } from './device'
 import { worded, wordsOf } from './kinds'
 import type { Model } from './model'
 
@@ -15,14 +15,14 @@ const essence = (table: string, rows: readonly object[]) => {
 }
 
 /** Every test was entered for all classes, all homework for one class and one student, and with a file. */
-export function wrongLinks(service: Standin, classIDs: readonly number[], { isExpected, hasFile }: Model) {
+export function wrongLinks(service: Standin, places: readonly Place[], { isExpected, hasFile }: Model) {
   const isOwn = ({ Name, Title }: Row) => isExpected(String(Name ?? Title))
   const count = (table: (typeof links)[number], wanted: Row) => service.rows(table, { ...wanted, IsDeleted: false }).length
   const exams = service.rows('Exam').filter(isOwn)
   const homework = service.rows('Assignment').filter(isOwn)
   return [
-    ...exams.flatMap(({ Name, ExamID }) =>
-      classIDs.some((FK_ClassID) => count('ExamClass', { FK_ExamID: ExamID, FK_ClassID }) !== 1)
+    ...exams.flatMap(({ Name, ExamID, FK_CourseID }) =>
+      places.find(({ courseID }) => courseID === FK_CourseID)?.classIDs.some((FK_ClassID) => count('ExamClass', { FK_ExamID: ExamID, FK_ClassID }) !== 1)
         ? [`the classes of ${String(Name)} are wrong`]
         : [],
     ),
@@ -44,17 +44,18 @@ export const unsent = ({ db }: Device, name: string) =>
   )
 
 /** A phone must hold what the server holds, record by record. */
-export function differences(service: Standin, semesterID: number, { db }: Device, name: string) {
+export function differences(service: Standin, semesterIDs: readonly number[], { db }: Device, name: string) {
+  const isHere = ({ FK_SemesterID }: Row) => semesterIDs.includes(Number(FK_SemesterID))
   const own = new Set(
-    [service.rows('Exam', { FK_SemesterID: semesterID }), service.rows('Assignment', { FK_SemesterID: semesterID })]
-      .flat()
+    [...service.rows('Exam'), ...service.rows('Assignment')]
+      .filter(isHere)
       .map(({ ExamID, AssignmentID }) => ExamID ?? AssignmentID),
   )
   return [...worded, ...links].flatMap((table) => {
     const stored = service.rows(table)
     const there = essence(
       table,
-      stored.filter((row) => row.FK_SemesterID === semesterID || own.has(row.FK_ExamID ?? row.FK_AssignmentID)),
+      stored.filter((row) => isHere(row) || own.has(row.FK_ExamID ?? row.FK_AssignmentID)),
     )
     const here = essence(table, db.query(table))
     return [

@@ -1,7 +1,7 @@
 import { DateOfOrigin } from '../../config/constants'
 import { db } from '../../database/db'
 import { tableNames, type TableName } from '../../database/tables'
-import { clearBaseData } from '../../server/baseData'
+import { outdateBaseData } from '../../server/baseData'
 import { HeaderModel } from '../../server/header'
 import { rejectSession, startNewSession } from '../../server/session'
 import { beginSession } from '../../server/signIn'
@@ -31,30 +31,29 @@ export interface Place {
   courseID: number
   classIDs: readonly number[]
   studentIDs: readonly number[]
-  /** Marks of one day replace each other, so every mark is for a day of its own, on each phone from another year on. */
-  firstYear: number
 }
 
 const everything = () => tableNames.flatMap((name): readonly object[] => db.query(name))
 
 /**
  * One installed application. Each test loads this module once for every phone, so that phones share nothing but the
- * service.
+ * service. Marks of one day replace each other, so every mark is for a day of its own, on each phone from another year on.
  */
-export function startDevice(url: string, userID: number, place: Place) {
+export function startDevice(url: string, userID: number, firstYear: number) {
   const storage = openTestDatabase()
-  const { semesterID: FK_SemesterID, schoolID, courseID, classIDs, studentIDs, firstYear } = place
   let token = ''
   let day = 0
   /** What was there right after signing out: nothing may touch it until the next sign-in. */
   let leftBehind: readonly object[] | undefined
 
   const nextDay = () => new Date(Date.UTC(firstYear, 0, ++day)).toISOString().slice(0, 10)
-  const own = { FK_SemesterID, FK_CreatorUserID: userID }
+  const ownOf = ({ semesterID }: Place) => ({ FK_SemesterID: semesterID, FK_CreatorUserID: userID })
 
   /** A test of the course with the grades of some students. */
-  function enterExam(words: readonly string[]) {
+  function enterExam(words: readonly string[], place: Place) {
     const [name = '', ...scores] = words
+    const { schoolID, courseID, classIDs, studentIDs } = place
+    const own = ownOf(place)
     const exam = { ...own, Name: name, FK_CourseID: courseID }
     const FK_ClientExamID = Exam.GetLastClientExamID() + 1
     Exam.InsertClientExams([exam])
@@ -74,9 +73,10 @@ export function startDevice(url: string, userID: number, place: Place) {
   }
 
   /** Homework with a file, for a class and a student. */
-  function enterAssignment(Title: string) {
+  function enterAssignment(Title: string, place: Place) {
+    const { schoolID, courseID, classIDs, studentIDs } = place
     const FK_ClientAssignmentID = Assignment.GetLastClientAssignmentID() + 1
-    Assignment.InsertClientAssignments([{ ...own, Title, FK_SchoolID: schoolID, FK_CourseID: courseID }])
+    Assignment.InsertClientAssignments([{ ...ownOf(place), Title, FK_SchoolID: schoolID, FK_CourseID: courseID }])
     const ClientAttachmentID = Attachment.GetLastClientAttachmentID() + 1
     Attachment.InsertClientAttachment([{ ClientAttachmentID, Name: `${Title}.txt`, Uri: '/documents/a.txt', Length: 4 }])
     AssignmentAttachment.InsertClientAssignmentAttachments([
@@ -93,30 +93,30 @@ export function startDevice(url: string, userID: number, place: Place) {
     ])
   }
 
-  const FK_StudentID = studentIDs[0]
+  const ofFirst = (place: Place) => ({ ...ownOf(place), FK_StudentID: place.studentIDs[0] })
   return {
     db,
     enter: {
-      Attendance: ([TeacherComment]: readonly string[]) =>
+      Attendance: ([TeacherComment]: readonly string[], place: Place) =>
         Attendance.InsertStudentAttendance([
-          { ...Attendance.addAttendance({ ...own, FK_StudentID, Date: nextDay(), Type: 0 }), TeacherComment },
+          { ...Attendance.addAttendance({ ...ofFirst(place), Date: nextDay(), Type: 0 }), TeacherComment },
         ]),
-      Disciplinary: ([Description]: readonly string[]) =>
+      Disciplinary: ([Description]: readonly string[], place: Place) =>
         Disciplinary.InsertClientDisciplinary([
-          Disciplinary.addDisciplinary({ ...own, FK_StudentID, Date: nextDay(), Description, Type: 1 }),
+          Disciplinary.addDisciplinary({ ...ofFirst(place), Date: nextDay(), Description, Type: 1 }),
         ]),
-      Note: (words: readonly string[]) =>
+      Note: (words: readonly string[], place: Place) =>
         Note.InsertClientNotes(
           words.map((Description, at) =>
-            Note.addNote({ ...own, FK_StudentID: studentIDs[at], Description, Date: nextDay(), Type: 0 }),
+            Note.addNote({ ...ownOf(place), FK_StudentID: place.studentIDs[at], Description, Date: nextDay(), Type: 0 }),
           ),
         ),
-      Grade: (words: readonly string[]) =>
+      Grade: (words: readonly string[], place: Place) =>
         Grade.InsertClientGrades(
-          words.map((TeacherComment, at) => ({ ...own, FK_StudentID: studentIDs[at], Score: 15, TeacherComment })),
+          words.map((TeacherComment, at) => ({ ...ownOf(place), FK_StudentID: place.studentIDs[at], Score: 15, TeacherComment })),
         ),
       Exam: enterExam,
-      Assignment: ([title = '']: readonly string[]) => enterAssignment(title),
+      Assignment: ([title = '']: readonly string[], place: Place) => enterAssignment(title, place),
     },
     /** What the teacher sees of a kind. */
     rows: (table: TableName) => db.query(table),
@@ -167,15 +167,15 @@ export function startDevice(url: string, userID: number, place: Place) {
     synchronise: () => synchronise(userID, token),
     refresh: () => getBaseData(userID, token, false),
     /** From a moment on that the teacher chose, of what has come before. */
-    fetchOlder(since: string) {
+    fetchOlder({ semesterID }: Place, since: string) {
       const names = (['Attendance', 'Disciplinary'] as const).filter(
-        (name) => changedSince(name, FK_SemesterID) !== DateOfOrigin,
+        (name) => changedSince(name, semesterID) !== DateOfOrigin,
       )
-      return getOlderData(userID, token, FK_SemesterID, names, since)
+      return getOlderData(userID, token, semesterID, names, since)
     },
     downloadAgain() {
       storage.setFull(false)
-      clearBaseData()
+      outdateBaseData()
       return getBaseData(userID, token)
     },
     setFull: storage.setFull,

@@ -1,5 +1,5 @@
 import type { Standin } from '../../standin/server'
-import type { Device } from './device'
+import type { Device, Place } from './device'
 import { worded, wordsOf, type Worded } from './kinds'
 
 /** Every text says which record it belongs to and which writing of it this is: "r7 v12". */
@@ -70,9 +70,9 @@ export function createModel(devices: readonly Device[]) {
   }
 
   return {
-    enter(device: Device, table: Worded, count: number) {
+    enter(device: Device, table: Worded, count: number, place: Place) {
       const words = Array.from({ length: count }, () => newWords())
-      device.enter[table](words)
+      device.enter[table](words, place)
       const kept = table === 'Attendance' || table === 'Disciplinary' || table === 'Assignment' ? words.slice(0, 1) : words
       for (const text of kept) {
         latest.set(recordOf(text), new Set([text]))
@@ -142,8 +142,8 @@ export function createModel(devices: readonly Device[]) {
     /** Whether a record was entered here and must be whole on the server. */
     isExpected: (words: string) => latest.has(recordOf(words)),
 
-    /** A colleague changes something on the server. */
-    changeOnServer(service: Standin, at: number) {
+    /** A colleague changes or deletes something on the server. */
+    changeOnServer(service: Standin, at: number, isDeleting: boolean) {
       const rows = worded.flatMap((table) =>
         service
           .rows(table)
@@ -154,9 +154,15 @@ export function createModel(devices: readonly Device[]) {
       if (!found) return
       const { table, row } = found
       const words = String(row[wordsOf[table]])
+      const id = Number(row[`${table}ID`])
+      if (isDeleting) {
+        replace(words, writing(words, true))
+        service.remove(table, id)
+        return
+      }
       const after = newWords(recordOf(words))
       replace(words, after)
-      service.change(table, Number(row[`${table}ID`]), { [wordsOf[table]]: after })
+      service.change(table, id, { [wordsOf[table]]: after })
     },
 
     /** To be told each list that the service has taken. */

@@ -6,7 +6,7 @@ import { timeText } from '../../standin/clock'
 import { startStandin, type Standin } from '../../standin/server'
 import { schools, teachers } from '../../standin/world/accounts'
 import { differences, unsent, wrongLinks } from './compare'
-import type { Device } from './device'
+import type { Device, Place } from './device'
 import { createModel } from './model'
 import { anySteps, stepsOfRun, type During, type Step } from './steps'
 import { watchTraffic, type Traffic } from './traffic'
@@ -30,7 +30,6 @@ jest.mock('../../platform/files', () => ({
 /** Small pages, so that downloads take several requests. */
 jest.mock('../../config/constants', () => ({ ...jest.requireActual<object>('../../config/constants'), PageSize: 20 }))
 
-const { schoolID, semesterID } = schools.maryamsOwn
 const { userID } = teachers.maryam
 /** Only the clock is the test's own: every step takes a second. */
 const realTimers = ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'setImmediate', 'clearImmediate'] as const
@@ -65,12 +64,15 @@ function unlessFull(work: () => void) {
   }
 }
 
-/** One school is enough, with enough students for lists that leave in several requests. */
-function prepareSchool() {
+/** Two small schools, with enough students for lists that leave in several requests. */
+function prepareSchools() {
   service.reset()
-  for (const { TeachingID, FK_SchoolID } of service.rows('Teaching', { UserID: userID })) {
-    if (FK_SchoolID !== schoolID) service.remove('Teaching', Number(TeachingID))
-  }
+  for (const { TeachingID } of service.rows('Teaching', { UserID: userID })) service.remove('Teaching', Number(TeachingID))
+  return [schools.maryamsOwn, schools.omidsOwn].map(prepareSchool)
+}
+
+function prepareSchool({ schoolID, semesterID }: { schoolID: number; semesterID: number }): Place {
+  service.insert('Teaching', { UserID: userID, FK_SchoolID: schoolID })
   const ids = (table: 'Course' | 'Class', wanted: { FK_SchoolID: number } | { FK_SemesterID: number }) =>
     service.rows(table, wanted).map((row) => Number(row[`${table}ID`]))
   return {
@@ -86,14 +88,16 @@ function prepareSchool() {
 
 async function play(steps: readonly Step[]) {
   jest.setSystemTime(new Date(2026, 4, 20, 8))
-  const place = prepareSchool()
+  const places = prepareSchools()
   const devices = phones.map(({ startDevice }, index) =>
-    startDevice(service.url, userID, { ...place, firstYear: 2030 + 10 * index }),
+    startDevice(service.url, userID, 2030 + 10 * index),
   )
   const model = createModel(devices)
   const on = (index: number) => devices[index] as Device
+  const at = (school: number) => places[school] as Place
   const problems: string[] = []
-  let hasNewSemester = false
+  /** The schools in which a new semester has begun: records of the old one stay on the server alone. */
+  const renewed = new Set<Place>()
   traffic.whenTaken = model.confirm
   traffic.problems.length = 0
 
@@ -135,7 +139,7 @@ async function play(steps: readonly Step[]) {
     if ('device' in next && on(next.device).isSignedOut()) return
     switch (next.do) {
       case 'enter':
-        return unlessFull(() => model.enter(on(next.device), next.kind, next.count))
+        return unlessFull(() => model.enter(on(next.device), next.kind, next.count, at(next.school)))
       case 'change':
         return unlessFull(() => model.change(on(next.device), next.at))
       case 'take back':
@@ -143,28 +147,36 @@ async function play(steps: readonly Step[]) {
       case 'drop file':
         return unlessFull(() => model.dropFile(on(next.device), next.at))
       case 'colleague changes':
-        return model.changeOnServer(service, next.at)
+      case 'colleague deletes':
+        return model.changeOnServer(service, next.at, next.do === 'colleague deletes')
       case 'restart':
         return on(next.device).restart()
       case 'fetch older':
         return follow(on(next.device), () =>
-          on(next.device).fetchOlder(timeText(new Date(Date.now() - next.seconds * 1000))),
+          on(next.device).fetchOlder(at(next.school), timeText(new Date(Date.now() - next.seconds * 1000))),
         )
       case 'sign out':
         if (!next.isRejected) model.giveUp(on(next.device), service)
         traffic.signedOut.add(on(next.device).token())
         return on(next.device).signOut(next.isRejected)
       case 'new semester':
-        hasNewSemester = true
-        return service.startSemester(schoolID)
+        renewed.add(at(next.school))
+        return service.startSemester(at(next.school).schoolID)
       case 'bad record': {
         const record = model.waitingRecord(on(next.device), next.at)
         return record && service.misbehave({ path: '', method: 'POST', body: `"${record} `, message: 'نه' })
       }
       case 'trouble': {
         const { path, kind, after, times } = next
-        const faults = { refusal: { message: 'نه' }, 'error 500': { status: 500 }, 'no connection': { drop: true } }
-        return service.misbehave({ path, after, times, ...(kind === 'lost answer' ? { loseAnswer: true } : faults[kind]) })
+        const faults = {
+          refusal: { message: 'نه' },
+          'error 500': { status: 500 },
+          'no connection': { drop: true },
+          'lost answer': { loseAnswer: true },
+          'rows left out': { leaveOut: 'rows' },
+          'ids left out': { leaveOut: 'ids' },
+        } as const
+        return service.misbehave({ path, after, times, ...faults[kind] })
       }
       case 'synchronise':
         return follow(on(next.device), on(next.device).synchronise, next.during)
@@ -187,24 +199,26 @@ async function play(steps: readonly Step[]) {
   for (const [index, device] of devices.entries()) {
     const name = `phone ${index}`
     problems.push(...unsent(device, name))
-    // The records of an old semester stay on the server alone.
-    if (!hasNewSemester) problems.push(...differences(service, semesterID, device, name))
+    if (renewed.size === 0) {
+      const semesters = places.map(({ semesterID }) => semesterID)
+      problems.push(...differences(service, semesters, device, name))
+    }
   }
-  return [...traffic.problems, ...problems, ...model.problems(service), ...wrongLinks(service, place.classIDs, model)]
+  return [...traffic.problems, ...problems, ...model.problems(service), ...wrongLinks(service, places, model)]
 }
 
 const cases: Record<string, Step[]> = {
   'a record is changed while it is being sent': [
-    { do: 'enter', device: 0, kind: 'Attendance', count: 1 },
+    { do: 'enter', device: 0, school: 0, kind: 'Attendance', count: 1 },
     { do: 'synchronise', device: 0, during: { request: 0, steps: [{ do: 'change sent', at: 0 }] } },
   ],
   'the service has stored a list, but its answer is lost': [
     { do: 'trouble', path: 'PostNotes', kind: 'lost answer', after: 0, times: 1 },
-    { do: 'enter', device: 0, kind: 'Note', count: PostPageSize + 3 },
+    { do: 'enter', device: 0, school: 0, kind: 'Note', count: PostPageSize + 3 },
     { do: 'synchronise', device: 0 },
   ],
   'a record that others have changed too is not sent yet': [
-    { do: 'enter', device: 0, kind: 'Grade', count: 2 },
+    { do: 'enter', device: 0, school: 0, kind: 'Grade', count: 2 },
     { do: 'synchronise', device: 0 },
     { do: 'change', device: 0, at: 0 },
     { do: 'colleague changes', at: 0 },
@@ -212,13 +226,13 @@ const cases: Record<string, Step[]> = {
     { do: 'refresh', device: 0 },
   ],
   'the application is closed while it sends, and everything is downloaded again': [
-    { do: 'enter', device: 0, kind: 'Exam', count: 4 },
-    { do: 'enter', device: 0, kind: 'Assignment', count: 1 },
+    { do: 'enter', device: 0, school: 0, kind: 'Exam', count: 4 },
+    { do: 'enter', device: 0, school: 0, kind: 'Assignment', count: 1 },
     { do: 'synchronise', device: 0, during: { request: 1, steps: [{ do: 'restart', device: 0 }] } },
     { do: 'download again', device: 0 },
   ],
   'another phone changes a record to which it has given the id of one that waits here': [
-    { do: 'enter', device: 0, kind: 'Note', count: 4 },
+    { do: 'enter', device: 0, school: 0, kind: 'Note', count: 4 },
     { do: 'bad record', device: 0, at: 3 },
     { do: 'synchronise', device: 0, during: { request: 2, steps: [{ do: 'synchronise', device: 1 }] } },
     { do: 'change', device: 1, at: 1 },

@@ -5,11 +5,11 @@ import { worded, type Worded } from './kinds'
 
 /** What can happen at any time, also while a phone sends. */
 type Event =
-  | { do: 'enter'; device: number; kind: Worded; count: number }
+  | { do: 'enter'; device: number; school: number; kind: Worded; count: number }
   | { do: 'change' | 'take back' | 'drop file'; device: number; at: number }
   | { do: 'restart'; device: number }
   | { do: 'sign out'; device: number; isRejected: boolean }
-  | { do: 'colleague changes'; at: number }
+  | { do: 'colleague changes' | 'colleague deletes'; at: number }
 
 interface Run {
   do: 'synchronise' | 'refresh' | 'download again'
@@ -23,15 +23,18 @@ export interface During {
   steps: (Event | Run | { do: 'change sent'; at: number } | { do: 'take back sent'; at: number } | { do: 'full disk' })[]
 }
 
+const failures = ['refusal', 'error 500', 'no connection', 'lost answer'] as const
+const troubles = [...failures, 'rows left out', 'ids left out'] as const
+
 /** What can happen while the two phones are in use. */
 export type Step =
   | Event
   | (Run & { during?: During })
-  | { do: 'fetch older'; device: number; seconds: number }
-  | { do: 'trouble'; path: string; kind: 'refusal' | 'error 500' | 'no connection' | 'lost answer'; after: number; times: number }
+  | { do: 'fetch older'; device: number; school: number; seconds: number }
+  | { do: 'trouble'; path: string; kind: (typeof troubles)[number]; after: number; times: number }
   /** One that waits on the phone: from now on the service refuses it. */
   | { do: 'bad record'; device: number; at: number }
-  | { do: 'new semester' }
+  | { do: 'new semester'; school: number }
 
 const uploads = [
   'Attendances',
@@ -48,6 +51,7 @@ const uploads = [
 ]
 
 const device = fc.nat(1)
+const school = fc.nat(1)
 const at = fc.nat(200)
 const does = <Name extends string>(...names: readonly Name[]) => fc.constantFrom(...names)
 
@@ -57,12 +61,13 @@ const event: fc.Arbitrary<Event> = fc.oneof(
     arbitrary: fc.record({
       do: does('enter'),
       device,
+      school,
       kind: fc.constantFrom(...worded),
       count: fc.oneof(fc.integer({ min: 1, max: 4 }), fc.constant(PostPageSize + 3)),
     }),
   },
   { weight: 5, arbitrary: fc.record({ do: does('change', 'change', 'take back', 'drop file'), device, at }) },
-  { weight: 2, arbitrary: fc.record({ do: does('colleague changes'), at }) },
+  { weight: 2, arbitrary: fc.record({ do: does('colleague changes', 'colleague changes', 'colleague deletes'), at }) },
   { weight: 1, arbitrary: fc.record({ do: does('restart'), device }) },
   { weight: 1, arbitrary: fc.record({ do: does('sign out'), device, isRejected: fc.boolean() }) },
 )
@@ -80,25 +85,25 @@ const whileSending = fc.oneof(
   fc.record({ do: does('full disk') }),
 )
 
-const trouble = (path: fc.Arbitrary<string>, after: fc.Arbitrary<number>) =>
+const trouble = (path: fc.Arbitrary<string>, kinds: readonly (typeof troubles)[number][], after: fc.Arbitrary<number>) =>
   fc.record({
     do: does('trouble'),
     path,
-    kind: does('refusal', 'error 500', 'no connection', 'lost answer'),
+    kind: does(...kinds),
     after,
     times: fc.integer({ min: 1, max: 3 }),
   })
 
 const anyStep: fc.Arbitrary<Step> = fc.oneof(
   { weight: 24, arbitrary: event },
-  { weight: 2, arbitrary: fc.record({ do: does('fetch older'), device, seconds: fc.nat(8) }) },
-  { weight: 5, arbitrary: trouble(fc.constantFrom(...uploads), fc.nat(1)) },
-  { weight: 2, arbitrary: trouble(fc.constant('BySemesterID'), fc.nat(20)) },
+  { weight: 2, arbitrary: fc.record({ do: does('fetch older'), device, school, seconds: fc.nat(8) }) },
+  { weight: 5, arbitrary: trouble(fc.constantFrom(...uploads), troubles, fc.nat(1)) },
+  { weight: 2, arbitrary: trouble(fc.constant('BySemesterID'), failures, fc.nat(20)) },
   {
     weight: 3,
     arbitrary: fc.oneof(
       { weight: 9, arbitrary: fc.record({ do: does('bad record'), device, at }) },
-      { weight: 1, arbitrary: fc.record({ do: does('new semester') }) },
+      { weight: 1, arbitrary: fc.record({ do: does('new semester'), school }) },
     ),
   },
   { weight: 5, arbitrary: run },
