@@ -5,6 +5,7 @@ import { screensKey } from '../config/routes'
 import type { RouteName } from '../navigation/routes'
 import { classBookScreens } from '../screens/classBook'
 import { commonScreens } from '../screens/common'
+import { examScreens } from '../screens/exams'
 import { homeScreens } from '../screens/home'
 import { startScreens } from '../screens/start'
 import { syncScreens } from '../screens/sync'
@@ -18,6 +19,7 @@ const screens: { readonly [name in RouteName]?: ComponentType } = {
   ...startScreens,
   ...homeScreens,
   ...classBookScreens,
+  ...examScreens,
   ...syncScreens,
   ...(showsKit && { [screensKey.Dashboard]: KitGallery }),
 }
