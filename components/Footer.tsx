@@ -18,6 +18,9 @@ interface FooterProps {
 /** The bar under an album that is being put together. */
 export const Footer = ({ number, onPress }: FooterProps) => (
   <View style={styles.bar}>
+    <TextComponent type="label" isTranslate={false}>
+      {` ${t(gallery_numberOfSelected)} ${number}`}
+    </TextComponent>
     <Button
       type="transparent_icon_Text"
       icon={iconsName.removeIcon}
@@ -27,15 +30,12 @@ export const Footer = ({ number, onPress }: FooterProps) => (
     >
       {global_delete}
     </Button>
-    <TextComponent type="label" isTranslate={false}>
-      {` ${t(gallery_numberOfSelected)} ${number}`}
-    </TextComponent>
   </View>
 )
 
 const styles = StyleSheet.create({
   bar: {
-    flexDirection: 'row',
+    flexDirection: 'row-reverse',
     alignItems: 'center',
     justifyContent: 'space-between',
     minHeight: 64,

@@ -36,15 +36,13 @@ function layout(props: HeaderProps) {
     case headerType.Header:
       return (
         <>
-          <Back {...props} color={props.textColor} />
           <Title {...props} />
+          <Back {...props} color={props.textColor} />
         </>
       )
     case headerType.Header_TwoIcons:
       return (
         <>
-          <Back {...props} color={props.textColor} />
-          <Title {...props} onPress={props.enableTitleOnPress ? props.onPressRightIcon : undefined} />
           {props.rightIcon && props.onPressRightIcon && (
             <IconButton
               icon={props.rightIcon}
@@ -53,29 +51,29 @@ function layout(props: HeaderProps) {
               onPress={props.onPressRightIcon}
             />
           )}
+          <Title {...props} onPress={props.enableTitleOnPress ? props.onPressRightIcon : undefined} />
+          <Back {...props} color={props.textColor} />
         </>
       )
     case headerType.Header_news:
       return (
         <>
-          <Back {...props} />
-          <Title {...props} color={undefined} />
           {!processFlags.isEnglishSchoolForIOS && <Menu {...props} />}
+          <Title {...props} color={undefined} />
+          <Back {...props} />
         </>
       )
     case headerType.Header_assignment:
       return (
         <>
-          <Back {...props} />
-          <Menu {...props} />
           <Title {...props} color={undefined} />
+          <Menu {...props} />
+          <Back {...props} />
         </>
       )
     case headerType.Header_search:
       return (
         <>
-          <Back {...props} />
-          <Title {...props} color={undefined} />
           {props.onPressSearchIcon && (
             <IconButton
               icon={iconsName.search}
@@ -84,24 +82,26 @@ function layout(props: HeaderProps) {
               onPress={props.onPressSearchIcon}
             />
           )}
+          <Title {...props} color={undefined} />
+          <Back {...props} />
         </>
       )
     case headerType.Header_submit:
       return (
         <>
-          <Back {...props} />
+          <Title {...props} color={undefined} />
           <Touchable name={t(global_submit)} onPress={props.onPressSubmitIcon} style={styles.submit}>
             <TextComponent type="title" color={colors.colorGreen_v4}>
               {global_submit}
             </TextComponent>
           </Touchable>
-          <Title {...props} color={undefined} />
+          <Back {...props} />
         </>
       )
     case headerType.Header_officeBook:
       return (
         <>
-          <Back {...props} />
+          <Title {...props} color={undefined} />
           <Button
             type="transparent_boldText"
             textType="headerTitle"
@@ -113,16 +113,16 @@ function layout(props: HeaderProps) {
           >
             {props.dateText}
           </Button>
-          <Title {...props} color={undefined} />
+          <Back {...props} />
         </>
       )
     case headerType.Header_classManagement:
     case headerType.Header_classManagement_withDrop:
       return (
         <>
-          <Back {...props} />
-          <Title {...props} color={undefined} centred />
           {type === headerType.Header_classManagement_withDrop ? <Menu {...props} /> : <View style={styles.gap} />}
+          <Title {...props} color={undefined} centred />
+          <Back {...props} />
         </>
       )
     case headerType.Header_arrow_left:
@@ -134,7 +134,7 @@ function layout(props: HeaderProps) {
 const styles = StyleSheet.create({
   bar: { zIndex: 1 },
   lifted: shadow.low,
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingHorizontal: space.s, gap: space.xs },
+  row: { flexDirection: 'row-reverse', alignItems: 'center', minHeight: 56, paddingHorizontal: space.s, gap: space.xs },
   gap: { width: touch.least },
   submit: { minHeight: touch.least, justifyContent: 'center', paddingHorizontal: space.s },
   date: { paddingHorizontal: space.s },

@@ -88,20 +88,6 @@ export function TitleRow(props: TitleRowProps) {
   const color = isLightColor ? colors.text_GrayDark : colors.text_Blue
   return (
     <View style={[styles.titleRow, props.style]}>
-      {buttonText ? (
-        <Button
-          type="darkColor_normalText"
-          isTranslate={false}
-          textStyle={isLightColor && styles.lightText}
-          style={isLightColor && styles.light}
-          onPress={() => props.onPress?.()}
-        >
-          {wordsOf(buttonText, isTranslateButtonText)}
-        </Button>
-      ) : (
-        props.children
-      )}
-      <View style={styles.free} />
       <Touchable
         activeOpacity={1}
         onPress={props.onPressTitle && (() => props.onPressTitle?.())}
@@ -121,6 +107,20 @@ export function TitleRow(props: TitleRowProps) {
           <Icon name={props.titleIcon} width={20} height={20} fill={props.iconFill ?? color} style={props.iconStyle} />
         )}
       </Touchable>
+      <View style={styles.free} />
+      {buttonText ? (
+        <Button
+          type="darkColor_normalText"
+          isTranslate={false}
+          textStyle={isLightColor && styles.lightText}
+          style={isLightColor && styles.light}
+          onPress={() => props.onPress?.()}
+        >
+          {wordsOf(buttonText, isTranslateButtonText)}
+        </Button>
+      ) : (
+        props.children
+      )}
     </View>
   )
 }
@@ -184,15 +184,6 @@ export function DropDownWithLabelRow(props: DropDownWithLabelRowProps) {
   const hint = wordsOf(props.hint, props.isTranslateValue)
   return (
     <View style={[styles.pickerRow, style]}>
-      <Button
-        type="spinnerButton"
-        isTranslate={false}
-        name={[label, hint].filter(Boolean).join(': ')}
-        onPress={() => onPress?.()}
-        style={styles.picker}
-      >
-        {hint}
-      </Button>
       <TextComponent
         type="label"
         color={colors.text_BlackLight}
@@ -202,6 +193,15 @@ export function DropDownWithLabelRow(props: DropDownWithLabelRowProps) {
       >
         {label}
       </TextComponent>
+      <Button
+        type="spinnerButton"
+        isTranslate={false}
+        name={[label, hint].filter(Boolean).join(': ')}
+        onPress={() => onPress?.()}
+        style={styles.picker}
+      >
+        {hint}
+      </Button>
     </View>
   )
 }
@@ -209,7 +209,9 @@ export function DropDownWithLabelRow(props: DropDownWithLabelRowProps) {
 /** A title in the middle of a card. */
 export const CardTitle = ({ title, style }: { title?: TextKey; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.cardTitle, style]}>
-    <TextComponent type="title">{title}</TextComponent>
+    <TextComponent type="title" role="heading">
+      {title}
+    </TextComponent>
   </View>
 )
 
@@ -223,7 +225,7 @@ const styles = StyleSheet.create({
     borderRadius: 18,
     backgroundColor: tint(colors.colorPrimary, 0.08),
   },
-  titleRow: { flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: space.s, minHeight: touch.least },
+  titleRow: { flexDirection: 'row-reverse', alignItems: 'center', alignSelf: 'stretch', gap: space.s, minHeight: touch.least },
   free: { flex: 1 },
   title: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch.least, flexShrink: 1 },
   light: { backgroundColor: tint(colors.colorPrimary, 0.08) },
@@ -231,7 +233,7 @@ const styles = StyleSheet.create({
   search: { flexDirection: 'row', alignItems: 'center', paddingLeft: space.s, paddingRight: space.l },
   searchField: { flex: 1, alignSelf: 'center' },
   searchText: { paddingHorizontal: space.s },
-  pickerRow: { flexDirection: 'row', alignItems: 'center', gap: space.m, paddingTop: space.l },
+  pickerRow: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.m, paddingTop: space.l },
   picker: { flex: 1, minHeight: touch.main },
   pickerLabel: { flex: 1, textAlign: 'right' },
   cardTitle: { alignItems: 'center', justifyContent: 'center' },

@@ -54,6 +54,10 @@ function Bar({ bar }: { bar: SnackBar }) {
         aria-live="polite"
         style={[styles.bar, { backgroundColor: color, opacity: place, transform: [{ translateY }] }]}
       >
+        <Icon name={icon} width={22} height={22} fill={ink} />
+        <TextComponent type="item" isTranslate={false} color={ink} style={styles.text}>
+          {wordsOf(bar.text, bar.translate)}
+        </TextComponent>
         {bar.action && (
           <Touchable
             name={bar.action.text}
@@ -68,10 +72,6 @@ function Bar({ bar }: { bar: SnackBar }) {
             </TextComponent>
           </Touchable>
         )}
-        <TextComponent type="item" isTranslate={false} color={ink} style={styles.text}>
-          {wordsOf(bar.text, bar.translate)}
-        </TextComponent>
-        <Icon name={icon} width={22} height={22} fill={ink} />
       </Animated.View>
     </View>
   )
@@ -80,7 +80,7 @@ function Bar({ bar }: { bar: SnackBar }) {
 const styles = StyleSheet.create({
   strip: { position: 'absolute', left: 0, right: 0, padding: space.m },
   bar: {
-    flexDirection: 'row',
+    flexDirection: 'row-reverse',
     alignItems: 'center',
     gap: space.m,
     minHeight: touch.main,

@@ -17,12 +17,19 @@ interface TabBarProps {
   SameWidth?: boolean
 }
 
-/** The strip above a tab view. It only reports presses; the selection follows the tab view's index. */
+/**
+ * The strip above a tab view: the first tab at the left, and heard from the right like all that is read here.
+ * It only reports presses; the selection follows the tab view's index.
+ */
 export function TabBar({ props, onPress, style, SameWidth = true }: TabBarProps) {
   const { index, routes } = props.navigationState
   return (
     <View role="tablist" style={styles.strip}>
-      {routes.map(({ key, title }, place) => {
+      {routes.map((_, back) => {
+        const place = routes.length - 1 - back
+        const route = routes[place]
+        if (!route) return null
+        const { key, title } = route
         const color = place === index ? colors.colorPrimary : colors.text_GrayDark
         return (
           <Touchable
@@ -45,7 +52,7 @@ export function TabBar({ props, onPress, style, SameWidth = true }: TabBarProps)
 }
 
 const styles = StyleSheet.create({
-  strip: { flexDirection: 'row', backgroundColor: colors.colorWhite },
+  strip: { flexDirection: 'row-reverse', backgroundColor: colors.colorWhite },
   tab: { minHeight: touch.main, alignItems: 'center', justifyContent: 'center', paddingHorizontal: space.m },
   equal: { flex: 1 },
   mark: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 2 },

@@ -52,7 +52,7 @@ export function UserInfo(props: UserInfoProps) {
       const extra = withImage && props.textStyle
       return (
         <View style={[styles.header, style]}>
-          {children}
+          {withImage && <Avatar address={imageUrl} size={headerAvatar} style={props.imageCustomStyle} />}
           <View style={styles.texts}>
             <Line type={(withImage && props.firstTextType) || 'button'} color={colors.text_Black} style={extra}>
               {firstText}
@@ -61,7 +61,7 @@ export function UserInfo(props: UserInfoProps) {
               {secondText}
             </Line>
           </View>
-          {withImage && <Avatar address={imageUrl} size={headerAvatar} style={props.imageCustomStyle} />}
+          {children}
         </View>
       )
     }
@@ -75,7 +75,7 @@ export function UserInfo(props: UserInfoProps) {
           onPress={onPress}
           style={[styles.item, style]}
         >
-          {withTexts ? children : <View style={styles.free}>{children}</View>}
+          <Avatar address={imageUrl} size={itemAvatar} />
           {withTexts && (
             <View style={styles.texts}>
               {(!!firstText || type === userInfo_type.itemWithoutText) && (
@@ -88,7 +88,7 @@ export function UserInfo(props: UserInfoProps) {
               </Line>
             </View>
           )}
-          <Avatar address={imageUrl} size={itemAvatar} />
+          {withTexts ? children : <View style={styles.free}>{children}</View>}
         </CardCustomize>
       )
     }
@@ -102,10 +102,10 @@ export function UserInfo(props: UserInfoProps) {
 const AddRow = ({ onPress, children, style, name = '' }: UserInfoProps) => (
   <View style={style}>
     <CardCustomize type="rightMoreRadius" name={name} onPress={onPress} style={styles.item}>
-      <View style={styles.free}>{children}</View>
       <View style={[styles.disc, styles.add]}>
         <Icon name={iconsName.add} width={24} height={24} fill={colors.colorWhite} />
       </View>
+      <View style={styles.free}>{children}</View>
     </CardCustomize>
   </View>
 )
@@ -167,13 +167,13 @@ const itemAvatar = 48
 
 const styles = StyleSheet.create({
   header: {
-    flexDirection: 'row',
+    flexDirection: 'row-reverse',
     alignItems: 'center',
     gap: space.m,
     minHeight: CARD.height.userInfoHeader,
     paddingHorizontal: space.m,
   },
-  item: { flexDirection: 'row', alignItems: 'center', gap: space.m, minHeight: 64, padding: space.s },
+  item: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.m, minHeight: 64, padding: space.s },
   texts: { flex: 1, minWidth: 0, alignItems: 'flex-end', gap: 2 },
   line: { textAlign: 'right' },
   free: { flex: 1, minWidth: 0 },

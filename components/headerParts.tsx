@@ -67,26 +67,6 @@ export function DashboardRow(props: HeaderProps) {
   const color = isOnline ? colors.colorGreen_v4 : colors.colorRed
   return (
     <>
-      {props.renderProfile?.()}
-      <Touchable onPress={props.onPressIsOnline} style={styles.connection}>
-        <View style={[styles.dot, { backgroundColor: color }]} />
-        <TextComponent type="headerTitle" color={color}>
-          {isOnline ? global_online : global_offline}
-        </TextComponent>
-      </Touchable>
-      {onPressBackIcon && (
-        <IconButton
-          icon={sign}
-          name={t(isOnline ? global_online : global_offline)}
-          fill={color}
-          activeOpacity={1}
-          onPress={onPressBackIcon}
-        />
-      )}
-      <View style={styles.free} />
-      {showOffer && onPressOffer && (
-        <IconButton icon={iconsName.offer} name={t(DrawerMenu_offer)} fill={null} onPress={onPressOffer} />
-      )}
       {onPressHamburgerMenu && (
         <IconButton
           {...props.hambergerMenuHelpProps}
@@ -97,6 +77,26 @@ export function DashboardRow(props: HeaderProps) {
           onPress={onPressHamburgerMenu}
         />
       )}
+      {showOffer && onPressOffer && (
+        <IconButton icon={iconsName.offer} name={t(DrawerMenu_offer)} fill={null} onPress={onPressOffer} />
+      )}
+      <View style={styles.free} />
+      {onPressBackIcon && (
+        <IconButton
+          icon={sign}
+          name={t(isOnline ? global_online : global_offline)}
+          fill={color}
+          activeOpacity={1}
+          onPress={onPressBackIcon}
+        />
+      )}
+      <Touchable onPress={props.onPressIsOnline} style={styles.connection}>
+        <View style={[styles.dot, { backgroundColor: color }]} />
+        <TextComponent type="headerTitle" color={color}>
+          {isOnline ? global_online : global_offline}
+        </TextComponent>
+      </Touchable>
+      {props.renderProfile?.()}
     </>
   )
 }

@@ -173,6 +173,7 @@ export const arabic: Texts = {
 
   // Schools, profile and semester
   school_notSchoolExist: 'لا توجد مدرسة',
+  school_choose: 'اختر مدرسة',
   school_noneYet: 'لم تصلك أي مدرسة بعد؛ ستظهر هنا حالما تسجّلك مدرستك.',
   profile_firstName: 'الاسم',
   profile_lastName: 'اسم العائلة',

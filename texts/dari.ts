@@ -86,6 +86,7 @@ export const dari: Texts = {
 
   // Schools, profile and semester
   school_notSchoolExist: 'مکتبی وجود ندارد',
+  school_choose: 'انتخاب مکتب',
   school_noneYet: 'هنوز مکتبی برای شما نیامده است؛ وقتی مکتب شما را ثبت کند، همین‌جا دیده می‌شود.',
   profile_lastName: 'تخلص',
   profile_mobileNumber: 'نمبر موبایل',

@@ -163,6 +163,7 @@ export const en: Texts = {
 
   // Schools, profile and semester
   school_notSchoolExist: 'There is no school',
+  school_choose: 'Select a school',
   school_noneYet: 'No school has reached you yet; it shows here as soon as your school has registered you.',
   profile_firstName: 'Name',
   profile_lastName: 'Last Name',

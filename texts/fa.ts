@@ -248,6 +248,7 @@ export const fa = {
 
   // Schools, profile and semester
   school_notSchoolExist: 'مدرسه ای وجود ندارد',
+  school_choose: 'انتخاب مدرسه',
   school_noneYet: 'هنوز مدرسه‌ای برای شما نیامده است؛ وقتی مدرسه شما را ثبت کند، همین‌جا دیده می‌شود.',
   profile_firstName: 'نام',
   profile_lastName: 'نام خانوادگی',

@@ -60,7 +60,7 @@ export const {
   sync_sent_successfully, sync_sent_with_failure, sync_sending,
 
   // Schools, profile and semester
-  school_noneYet, school_notSchoolExist, profile_firstName, profile_lastName, profile_mobileNumber, school_notHasPublicSchool,
+  school_choose, school_noneYet, school_notSchoolExist, profile_firstName, profile_lastName, profile_mobileNumber, school_notHasPublicSchool,
   school_all, school_change_term, school_your_ter_has_been_changed,
 
   // Drawer, dashboard and home tiles

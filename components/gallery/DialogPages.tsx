@@ -5,7 +5,7 @@ import { kelvoraOffer } from '../../config/constants'
 import { screensKey } from '../../config/routes'
 import { SCREEN } from '../../config/sizes'
 import { navigate } from '../../navigation/navigation'
-import { DrawerMenu_offer, global_askQuestion, global_Error, global_insertSuccessfully } from '../../texts/keys'
+import { class_choose, DrawerMenu_offer, global_askQuestion, global_Error, global_insertSuccessfully } from '../../texts/keys'
 import { Alerts } from '../../utils/alerts'
 import { SnackBars } from '../../utils/snackBars'
 import { Button } from '../Button'
@@ -14,7 +14,8 @@ import { BaseModal, BellListModal, ClassListModal, type SheetHandle } from '../m
 import { CheckListForm } from '../modals/CheckListForm'
 import { Section } from './Section'
 
-const classes = ['هفتم الف', 'هفتم ب', 'هشتم الف', 'هشتم ب'].map((Name, place) => ({ Name, isChecked: place === 1 }))
+const longName = 'دبیرستان دخترانه غیر دولتی شهیدان راه آزادی منطقه ده تهران، پایه دهم تجربی'
+const classes = ['هفتم الف', 'هفتم ب', longName, 'هشتم ب'].map((Name, place) => ({ Name, isChecked: place === 1 }))
 const bells = [{ Name: 'زنگ اول', ShiftTypeName: 'صبح' }]
 const nothing = () => undefined
 
@@ -74,15 +75,17 @@ export function DialogPages() {
       <ClassListModal
         setRef={list}
         classList={classes}
+        isCurrent={({ isChecked }) => isChecked}
         hasAddButton
         onPress={() => list.current?.close()}
       />
       <BellListModal
         setRef={bell}
         bellList={bells}
+        isCurrent={() => true}
         onPress={() => bell.current?.close()}
       />
-      <BaseModal setRef={ticks} height={300}>
+      <BaseModal setRef={ticks} title={class_choose} height={300}>
         <CheckListForm list={classes} onPress={() => ticks.current?.close()} />
       </BaseModal>
     </>

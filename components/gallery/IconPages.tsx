@@ -34,7 +34,7 @@ export const IconPages = () => (
 const Tile = ({ name, size }: { name: IconName; size: number }) => (
   <View style={[styles.tile, { width: size > 50 ? 104 : 72 }, name === iconsName.classDefault && styles.dark]}>
     <Icon name={name} width={size} height={size} />
-    <TextComponent isTranslate={false} numberOfLines={1} style={styles.name}>
+    <TextComponent color={colors.text_Black} isTranslate={false} numberOfLines={1}>
       {name}
     </TextComponent>
   </View>
@@ -43,5 +43,4 @@ const Tile = ({ name, size }: { name: IconName; size: number }) => (
 const styles = StyleSheet.create({
   tile: { alignItems: 'center', padding: space.s, gap: space.xs, borderRadius: corner.m, backgroundColor: colors.colorWhite },
   dark: { backgroundColor: colors.card_lightBlue },
-  name: { fontSize: 12 },
 })

@@ -67,7 +67,6 @@ export function AlertLightBox() {
   return (
     <BaseLightBox
       verticalPercent={0.9}
-      horizontalPercent={0.5}
       isTranslate={false}
       title={title}
       isShowBackButton={params.isShowBackButton}

@@ -22,14 +22,15 @@ type BaseLightBoxProps = ({ isTranslate?: true; title?: TextKey } | { isTranslat
   onPressBack?: () => void
   /** The panel's width as a share of the window's. */
   verticalPercent?: number
-  /** The panel's height as a share of the window's. */
-  horizontalPercent?: number
   children?: ReactNode
 }
 
-/** The frame of every light box: dims the screen below and puts a panel on it, above the keyboard while that shows. */
+/**
+ * The frame of every light box: dims the screen below and puts a panel on it, above the keyboard while that shows. The
+ * panel is as high as what it holds; a list in it scrolls where there is no room for all.
+ */
 export function BaseLightBox(props: BaseLightBoxProps) {
-  const { isShowHeader = true, isShowBackButton = true, onPressBack, verticalPercent, horizontalPercent } = props
+  const { isShowHeader = true, isShowBackButton = true, onPressBack, verticalPercent } = props
   const close = useClose()
   const panel = useDialogFocus()
   const keyboard = useKeyboardHeight()
@@ -37,7 +38,7 @@ export function BaseLightBox(props: BaseLightBoxProps) {
 
   const size = {
     width: SCREEN.WIDTH * (verticalPercent || 1),
-    height: keyboard ? SCREEN.HEIGHT - keyboard - (isiOS ? 50 : 70) : SCREEN.HEIGHT * (horizontalPercent || 1),
+    maxHeight: keyboard && SCREEN.HEIGHT - keyboard - (isiOS ? 50 : 70),
   }
   return (
     <View style={[styles.backdrop, keyboard ? styles.atTop : styles.centred]}>
@@ -47,6 +48,7 @@ export function BaseLightBox(props: BaseLightBoxProps) {
             <TextComponent
               type="headerTitle"
               color={colors.text_Black}
+              role="heading"
               isTranslate={false}
               numberOfLines={1}
               style={[styles.title, !isShowBackButton && styles.alone]}
@@ -67,11 +69,16 @@ export function BaseLightBox(props: BaseLightBoxProps) {
 }
 
 const styles = StyleSheet.create({
-  backdrop: { ...StyleSheet.absoluteFill, alignItems: 'center', backgroundColor: 'rgba(93, 109, 125, 0.6)' },
+  backdrop: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    paddingVertical: space.xl,
+    backgroundColor: 'rgba(93, 109, 125, 0.6)',
+  },
   centred: { justifyContent: 'center' },
   atTop: { justifyContent: 'flex-start', paddingTop: 30 },
   // A browser's keyboard makes the window lower than it was at the start.
-  panel: { maxHeight: '100%', overflow: 'hidden', borderRadius: corner.l, backgroundColor: colors.colorBackground, ...shadow.high },
+  panel: { flexShrink: 1, overflow: 'hidden', borderRadius: corner.l, backgroundColor: colors.colorBackground, ...shadow.high },
   header: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -83,5 +90,5 @@ const styles = StyleSheet.create({
   title: { flex: 1, textAlign: 'right' },
   alone: { marginRight: space.l },
   back: { height: '100%', width: touch.main, alignItems: 'center', justifyContent: 'center' },
-  content: { flex: 1 },
+  content: { flexShrink: 1 },
 })

@@ -20,7 +20,6 @@ import {
 import { sendType, type FileRecord } from '../../utils/files'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useHardwareBack } from '../../utils/useHardwareBack'
-import { useScreenBase } from '../../utils/useScreenBase'
 import { Button } from '../Button'
 import { space } from '../styles'
 import { BaseLightBox } from './BaseLightBox'
@@ -119,7 +118,6 @@ function useChooser() {
 
 /** Attaches a file: pictures, a document, a new photo or a voice note, whatever the opening screen asks for. */
 export function ChooseFileLightBox() {
-  const { isSmallSize } = useScreenBase()
   const { offers, isLoading, back } = useChooser()
   useHardwareBack(back)
   return (
@@ -128,7 +126,6 @@ export function ChooseFileLightBox() {
         title={assignment_choose_attachment}
         onPressBack={back}
         verticalPercent={0.9}
-        horizontalPercent={isSmallSize ? 0.4 : 0.5}
       >
         <View style={styles.offers}>
           {offers.map(([, label, onPress]) => (
@@ -144,6 +141,6 @@ export function ChooseFileLightBox() {
 }
 
 const styles = StyleSheet.create({
-  offers: { flex: 1, alignItems: 'center', justifyContent: 'space-evenly', paddingVertical: space.s },
+  offers: { alignItems: 'center', gap: space.s, paddingVertical: space.l },
   offer: { width: '90%', height: BUTTON.HEIGHT.big },
 })

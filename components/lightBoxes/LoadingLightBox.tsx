@@ -14,7 +14,7 @@ import { BaseLightBox } from './BaseLightBox'
 export function LoadingLightBox({ onPressBack }: { onPressBack?: () => void }) {
   const close = useClose()
   return (
-    <BaseLightBox isShowHeader={false} verticalPercent={0.9} horizontalPercent={0.4}>
+    <BaseLightBox isShowHeader={false} verticalPercent={0.9}>
       <View style={styles.content}>
         <TextComponent type="description">{global_waiting}</TextComponent>
         <Spinner />
@@ -32,6 +32,6 @@ export const LoadingLightBoxScreen = () => (
 )
 
 const styles = StyleSheet.create({
-  content: { flex: 1, alignItems: 'center', padding: space.l, paddingTop: space.xl },
+  content: { alignItems: 'center', gap: space.l, padding: space.l, paddingTop: space.xl },
   button: { alignSelf: 'stretch', height: BUTTON.HEIGHT.medium },
 })

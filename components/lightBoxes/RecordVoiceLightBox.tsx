@@ -113,7 +113,7 @@ export function RecordVoiceLightBox() {
     back()
   })
   return (
-    <BaseLightBox title={recordVoice_gallery} onPressBack={back} verticalPercent={0.9} horizontalPercent={0.5}>
+    <BaseLightBox title={recordVoice_gallery} onPressBack={back} verticalPercent={0.9}>
       <SoundRecorder {...recorder} />
       {isSending && (
         <View style={styles.sending}>

@@ -61,7 +61,7 @@ export function SoundRecorder(props: SoundRecorderProps) {
 }
 
 const styles = StyleSheet.create({
-  recorder: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.xs },
+  recorder: { alignItems: 'center', gap: space.xs, paddingTop: space.xl },
   record: {
     width: 88,
     height: 88,

@@ -10,8 +10,11 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { colors } from '../../config/colors'
 import { SCREEN } from '../../config/sizes'
 import { useDialogFocus } from '../../platform/dialogFocus'
+import type { TextKey } from '../../texts/fa'
+import { t } from '../../texts/translator'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { corner, shadow, space } from '../styles'
+import { TextComponent } from '../Text'
 
 export interface SheetHandle {
   open: () => void
@@ -21,6 +24,8 @@ export interface SheetHandle {
 export interface BaseModalProps {
   /** Receives the handle by which the screen opens and closes the sheet. */
   setRef?: Ref<SheetHandle>
+  /** Stands above the content and says what is to be chosen. */
+  title?: TextKey
   style?: StyleProp<ViewStyle>
   /** A sheet of fixed height, whose content scrolls by itself; else the sheet is as high as its content needs. */
   height?: number
@@ -28,14 +33,26 @@ export interface BaseModalProps {
 }
 
 const least = SCREEN.HEIGHT * 0.3
-const most = SCREEN.HEIGHT * 0.5
+const most = SCREEN.HEIGHT * 0.7
+
+interface ContentProps {
+  close: () => void
+  title?: TextKey
+  style: ViewStyle
+  children: ReactNode
+}
 
 /** Lives as long as the sheet is open: takes the keyboard over, and the back button closes it. */
-function Content({ close, style, children }: { close: () => void; style: ViewStyle; children: ReactNode }) {
+function Content({ close, title, style, children }: ContentProps) {
   const panel = useDialogFocus()
   useHardwareBack(close)
   return (
-    <View ref={panel} role="dialog" aria-modal style={style}>
+    <View ref={panel} role="dialog" aria-modal aria-label={title && t(title)} style={style}>
+      {title && (
+        <TextComponent type="headerTitle" role="heading" color={colors.text_Black} style={styles.title}>
+          {title}
+        </TextComponent>
+      )}
       {children}
     </View>
   )
@@ -47,7 +64,7 @@ const silent = { accessible: false, accessibilityLabel: null, accessibilityRole:
 const Background = ({ style }: BottomSheetBackgroundProps) => <View style={style} />
 
 /** A sheet that rises from the bottom. Its content is made anew at every opening. */
-export function BaseModal({ setRef, style, height, children }: BaseModalProps) {
+export function BaseModal({ setRef, title, style, height, children }: BaseModalProps) {
   const sheet = useRef<BottomSheetModal>(null)
   const close = () => sheet.current?.dismiss()
   const [isUp, setIsUp] = useState(false)
@@ -79,12 +96,12 @@ export function BaseModal({ setRef, style, height, children }: BaseModalProps) {
       style={[styles.sheet, style]}
     >
       {isFixed ? (
-        <Content close={close} style={styles.fixed}>
+        <Content close={close} title={title} style={styles.fixed}>
           {children}
         </Content>
       ) : (
         <BottomSheetScrollView>
-          <Content close={close} style={styles.content}>
+          <Content close={close} title={title} style={styles.content}>
             {children}
           </Content>
         </BottomSheetScrollView>
@@ -94,6 +111,7 @@ export function BaseModal({ setRef, style, height, children }: BaseModalProps) {
 }
 
 const styles = StyleSheet.create({
+  title: { textAlign: 'right', paddingHorizontal: space.xl, paddingBottom: space.m },
   sheet: { ...shadow.high },
   background: { backgroundColor: colors.colorWhite, borderTopLeftRadius: corner.xl, borderTopRightRadius: corner.xl },
   content: { minHeight: least, paddingTop: space.l },

@@ -16,7 +16,7 @@ import type { LessonChoices } from './session'
 /** The sheets from which the teacher chooses class, bell, course and kind of grade. */
 export const LessonSheets = memo(function LessonSheets({ setRef }: { setRef: Ref<LessonChoices> }) {
   const dispatch = useAppDispatch()
-  const { currentSchool, currentClass, currentDate } = useAppState((state) => state.userData)
+  const { currentSchool, currentClass, currentDate, currentBell } = useAppState((state) => state.userData)
   const course = useAppState((state) => state.classGrade.classGradeCourse)
   const examType = useAppState((state) => state.classGrade.classGradeExamType)
   const isHeld = useAppState(isChoiceHeld)
@@ -55,6 +55,7 @@ export const LessonSheets = memo(function LessonSheets({ setRef }: { setRef: Ref
       <ClassListModal
         setRef={classes}
         classList={classList}
+        isCurrent={({ ClassID }) => ClassID === classID}
         onPress={(chosen) => {
           chooseClass(chosen)
           classes.current?.close()
@@ -63,6 +64,7 @@ export const LessonSheets = memo(function LessonSheets({ setRef }: { setRef: Ref
       <BellListModal
         setRef={bells}
         bellList={bellList}
+        isCurrent={({ SchoolBellID }) => SchoolBellID === currentBell?.SchoolBellID}
         onPress={(bell) => {
           chooseBell(bell)
           bells.current?.close()
@@ -71,6 +73,7 @@ export const LessonSheets = memo(function LessonSheets({ setRef }: { setRef: Ref
       <CourseListModal
         setRef={courses}
         courseList={courseList}
+        isCurrent={({ CourseID }) => CourseID === course?.CourseID}
         onPress={({ CourseID, Name }) => {
           dispatch(setClassGradeCourse(CourseID, Name))
           courses.current?.close()
@@ -79,6 +82,7 @@ export const LessonSheets = memo(function LessonSheets({ setRef }: { setRef: Ref
       <ExamTypeListModal
         setRef={types}
         examTypeList={examTypeList}
+        isCurrent={({ ExamTypeID }) => ExamTypeID === examType?.ExamTypeID}
         onPress={({ ExamTypeID, Name, ScoreInputType }) => {
           dispatch(setClassGradeExamType(ExamTypeID, Name, ScoreInputType))
           types.current?.close()

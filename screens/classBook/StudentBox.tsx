@@ -7,7 +7,6 @@ import type { TextKey } from '../../texts/fa'
 import { t } from '../../texts/translator'
 import { fullName } from '../../utils/fullName'
 import { useKeyboardShown } from '../../utils/useKeyboardShown'
-import { useScreenBase } from '../../utils/useScreenBase'
 import { StudentHead, type Person } from './StudentHead'
 
 interface StudentBoxProps {
@@ -15,23 +14,19 @@ interface StudentBoxProps {
   /** Stands beside the student: what they have collected. */
   collected?: ReactNode
   title?: TextKey
-  /** The box's height as a share of the window's. */
-  height?: number
   /** Stays below what scrolls: the way to store it. */
   foot?: ReactNode
   children: ReactNode
 }
 
 /** A light box in which a teacher writes about one student, whose name stays in view beside the keyboard. */
-export function StudentBox({ student = {}, collected, title, height, foot, children }: StudentBoxProps) {
-  const { isSmallSize } = useScreenBase()
+export function StudentBox({ student = {}, collected, title, foot, children }: StudentBoxProps) {
   const isKeyboardShown = useKeyboardShown()
   return (
     <BaseLightBox
       isTranslate={false}
       title={isKeyboardShown ? fullName(student) : title && t(title)}
       verticalPercent={0.9}
-      horizontalPercent={height ?? (isSmallSize ? 0.7 : 0.8)}
     >
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {!isKeyboardShown && (

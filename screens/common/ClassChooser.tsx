@@ -67,7 +67,7 @@ export function ClassLightBox() {
     navigate(screensKey.Process, { currentProcess: menu_types.GRADE, onGoBack })
   }
   return (
-    <BaseLightBox verticalPercent={0.9} horizontalPercent={0.7} title={class_choose}>
+    <BaseLightBox verticalPercent={0.9} title={class_choose}>
       <ClassGrid onPress={onPressClass} />
     </BaseLightBox>
   )

@@ -65,7 +65,7 @@ export function DialogCalendar() {
   const today = new Date()
   const opened = params.returnType ? params.date : (currentDate?.selectedDate ?? currentDate?.date)
   return (
-    <BaseLightBox verticalPercent={0.95} horizontalPercent={0.7} title={calendar_chooseDate}>
+    <BaseLightBox verticalPercent={0.95} title={calendar_chooseDate}>
       <PersianMonth
         selected={persianDay(readDate(opened) ?? today)}
         today={persianDay(today)}

@@ -42,16 +42,16 @@ export function PersianMonth({ selected, today, onPress }: PersianMonthProps) {
   return (
     <View style={styles.month}>
       <View style={styles.head}>
-        <IconButton icon={iconsName.arrowLeft} name={t(calendar_next_month)} onPress={() => turn(1)} />
-        <TextComponent type="label" color={colors.colorGray_v1} isTranslate={false}>
+        <IconButton icon={iconsName.arrowRight} name={t(calendar_last_month)} onPress={() => turn(-1)} />
+        <TextComponent type="label" role="heading" aria-live="polite" color={colors.colorGray_v1} isTranslate={false}>
           {`${name} ${year}`}
         </TextComponent>
-        <IconButton icon={iconsName.arrowRight} name={t(calendar_last_month)} onPress={() => turn(-1)} />
+        <IconButton icon={iconsName.arrowLeft} name={t(calendar_next_month)} onPress={() => turn(1)} />
       </View>
       <View style={styles.days}>
         {getWeekArray().map((weekday) => (
           <View key={weekday} style={styles.place}>
-            <TextComponent type="date" isTranslate={false}>
+            <TextComponent type="description" color={colors.text_GrayDark} isTranslate={false}>
               {weekday.trim().slice(0, 1)}
             </TextComponent>
           </View>
@@ -66,7 +66,8 @@ export function PersianMonth({ selected, today, onPress }: PersianMonthProps) {
             <Touchable
               key={day}
               name={`${day} ${name}`}
-              aria-selected={isSelected}
+              role="radio"
+              aria-checked={isSelected}
               onPress={() => onPress(date)}
               style={styles.place}
             >
@@ -89,8 +90,9 @@ export function PersianMonth({ selected, today, onPress }: PersianMonthProps) {
 
 const styles = StyleSheet.create({
   month: { padding: space.l, gap: space.m },
-  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  days: { flexDirection: 'row-reverse', flexWrap: 'wrap' },
+  head: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between' },
+  // Room for six weeks: turning the months moves nothing.
+  days: { flexDirection: 'row-reverse', flexWrap: 'wrap', alignContent: 'flex-start', minHeight: 7 * touch.least },
   place: { width: `${100 / 7}%`, height: touch.least, alignItems: 'center', justifyContent: 'center' },
   day: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center', borderRadius: corner.round },
   today: { borderWidth: 1, borderColor: colors.button_Blue },

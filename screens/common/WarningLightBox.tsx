@@ -23,7 +23,6 @@ import {
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { useHardwareBack } from '../../utils/useHardwareBack'
-import { useScreenBase } from '../../utils/useScreenBase'
 
 interface Look {
   icon: IconName
@@ -79,7 +78,6 @@ function Body({ pageType, descriptions }: WarningParams) {
 
 /** Asks before grades are replaced or unsent data stand in the way, and reports grades that were moved. */
 export function WarningLightBox() {
-  const { isSmallSize } = useScreenBase()
   const params = useParams(screensKey.WarningLightBox)
   const { pageType = WorkbookWarning_Type.replace, onPressBack } = params
   const close = useClose()
@@ -96,11 +94,7 @@ export function WarningLightBox() {
   useHardwareBack(closePopUp)
 
   return (
-    <BaseLightBox
-      verticalPercent={0.85}
-      horizontalPercent={isSmallSize ? 0.6 : 0.5}
-      isShowHeader={false}
-    >
+    <BaseLightBox verticalPercent={0.85} isShowHeader={false}>
       <View style={styles.content}>
         {look && <Icon name={look.icon} width={ICON.HEIGHT.VERY_BIG2} height={ICON.HEIGHT.VERY_BIG2} />}
         <TextComponent type="label" color={colors.text_Black} style={styles.text}>
@@ -123,7 +117,7 @@ export function WarningLightBox() {
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.m, padding: space.xl },
+  content: { alignItems: 'center', gap: space.m, padding: space.xl },
   text: { textAlign: 'center', lineHeight: 26 },
   answers: { flexDirection: 'row', gap: space.s, padding: space.l },
   answer: { flex: 1 },

@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     height: tile.height,
     justifyContent: 'flex-start',
     gap: space.s,
-    paddingTop: (tile.height - tile.icon - space.s - tile.line) / 2,
+    paddingTop: Math.min((tile.height - tile.icon - space.s - tile.line) / 2, tile.height - tile.icon - 2 * tile.line - 2 * space.s),
     paddingHorizontal: 2,
     backgroundColor: tint(colors.colorPrimary, 0.06),
   },

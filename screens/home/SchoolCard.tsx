@@ -1,7 +1,7 @@
 import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { CardCustomize, Icon, iconsName, TextComponent, TextComponentWithoutView, Touchable, type IconName } from '../../components'
+import { CardCustomize, Icon, iconsName, TextComponent, Touchable, type IconName } from '../../components'
 import { ClassListModal, SchoolListModal, type SheetHandle } from '../../components/modals'
 import { corner, space } from '../../components/styles'
 import type { GuidKey } from '../../config/appTour'
@@ -37,7 +37,7 @@ export function SchoolCard({ home }: { home: Home }) {
               tourKey="SchoolList"
               onPress={currentSchoolList && home.openSchoolList}
               text={currentSchool?.Name ?? t(school_notSchoolExist)}
-              detail={semester && `- ${semester}`}
+              detail={semester}
             />
             <View style={styles.divider} />
           </>
@@ -70,6 +70,7 @@ export function SchoolCard({ home }: { home: Home }) {
       <SchoolListModal
         setRef={schoolSheet}
         schoolList={currentSchoolList}
+        isCurrent={({ SchoolID }) => SchoolID === currentSchool?.SchoolID}
         onPress={(choice) => {
           schoolSheet.current?.close()
           chooseSchool(choice)
@@ -78,6 +79,7 @@ export function SchoolCard({ home }: { home: Home }) {
       <ClassListModal
         setRef={classSheet}
         classList={currentClassList}
+        isCurrent={({ ClassID }) => ClassID === currentClass?.ClassID}
         onPress={({ ClassID, Name }) => {
           dispatch(setCurrentClass(ClassID, Name))
           classSheet.current?.close()
@@ -95,7 +97,7 @@ export function SchoolCard({ home }: { home: Home }) {
 interface LineProps {
   icon: IconName
   text: string
-  /** Follows the text in a quieter voice. */
+  /** Stands below in a quieter voice. */
   detail?: string
   tourKey: GuidKey
   onPress?: () => void
@@ -105,23 +107,18 @@ function Line({ icon, text, detail, tourKey, onPress }: LineProps) {
   const target = useTourTarget(tourKey)
   return (
     <Touchable ref={target} onPress={onPress} style={styles.line}>
-      <Icon name={iconsName.triangle} width={20} height={20} fill={colors.colorWhite} />
-      <TextComponent
-        type="label"
-        isTranslate={false}
-        color={colors.text_White}
-        numberOfLines={1}
-        ellipsizeMode="head"
-        style={styles.text}
-      >
-        {text}
-        {!!detail && (
-          <TextComponentWithoutView type="date" isTranslate={false} color={colors.text_White}>
-            {detail}
-          </TextComponentWithoutView>
-        )}
-      </TextComponent>
       <Icon name={icon} width={22} height={22} fill={colors.colorWhite} />
+      <View style={styles.texts}>
+        <TextComponent type="label" isTranslate={false} color={colors.text_White} numberOfLines={2} style={styles.text}>
+          {text}
+        </TextComponent>
+        {!!detail && (
+          <TextComponent type="date" isTranslate={false} color={colors.text_White} style={styles.text}>
+            {detail}
+          </TextComponent>
+        )}
+      </View>
+      <Icon name={iconsName.triangle} width={20} height={20} fill={colors.colorWhite} />
     </Touchable>
   )
 }
@@ -129,13 +126,15 @@ function Line({ icon, text, detail, tourKey, onPress }: LineProps) {
 const styles = StyleSheet.create({
   card: { paddingVertical: isTall ? space.s : 0 },
   line: {
-    flexDirection: 'row',
+    flexDirection: 'row-reverse',
     alignItems: 'center',
     gap: space.m,
     minHeight: isTall ? 64 : 48,
     paddingHorizontal: space.l,
+    paddingVertical: space.xs,
   },
-  text: { flex: 1, textAlign: 'right' },
+  texts: { flex: 1 },
+  text: { textAlign: 'right' },
   nothing: { padding: space.l, textAlign: 'right', lineHeight: 26 },
   divider: { height: 1, marginHorizontal: space.l, backgroundColor: colors.colorWhite, opacity: 0.16 },
   ownClasses: {

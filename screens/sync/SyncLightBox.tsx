@@ -44,7 +44,7 @@ export function SyncLightBox() {
   useHardwareBack(() => void (hasEnded && closePopUp()))
 
   return (
-    <BaseLightBox title={getting_data} isShowBackButton={false} verticalPercent={0.9} horizontalPercent={0.7}>
+    <BaseLightBox title={getting_data} isShowBackButton={false} verticalPercent={0.9}>
       <ProgressHead progress={progress} />
       <StepList rows={rows} isRunning={isRunning} hasEnded={hasEnded} renderRow={(row) => <SyncDataItem {...row} />} />
       {hasEnded && (

@@ -58,7 +58,7 @@ export function SyncWithDateLightBox() {
     })
 
   return (
-    <BaseLightBox title={global_getOldData} verticalPercent={0.9} horizontalPercent={0.5}>
+    <BaseLightBox title={global_getOldData} verticalPercent={0.9}>
       <View style={styles.content}>
         <TextComponent type="description" style={styles.line}>
           {params.date ? global_descriptionForGetData : global_descriptionChooseDateForGetData}
@@ -79,10 +79,9 @@ export function SyncWithDateLightBox() {
             </TextComponent>
           </View>
         )}
-        <View style={styles.room}>
-          {isLoading && <LoadingView status={loadingStatus.LOADING.normal} isSmall message={global_pleaseWaite} style={styles.loading} />}
-        </View>
-        {!isLoading && (
+        {isLoading ? (
+          <LoadingView status={loadingStatus.LOADING.normal} isSmall message={global_pleaseWaite} style={styles.loading} />
+        ) : (
           <Button type="submitOrSave" onPress={() => void download()}>
             {global_sync}
           </Button>
@@ -93,9 +92,8 @@ export function SyncWithDateLightBox() {
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1, padding: space.l, gap: space.m },
+  content: { padding: space.l, gap: space.m },
   line: { textAlign: 'right' },
   date: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: space.s, minHeight: touch.least },
-  room: { flex: 1 },
   loading: { backgroundColor: colors.colorBackground },
 })

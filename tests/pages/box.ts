@@ -6,7 +6,9 @@ export const box = (page: Page) => {
   return {
     dialog,
     text: (words: string) => dialog.getByText(words),
-    button: (name: string | RegExp) => dialog.getByRole('button', { name, exact: true }),
+    /** Also a row to choose from. */
+    button: (name: string | RegExp) =>
+      dialog.getByRole('button', { name, exact: true }).or(dialog.getByRole('radio', { name, exact: true })),
     field: (name: string) => dialog.getByRole('textbox', { name, exact: true }),
   }
 }

@@ -3,6 +3,7 @@ import type { Locator } from '@playwright/test'
 import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
 import { gallery } from '../pages/kit'
+import { hardToRead } from '../support/legibility'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 
@@ -51,6 +52,7 @@ test('every control can be read, and found by its role and name', async ({ page,
       await expect(nameless.reduce((all, some) => all.or(some))).toHaveCount(0)
       await expect(page.locator('[tabindex="0"]:not([role])')).toHaveCount(0)
       expect(await overflowing(kit.content)).toEqual([])
+      expect.soft(await hardToRead(kit.content), `${name} in ${language}`).toEqual([])
       await picture(`kit-${name}-${language}`)
     }
     if (language === 'fa') await kit.changeLanguage()
@@ -93,6 +95,7 @@ test('every dialog and sheet fits, and the back key closes it', async ({ page, p
       await kit.opener(name).click()
       await expect(opened).toBeInViewport({ ratio: 0.9 })
       expect(await overflowing(opened)).toEqual([])
+      expect.soft(await hardToRead(opened), `${name} in ${language}`).toEqual([])
       await picture(`kit-${name.replaceAll(' ', '-')}-${language}`)
       await page.keyboard.press('Escape')
       await expect(opened).toBeHidden()

@@ -17,7 +17,7 @@ export function DelayTimeLightBox() {
   const [text, setText] = useState('')
   const submit = () => onClickSubmit(text)
   return (
-    <BaseLightBox verticalPercent={0.9} horizontalPercent={0.7}>
+    <BaseLightBox verticalPercent={0.9}>
       <View style={styles.content}>
         <TextComponent type="label" color={colors.text_Black}>
           {attendance_delayTime}
@@ -41,7 +41,7 @@ export function DelayTimeLightBox() {
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1, alignItems: 'center', gap: space.l, paddingHorizontal: space.xl, paddingTop: space.xl },
+  content: { alignItems: 'center', gap: space.l, padding: space.xl },
   minutes: { fontSize: 28, minHeight: 64 },
   submit: { width: '50%' },
 })

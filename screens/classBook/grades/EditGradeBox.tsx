@@ -9,20 +9,17 @@ import { StudentBox } from '../StudentBox'
 
 interface EditGradeBoxProps {
   grade: GradeModel
-  /** The box's height as a share of the window's. */
-  height: number
   onPressSubmit: () => void
   children: ReactNode
 }
 
 /** The box in which a stored grade is corrected: whose it is, the fields, and the two ways out. */
-export function EditGradeBox({ grade, height, onPressSubmit, children }: EditGradeBoxProps) {
+export function EditGradeBox({ grade, onPressSubmit, children }: EditGradeBoxProps) {
   const close = useClose()
   return (
     <StudentBox
       student={Students.GetOfRecord(grade.FK_StudentID)}
       title={grade_editGrade}
-      height={height}
       foot={<SaveRow saveText={grade_submit} onPressSave={onPressSubmit} onPressCancel={close} />}
     >
       {children}

@@ -29,7 +29,7 @@ export function EditQualitativeGrade() {
   }
 
   return (
-    <EditGradeBox grade={grade} height={0.8} onPressSubmit={submit}>
+    <EditGradeBox grade={grade} onPressSubmit={submit}>
       {!isKeyboardShown && (
         <>
           <TextComponent type="label" color={colors.text_Black} style={styles.prompt}>

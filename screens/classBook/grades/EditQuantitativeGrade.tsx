@@ -54,7 +54,7 @@ export function EditQuantitativeGrade() {
   }
 
   return (
-    <EditGradeBox grade={grade} height={0.6} onPressSubmit={submit}>
+    <EditGradeBox grade={grade} onPressSubmit={submit}>
       <NumberLine
         label={change_grade_weight}
         value={maxScore}

@@ -123,6 +123,7 @@ export function StudentGrades() {
       <CourseListModal
         setRef={courseSheet}
         courseList={courses}
+        isCurrent={({ CourseID }) => CourseID === courseID}
         onPress={({ CourseID, Name }) => {
           dispatch(setClassGradeCourse(CourseID, Name))
           courseSheet.current?.close()

@@ -25,7 +25,7 @@ export function AppUpdateLightBox() {
   }
 
   return (
-    <BaseLightBox isShowHeader={false} verticalPercent={0.84} horizontalPercent={0.5}>
+    <BaseLightBox isShowHeader={false} verticalPercent={0.84}>
       <View style={styles.message}>
         <Image source={logo} aria-hidden style={styles.logo} />
         <TextComponent type="button" role="heading" color={colors.text_Black}>
@@ -51,7 +51,7 @@ export function AppUpdateLightBox() {
 }
 
 const styles = StyleSheet.create({
-  message: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.m, padding: space.xl },
+  message: { alignItems: 'center', gap: space.m, padding: space.xl },
   logo: { width: 88, height: 88, marginBottom: space.s },
   answers: { flexDirection: 'row', alignItems: 'center', padding: space.l },
   answer: { flex: 1 },

@@ -19,11 +19,9 @@ import { t } from '../../../texts/translator'
 import { Alerts } from '../../../utils/alerts'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
-import { useScreenBase } from '../../../utils/useScreenBase'
 
 /** Tells the support desk at once what went wrong with a file, and closes when the report has gone. */
 export function ErrorReportLightBox() {
-  const { isSmallSize } = useScreenBase()
   const { text, onPressBack } = useParams(screensKey.errorReportLightBox)
   const { currentSchool, userID, token } = useAppState((state) => state.userData)
   const close = useClose()
@@ -52,11 +50,7 @@ export function ErrorReportLightBox() {
   useEffect(() => void send(), [])
 
   return (
-    <BaseLightBox
-      verticalPercent={0.8}
-      horizontalPercent={isSmallSize ? 0.5 : 0.6}
-      onPressBack={back}
-    >
+    <BaseLightBox verticalPercent={0.8} onPressBack={back}>
       <View style={styles.content}>
         <TextComponent type="label">{ErrorReportLightBox_sendTicketsTitle}</TextComponent>
         {canSend && <Spinner style={styles.spinner} />}
@@ -66,6 +60,6 @@ export function ErrorReportLightBox() {
 }
 
 const styles = StyleSheet.create({
-  content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.xl, padding: space.xl },
+  content: { alignItems: 'center', gap: space.xl, padding: space.xl },
   spinner: { flex: 0 },
 })

@@ -25,11 +25,9 @@ import { openLink } from '../../../utils/links'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useConnected } from '../../../utils/useConnected'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
-import { useScreenBase } from '../../../utils/useScreenBase'
 
 /** Asks once whether the teacher is content: a yes leads to the market's page, a no to the support desk. */
 export function SurveyLightBox() {
-  const { isSmallSize } = useScreenBase()
   const { onPressBack } = useParams(screensKey.SurveyLightBox)
   const [isQuestionMode, setIsQuestionMode] = useState(true)
   const [surveyText, setSurveyText] = useState('')
@@ -38,11 +36,7 @@ export function SurveyLightBox() {
   useHardwareBack(back)
 
   return (
-    <BaseLightBox
-      verticalPercent={0.8}
-      horizontalPercent={isSmallSize ? 0.5 : 0.6}
-      onPressBack={back}
-    >
+    <BaseLightBox verticalPercent={0.8} onPressBack={back}>
       {isQuestionMode ? (
         <Question
           onPressNo={() => setIsQuestionMode(false)}
@@ -131,9 +125,9 @@ function Answer({ surveyText, setSurveyText, messageError, setMessageError, onSe
 }
 
 const styles = StyleSheet.create({
-  question: { flex: 1, alignItems: 'stretch', justifyContent: 'center', gap: space.xl, padding: space.xl },
+  question: { gap: space.xl, padding: space.xl },
   answers: { flexDirection: 'row', gap: space.m },
   share: { flex: 1 },
-  form: { flexGrow: 1, justifyContent: 'center', gap: space.s, paddingHorizontal: space.l, paddingVertical: space.m },
+  form: { gap: space.s, paddingHorizontal: space.l, paddingVertical: space.m },
   description: { textAlign: 'right', lineHeight: 24 },
 })

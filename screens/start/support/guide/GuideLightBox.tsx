@@ -11,12 +11,10 @@ import { useClose, useParams } from '../../../../navigation/navigation'
 import { global_guideQuestion } from '../../../../texts/keys'
 import { FILE_TYPES } from '../../../../utils/files'
 import { useHardwareBack } from '../../../../utils/useHardwareBack'
-import { useScreenBase } from '../../../../utils/useScreenBase'
 import { Request } from './Request'
 
 /** Help for a page: its film first, then a request to the support desk. */
 export function GuideLightBox() {
-  const { isSmallSize } = useScreenBase()
   const params = useParams(screensKey.GuideLightBox)
   const close = useClose()
   const [showPostTicket, setShowPostTicket] = useState(params.showPostTicket === true)
@@ -24,11 +22,7 @@ export function GuideLightBox() {
   const cameFromFilm = showPostTicket && !params.showPostTicket
 
   return (
-    <BaseLightBox
-      verticalPercent={0.92}
-      horizontalPercent={isSmallSize ? 0.8 : 0.66}
-      onPressBack={cameFromFilm ? () => setShowPostTicket(false) : close}
-    >
+    <BaseLightBox verticalPercent={0.92} onPressBack={cameFromFilm ? () => setShowPostTicket(false) : close}>
       {/* Stays while the film is looked at again: what was typed is still there. */}
       <View style={showPostTicket ? styles.shown : styles.hidden}>
         <Request {...params} />
@@ -69,7 +63,7 @@ function Film({ title, url, onPressQuestion }: FilmProps) {
 }
 
 const styles = StyleSheet.create({
-  shown: { flex: 1 },
+  shown: { flexShrink: 1 },
   hidden: { display: 'none' },
-  film: { flex: 1, justifyContent: 'center', gap: space.l, padding: space.l },
+  film: { gap: space.l, padding: space.l },
 })
