@@ -3,6 +3,7 @@ import type { ClassBookParams } from './params/classBook'
 import type { ClassesParams } from './params/classes'
 import type { CommonParams } from './params/common'
 import type { ExamsParams } from './params/exams'
+import type { GalleryParams } from './params/gallery'
 import type { HomeParams } from './params/home'
 import type { KitParams } from './params/kit'
 import type { MessengerParams } from './params/messenger'
@@ -22,6 +23,7 @@ export interface RouteParams
     ExamsParams,
     MessengerParams,
     NewsParams,
+    GalleryParams,
     ClassesParams,
     ReportsParams {}
 

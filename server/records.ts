@@ -76,7 +76,7 @@ export async function pagedDownload<Name extends TableName, W extends Words>(
 }
 
 export type UploadResult<Name extends TableName, W extends Words> =
-  | { type: Success<W>; result: Draft<Name>[] }
+  | { type: Success<W>; result: Draft<Name>[]; message?: string }
   /** `isRefused`: the service has looked at the rows and doesn't take them; else it was no matter of the rows. */
   | { type: Failed<W>; result: string; isRefused: boolean }
 
@@ -115,7 +115,9 @@ export async function postRecords<Name extends TableName, W extends Words>(
     return { type: error, result: reason(envelope), isRefused }
   }
   const answer = readRows(table, asList(envelope.Value))
-  return isStored(() => answer.length > 0 && store(answer)) ? { type: success, result: answer } : { type: error, ...unanswered }
+  return isStored(() => answer.length > 0 && store(answer))
+    ? { type: success, result: answer, message: envelope.Message }
+    : { type: error, ...unanswered }
 }
 
 /** A pass-through whose records are stored; what can't be stored counts as not answered. */

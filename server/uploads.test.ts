@@ -63,6 +63,12 @@ test('each purpose of a file has its answer', async () => {
   })
 })
 
+test('an answer without a picture is no stored picture', async () => {
+  const { userID, token } = service.maryam
+  service.misbehave({ path: 'GetFile.aspx', message: 'جا نیست.', times: 1 })
+  expect(await uploadFile(photo, options, upload_code.gallery, userID, token)).toEqual({ type: 'error' })
+})
+
 test('tells how much is sent, and of which file', async () => {
   const heard: UploadProgress[] = []
   const stop = UploadProgressListener.listen((progress) => void heard.push(progress))

@@ -50,7 +50,8 @@ function fileID(answer: unknown) {
   return id !== undefined && id > 0 ? id : undefined
 }
 
-const image = record({ ImageID: number, Url: text })
+/** A picture that has no id or no address can't be found again: it isn't stored. */
+const image = record({ ImageID: fileID, Url: (value) => text(value) || undefined }, 'ImageID', 'Url')
 export type StoredImage = NonNullable<ReturnType<typeof image>>
 
 /** The address of a stored profile picture, plain or in a record. Hosts also answer with words, which are no picture. */

@@ -1,5 +1,7 @@
 import { screensKey } from '../../config/routes'
+import type { CategoryModel } from '../../database/tables/category'
 import type { CurrentDate } from '../../state/userData'
+import type { CategorySection } from '../../stores/category'
 import type { ProcessParams } from './classBook'
 
 export type CalendarParams =
@@ -28,9 +30,21 @@ export interface WarningParams {
   isOnPressBackWithGoBack?: boolean
 }
 
+/** The light box of categories lets choose one, or adds one. */
+export const categoryLightBoxType = { showCategories: 'showCategories', addCategory: 'addCategory' } as const
+
+export type CategoryParams =
+  | {
+      displayType: typeof categoryLightBoxType.showCategories
+      categorySection: CategorySection
+      onGoBack: (category: CategoryModel) => void
+    }
+  | { displayType: typeof categoryLightBoxType.addCategory; section: CategorySection; onGoBack?: () => void }
+
 /** What the boxes are opened with that several groups of screens share. */
 export interface CommonParams {
   [screensKey.Dialog_choose_class]: { onGoBack?: ProcessParams['onGoBack'] } | undefined
   [screensKey.Dialog_calendar]: CalendarParams
   [screensKey.WarningLightBox]: WarningParams
+  [screensKey.CategoryLightBox]: CategoryParams
 }

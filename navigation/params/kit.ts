@@ -61,12 +61,19 @@ interface ViewerParams {
   res: string
 }
 
+type PhotosParams =
+  /** Shown as they are. */
+  | { isForShow: true; photos: readonly { uri: string; isExist: boolean }[]; index: number }
+  /** From the web, or from the device where they have been downloaded. */
+  | { isForShow?: false; photos: readonly { readonly ImageUrl?: string | null }[]; index: number }
+
 /** What the screens of this group are opened with. */
 export interface KitParams {
   [screensKey.ShowWebView]: { url?: string } & ({ isTranslateTitle?: true; title?: TextKey } | { isTranslateTitle: false; title?: string })
   [screensKey.Documents]: ViewerParams
   [screensKey.Images]: ViewerParams
   [screensKey.Videos]: ViewerParams
+  [screensKey.PhotoSlider]: PhotosParams
   [screensKey.Dialog_alert]: AlertParams | undefined
   [screensKey.ChooseFileLightBox]: ChooseFileParams
   [screensKey.recordVoiceLightBox]: RecordVoiceParams

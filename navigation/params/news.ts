@@ -7,10 +7,4 @@ export interface NewsParams {
   [screensKey.NewsAddOrEdit]: object | undefined
   [screensKey.NewsList]: object | undefined
   [screensKey.NewsContentPage]: object | undefined
-  [screensKey.Gallery]: object | undefined
-  [screensKey.Albums]: object | undefined
-  [screensKey.AlbumEditAdd]: object | undefined
-  [screensKey.AlbumPage]: object | undefined
-  [screensKey.PhotoSlider]: object | undefined
-  [screensKey.CategoryLightBox]: object | undefined
 }

@@ -8,6 +8,8 @@ interface Upload {
   table: TableName
   /** References without which a row is refused, because nobody could find it again. */
   parents?: readonly (keyof typeof references)[]
+  /** All links of a news item or an album come as one list, however long it is. */
+  isOneList?: true
 }
 
 const uploads: readonly Upload[] = [
@@ -26,10 +28,10 @@ const uploads: readonly Upload[] = [
   { path: 'AssignmentStudent/PostAssignmentStudents', table: 'AssignmentStudent', parents: ['FK_AssignmentID'] },
   { path: 'Note/PostNotes', table: 'Note' },
   { path: 'Subjects/PostSubjects', table: 'News' },
-  { path: 'SubjectSchoolClass/PostSubjectSchoolClass', table: 'NewsClass', parents: ['FK_NewsID'] },
+  { path: 'SubjectSchoolClass/PostSubjectSchoolClass', table: 'NewsClass', parents: ['FK_NewsID'], isOneList: true },
   { path: 'Gallery/PostGalleries', table: 'Gallery' },
-  { path: 'GallerySchoolClass/PostGallerySchoolClasses', table: 'GalleryClass', parents: ['FK_GalleryID'] },
-  { path: 'GalleryImage/PostGalleryImages', table: 'GalleryImage', parents: ['FK_GalleryID'] },
+  { path: 'GallerySchoolClass/PostGallerySchoolClasses', table: 'GalleryClass', parents: ['FK_GalleryID'], isOneList: true },
+  { path: 'GalleryImage/PostGalleryImages', table: 'GalleryImage', parents: ['FK_GalleryID'], isOneList: true },
 ]
 
 /** Devices send at most this many rows at once. */
@@ -96,7 +98,7 @@ function answer(upload: Upload, context: Context) {
   const { body } = context.request
   const rows = objectsOf(body)
   if (!Array.isArray(body) || rows.length !== body.length) return refuse('فهرستی از رکوردها لازم است.')
-  if (rows.length > mostRows) return refuse(`بیش از ${mostRows} رکورد در یک درخواست پذیرفته نمی‌شود.`)
+  if (rows.length > mostRows && !upload.isOneList) return refuse(`بیش از ${mostRows} رکورد در یک درخواست پذیرفته نمی‌شود.`)
   const problem = rows.map((row) => problemOf(upload, row, context)).find((found) => found !== undefined)
   if (problem) return refuse(problem)
   return accept(
