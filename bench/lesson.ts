@@ -12,7 +12,7 @@ void onSlowPhone(async ({ page, timeTaps, timeLetters }) => {
   await tab.open(className(0))
 
   await timeTaps('from the tap on a class to its attendance', async (round) => {
-    await page.getByRole('button', { name: className(round), exact: true }).first().click()
+    await lesson.class.click()
     const choice = box(page).button(className(round + 1))
     await choice.waitFor()
     await page.waitForTimeout(600) // The sheet comes to rest.
@@ -21,7 +21,9 @@ void onSlowPhone(async ({ page, timeTaps, timeLetters }) => {
 
   await timeTaps('from the tap on "absent" to the marked row', (round) => tab.absent.nth(round % 4))
 
-  await timeLetters('from a letter of a name to the students who have it', tab.search, 'محمد')
+  await lesson.search('')
+  await timeLetters('from a letter of a name to the students who have it', lesson.searchField, 'محمد')
+  await lesson.endSearch.click()
 
   await lesson.tab(fa.global_score).click()
   await grades(page).choose({ type: 'فعالیت کلاسی', course: 'ریاضی' })

@@ -79,7 +79,7 @@ export function AttendanceButton(props: AttendanceButtonProps) {
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center', justifyContent: 'center', gap: space.xs, borderRadius: corner.m },
-  white: { width: 56, height: 64, ...shadow.low },
+  white: { width: 56, height: 60, ...shadow.low },
   gray: { width: 48, height: 56 },
   text: { lineHeight: 17 },
   badge: {

@@ -52,7 +52,7 @@ function PlainButton(props: ButtonProps & { type?: PlainButtonType }) {
       type={props.textType ?? look.caption}
       color={color}
       isTranslate={false}
-      numberOfLines={1}
+      numberOfLines={props.numberOfLines ?? 1}
       ellipsizeMode="tail"
       style={[styles.caption, props.textStyle]}
     >

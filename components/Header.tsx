@@ -102,6 +102,7 @@ function layout(props: HeaderProps) {
       return (
         <>
           <Title {...props} color={undefined} />
+          {props.extra}
           <Button
             type="transparent_boldText"
             textType="headerTitle"

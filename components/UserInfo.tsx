@@ -173,7 +173,7 @@ const styles = StyleSheet.create({
     minHeight: CARD.height.userInfoHeader,
     paddingHorizontal: space.m,
   },
-  item: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.m, minHeight: 64, padding: space.s },
+  item: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.m, minHeight: 60, padding: space.s, paddingVertical: 6 },
   texts: { flex: 1, minWidth: 0, alignItems: 'flex-end', gap: 2 },
   line: { textAlign: 'right' },
   free: { flex: 1, minWidth: 0 },

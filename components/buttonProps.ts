@@ -19,6 +19,8 @@ export interface ButtonExtras {
   style?: StyleProp<ViewStyle>
   textStyle?: StyleProp<TextStyle>
   textType?: TextType
+  /** Of the caption; a plain button cuts it after the first one. */
+  numberOfLines?: number
   activeOpacity?: number
   gradientColors?: readonly string[]
   /** Second line of `transparent_boldText_withBorder`: a text key, or a finished text like the caption. */

@@ -40,6 +40,8 @@ export type HeaderProps = Caption & {
   dropdownProps?: DropDownProps
   onPressSearchIcon?: () => void
   onPressSubmitIcon?: () => void
+  /** Stands beside the title (`Header_officeBook`). */
+  extra?: ReactNode
   dateText?: string
   onPressDate?: () => void
   renderProfile?: () => ReactNode

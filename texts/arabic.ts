@@ -17,6 +17,7 @@ export const arabic: Texts = {
   global_showVideo: 'مشاهدة الفيديو',
   global_enterTickets: 'يرجى كتابة مشكلتك أو اقتراحك',
   global_guideQuestion: 'هل لديك سؤال أو مشكلة؟',
+  guide_hide: 'لا تعرض هذا الدليل مرة أخرى',
   global_chooseFile: 'اختيار ملف',
   global_confirm: 'تأكيد',
   global_done: 'تم',

@@ -17,6 +17,7 @@ export const en: Texts = {
   ],
 
   // Common texts
+  guide_hide: "Don't show this help again",
   global_SchoolEmptyError: 'Error getting schools',
   global_semesterEmptyError: 'The current term is empty',
   global_errorDescription: 'We were loading an awkward strange error ,Please try again',

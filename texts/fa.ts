@@ -37,6 +37,7 @@ export const fa = {
   global_enterTickets: 'لطفا مشکل یا پیشنهاد خود را بنویسید',
   global_ticketsNote: ' توجه: پیام شما همراه با مشخصات مدرسه و کاربری تان برای پشتیبانی ارسال می شود  ',
   global_guideQuestion: 'سوال یا مشکلی دارید؟',
+  guide_hide: 'این راهنما دیگر نشان داده نشود',
   global_whatsAppError: 'ازینکه واتساپ نصب است،مطمئن شوید',
   global_whatsApp_emptyMessage: 'لطفا برای ارسال، پیام خود را وارد کنید',
   global_chooseFile: 'انتخاب فایل',

@@ -12,7 +12,7 @@ export const {
   // Common texts
   global_SchoolEmptyError, global_semesterEmptyError, global_errorDescription, global_loadingDescription,
   global_retry, global_cancel, global_help, global_showVideo, global_enterTickets, global_ticketsNote,
-  global_guideQuestion, global_whatsAppError, global_whatsApp_emptyMessage, global_chooseFile, global_sendTicket,
+  global_guideQuestion, guide_hide, global_whatsAppError, global_whatsApp_emptyMessage, global_chooseFile, global_sendTicket,
   global_confirm, global_done, global_changeSemester, global_sync, global_sync_again, global_getData,
   global_comingSoon, global_uploadError, global_notSendInformation, global_delete2, global_NoInternet, global_Error, global_Error_User,
   global_back, global_edit, global_online, global_offline, global_choose, global_getSuccessData, global_getErrorData,

@@ -12,12 +12,15 @@ import { global_cancel, global_help } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { CardCustomize } from '../Card'
 import { Icon, iconsName } from '../Icon'
+import { IconButton } from '../IconButton'
 import { touch } from '../styles'
 import { TextComponent } from '../Text'
 import { Touchable } from '../Touchable'
 
 interface HelpButtonProps {
   pageName: GuidePageName
+  /** Only its owl, for a bar without a row to spare. The help itself then offers to stay away. */
+  isRound?: boolean
   hasCloseButton?: boolean
   /** Takes the place of closing the help for good. */
   onPressClose?: () => void
@@ -29,7 +32,7 @@ const isOffered = (pageName: GuidePageName) => {
 }
 
 /** Opens the help film of a screen. Once closed it stays away until the drawer brings the helps back. */
-export const HelpButton = memo(function HelpButton({ pageName, hasCloseButton = true, onPressClose }: HelpButtonProps) {
+export const HelpButton = memo(function HelpButton({ pageName, isRound, hasCloseButton = true, onPressClose }: HelpButtonProps) {
   const [isShow, setShow] = useState(() => isOffered(pageName))
   const refresh = useAppState((state) => state.settingData.refreshDrawerHelp)
   const seen = useRef(refresh)
@@ -42,13 +45,17 @@ export const HelpButton = memo(function HelpButton({ pageName, hasCloseButton = 
 
   const open = () => {
     const guide = Guide.GetByGuideName(pageName)
-    navigate(screensKey.GuideLightBox, { Guide: guide, PageName: guide?.PageName ?? GUIDE.GUIDE_TYPES.Info })
+    const onPressHide = isRound ? close : undefined
+    navigate(screensKey.GuideLightBox, { Guide: guide, PageName: guide?.PageName ?? GUIDE.GUIDE_TYPES.Info, onPressHide })
   }
   const close = () => {
     const guide = Guide.GetByGuideName(pageName)
     if (!guide) return
     Guide.Close(guide.GuideID)
     setShow(false)
+  }
+  if (isRound) {
+    return <IconButton icon={iconsName.tovikSmile} name={t(global_help)} size={32} fill={colors.colorGreen_v4} onPress={open} />
   }
   return (
     <View style={styles.row}>

@@ -23,6 +23,8 @@ export interface GuideLightBoxParams {
   isCourseSuggestion?: boolean
   classBaseName?: string
   onPressBack?: () => void
+  /** The teacher has seen enough of this page's help. */
+  onPressHide?: () => void
 }
 
 /** What the screens of this group are opened with. */

@@ -2,7 +2,10 @@ import { Activity, memo, useMemo, useRef, useState, type ComponentType } from 'r
 import { StyleSheet, View } from 'react-native'
 
 import { Header, Page, TabBar } from '../../components'
+import { HelpButton } from '../../components/guides'
+import { space } from '../../components/styles'
 import { menu_types, type SessionTab } from '../../database/tables/capability'
+import { GUIDE, type GuidePageName } from '../../database/tables/guide'
 import { useAppState } from '../../state/store'
 import type { TextKey } from '../../texts/fa'
 import { attendance_label, disciplinary, global_score, note_text, process_label } from '../../texts/keys'
@@ -16,12 +19,14 @@ import { NotesTab } from './records/NotesTab'
 import type { LessonChoices, SessionTabProps } from './session'
 import { useClassSession } from './useClassSession'
 
+const { GUIDE_TYPES } = GUIDE
+
 /** In the order of the strip, which reads from the right: attendance comes first. */
-const tabs: readonly { key: SessionTab; title: TextKey; Tab: ComponentType<SessionTabProps> }[] = [
-  { key: menu_types.SUBMIT_NOTE, title: note_text, Tab: memo(NotesTab) },
-  { key: menu_types.DISCIPLINARY, title: disciplinary, Tab: memo(DisciplinaryTab) },
-  { key: menu_types.GRADE, title: global_score, Tab: memo(GradeTab) },
-  { key: menu_types.ATTENDANCE, title: attendance_label, Tab: memo(AttendanceTab) },
+const tabs: readonly { key: SessionTab; title: TextKey; help: GuidePageName; Tab: ComponentType<SessionTabProps> }[] = [
+  { key: menu_types.SUBMIT_NOTE, title: note_text, help: GUIDE_TYPES.Note, Tab: memo(NotesTab) },
+  { key: menu_types.DISCIPLINARY, title: disciplinary, help: GUIDE_TYPES.Disciplinary, Tab: memo(DisciplinaryTab) },
+  { key: menu_types.GRADE, title: global_score, help: GUIDE_TYPES.ClassGrade, Tab: memo(GradeTab) },
+  { key: menu_types.ATTENDANCE, title: attendance_label, help: GUIDE_TYPES.Attendance, Tab: memo(AttendanceTab) },
 ]
 
 function LessonTabs({ tab, ...given }: Omit<SessionTabProps, 'userData'> & { tab: SessionTab }) {
@@ -51,6 +56,7 @@ export function ClassSession() {
   )
 
   const index = tabs.findIndex(({ key }) => key === session.tab)
+  const help = tabs[index]?.help
   return (
     <Page>
       <Header
@@ -58,6 +64,7 @@ export function ClassSession() {
         dateText={session.dateName}
         onPressDate={session.onPressDate}
         onPressBackIcon={session.onPressBack}
+        extra={help && <HelpButton key={help} pageName={help} isRound />}
       >
         {process_label}
       </Header>
@@ -65,6 +72,7 @@ export function ClassSession() {
         <TabBar
           props={{ navigationState: { index, routes: tabs } }}
           onPress={(place) => tabs[place] && session.onPressProcess(tabs[place].key)}
+          SameWidth={false}
           style={styles.tab}
         />
       )}
@@ -78,6 +86,7 @@ export function ClassSession() {
 }
 
 const styles = StyleSheet.create({
-  tab: { paddingHorizontal: 2 },
+  /** A long title takes what the short ones leave. */
+  tab: { flexGrow: 1, paddingHorizontal: space.xs },
   tabArea: { flex: 1 },
 })

@@ -21,6 +21,6 @@ export const FootButton = ({ onPress, isLoading, children }: FootButtonProps) =>
 )
 
 const styles = StyleSheet.create({
-  foot: { paddingHorizontal: space.l, paddingVertical: space.s, backgroundColor: colors.colorWhite, ...shadow.high },
+  foot: { paddingHorizontal: space.m, paddingVertical: space.s, backgroundColor: colors.colorWhite, ...shadow.high },
   button: { backgroundColor: colors.colorGreen_v4 },
 })

@@ -1,35 +1,35 @@
-import { useDeferredValue, useLayoutEffect, useRef, useState, type ReactElement } from 'react'
+import { useDeferredValue, useEffect, useLayoutEffect, useRef, useState, type ReactElement, type ReactNode } from 'react'
 import { FlatList, StyleSheet, View, type FlatListProps } from 'react-native'
 
-import { Button, LoadingView, loadingStatus } from '../../components'
-import { shadow, space, touch } from '../../components/styles'
-import { colors } from '../../config/colors'
-import { SCREEN } from '../../config/sizes'
+import { LoadingView, loadingStatus } from '../../components'
+import { space } from '../../components/styles'
 import { useAppState } from '../../state/store'
-import { bell_list, class_label, student_noData } from '../../texts/keys'
-import { t } from '../../texts/translator'
-import { rowsBelow, studentRowHeight } from './StudentRow'
-
-interface LessonBarProps {
-  openClassList: () => void
-  /** Only where the entries are for a bell. */
-  openBellList?: () => void
-}
+import { student_noData } from '../../texts/keys'
+import type { SessionTabProps } from './session'
+import { StudentListHead } from './StudentListHead'
+import { rowsBelow, rowsInView } from './StudentRow'
+import { useSearch } from './useSearch'
 
 interface StudentListProps<Item>
-  extends LessonBarProps,
+  extends Pick<SessionTabProps, 'openClassList' | 'setStateMenuIsShow'>,
     Pick<FlatListProps<Item>, 'renderItem' | 'extraData' | 'onScrollBeginDrag'> {
   data?: readonly Item[]
-  /** Ends with the rows in which the class and the bell are chosen. */
-  head: ReactElement
+  searchText: string
+  onSearch: (text: string) => void
+  /** Stands beside the class. */
+  besideClass?: ReactNode
+  /** Scrolls away with the students: what only some schools need. */
+  head?: ReactElement | false
   /** Follows the last student, and appears when that one does. */
   foot?: ReactElement
+  /** Stands below the list. */
+  action?: ReactNode
 }
 
 const none: readonly never[] = []
 
-/** What the bars of a lesson and the least head take of a screen, and what a bell and its end add to it. */
-const [barsHeight, bellHeight] = [200, 100]
+/** What the bars of a lesson and the head take of a screen, and what an action below the list does. */
+const [barsHeight, actionHeight] = [164, 64]
 
 /** Another class begins with its first students. Their rows change at once, those out of sight follow afterwards. */
 function useClassRows<Item>(data: readonly Item[], firstRows: number) {
@@ -45,18 +45,27 @@ function useClassRows<Item>(data: readonly Item[], firstRows: number) {
 }
 
 /**
- * A tab's students. The class and the bell stay in view, and can be changed, once their rows have scrolled away. All
- * students' rows are equally high, so that a list appears without being measured first.
+ * A tab's students, below the one row that says whose they are. All students' rows are equally high, so that a list
+ * appears without being measured first.
  */
-export function StudentList<Item>({ data, head, foot, openClassList, openBellList, ...list }: StudentListProps<Item>) {
+export function StudentList<Item>(props: StudentListProps<Item>) {
+  const { data, searchText, onSearch, besideClass, head, foot, action, openClassList, setStateMenuIsShow, ...list } = props
   const headHeight = useRef(0)
-  const [isPastHead, setIsPastHead] = useState(false)
   const [isAtEnd, setIsAtEnd] = useState(false)
-  const room = SCREEN.HEIGHT - barsHeight - (openBellList ? bellHeight : 0)
-  const firstRows = Math.ceil(room / studentRowHeight)
+  const firstRows = rowsInView(barsHeight + (action ? actionHeight : 0))
   const shown = useClassRows(data ?? none, firstRows)
+  const search = useSearch()
+  const { isSearching } = search
+  useEffect(() => {
+    setStateMenuIsShow(!isSearching)
+    return () => setStateMenuIsShow(true)
+  }, [isSearching, setStateMenuIsShow])
+
   return (
     <View style={styles.tab}>
+      <StudentListHead search={search} searchText={searchText} onSearch={onSearch} openClassList={openClassList}>
+        {besideClass}
+      </StudentListHead>
       <FlatList
         {...list}
         ref={shown.list}
@@ -67,46 +76,17 @@ export function StudentList<Item>({ data, head, foot, openClassList, openBellLis
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
         ListHeaderComponent={
-          <View onLayout={({ nativeEvent }) => (headHeight.current = nativeEvent.layout.height)}>{head}</View>
+          <View onLayout={({ nativeEvent }) => (headHeight.current = nativeEvent.layout.height)}>
+            {!isSearching && head}
+          </View>
         }
         ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.card} message={student_noData} />}
         ListFooterComponent={isAtEnd ? foot : undefined}
         onEndReached={() => setIsAtEnd(true)}
         onEndReachedThreshold={0.1}
-        onScroll={({ nativeEvent }) => {
-          shown.offset.current = nativeEvent.contentOffset.y
-          setIsPastHead(nativeEvent.contentOffset.y > headHeight.current - touch.least)
-        }}
+        onScroll={({ nativeEvent }) => (shown.offset.current = nativeEvent.contentOffset.y)}
       />
-      {isPastHead && <LessonBar openClassList={openClassList} openBellList={openBellList} />}
-    </View>
-  )
-}
-
-function LessonBar({ openClassList, openBellList }: LessonBarProps) {
-  const { currentClass, currentBell } = useAppState((state) => state.userData)
-  return (
-    <View style={styles.bar}>
-      {openBellList && currentBell?.Name && (
-        <Button
-          type="spinnerButton"
-          isTranslate={false}
-          name={`${t(bell_list)}: ${currentBell.Name}`}
-          onPress={openBellList}
-          style={styles.choice}
-        >
-          {currentBell.Name}
-        </Button>
-      )}
-      <Button
-        type="spinnerButton"
-        isTranslate={false}
-        name={`${t(class_label)}: ${currentClass?.Name ?? ''}`}
-        onPress={openClassList}
-        style={styles.choice}
-      >
-        {currentClass?.Name ?? ''}
-      </Button>
+      {!isSearching && action}
     </View>
   )
 }
@@ -114,18 +94,5 @@ function LessonBar({ openClassList, openBellList }: LessonBarProps) {
 const styles = StyleSheet.create({
   tab: { flex: 1, overflow: 'hidden' },
   /** The last student can be scrolled clear of what floats above the list. */
-  list: { paddingHorizontal: space.m, paddingTop: space.s, paddingBottom: 96 },
-  bar: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    right: 0,
-    flexDirection: 'row',
-    gap: space.s,
-    paddingHorizontal: space.m,
-    paddingVertical: space.xs,
-    backgroundColor: colors.colorWhite,
-    ...shadow.low,
-  },
-  choice: { flex: 1 },
+  list: { paddingHorizontal: space.m, paddingBottom: 96 },
 })

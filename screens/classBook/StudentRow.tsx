@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { UserInfo } from '../../components'
 import { space } from '../../components/styles'
+import { SCREEN } from '../../config/sizes'
 import type { Person } from './StudentHead'
 
 interface StudentRowProps {
@@ -16,7 +17,10 @@ interface StudentRowProps {
 }
 
 /** With the gap below it. */
-export const studentRowHeight = 72
+export const studentRowHeight = 68
+
+/** How many are drawn at once below the bars and heads of a tab; a sliver of the next one can wait. */
+export const rowsInView = (heightAbove: number) => Math.ceil((SCREEN.HEIGHT - heightAbove - space.s) / studentRowHeight)
 
 /** How a list draws these rows below its head: without measuring them first, and a screen and a half ahead of the finger. */
 export const rowsBelow = (headHeight: RefObject<number>) => ({

@@ -37,6 +37,6 @@ export const LevelButtons = ({ selected, onPress, studentName }: LevelButtonsPro
 
 const styles = StyleSheet.create({
   levels: { flexDirection: 'row', gap: space.xs },
-  level: { height: 64 },
+  level: { height: 60 },
   text: { lineHeight: 18 },
 })

@@ -7,7 +7,7 @@ import { onView } from './onView'
 
 /** The attendance tab of the class book, and what opens from it. */
 export const attendance = (page: Page) => {
-  const { button, field } = onView(page)
+  const { button } = onView(page)
   const marks = (word: string) => page.getByRole('checkbox', { name: new RegExp(`^${word} `) })
   const absent = marks(fa.attendance_absent)
   return {
@@ -20,7 +20,6 @@ export const attendance = (page: Page) => {
     late: marks(fa.attendance_delay),
     absentOf: (student: string) => page.getByRole('checkbox', { name: `${fa.attendance_absent} ${student}`, exact: true }),
     daily: page.getByRole('checkbox', { name: fa.submit_daily_absent }),
-    search: field(fa.student_search_students),
     minutes: box(page).field(fa.attendance_delayTime),
     submit: box(page).button(fa.global_submit),
     /** The cards of the students; a press shows their whole semester. */

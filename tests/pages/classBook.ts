@@ -6,7 +6,8 @@ import { onView } from './onView'
 
 /** What all tabs of a lesson share. */
 export const classBook = (page: Page) => {
-  const { button } = onView(page)
+  const { button, field } = onView(page)
+  const searchField = field(fa.student_search_students)
   const starting = (words: string) => page.getByRole('button', { name: new RegExp(`^${words}: `) })
   return {
     /** By a tile of the home screen. In a new lesson the class is chosen first. */
@@ -17,7 +18,14 @@ export const classBook = (page: Page) => {
     tab: (name: string) => page.getByRole('tab', { name }),
     date: page.getByRole('button', { name: /^\d+ \S+ \d+$/ }),
     back: button(fa.global_back),
-    /** They stand above the students once the list has scrolled. */
-    pinned: { class: starting(fa.class_label), bell: starting(fa.bell_list) },
+    class: starting(fa.class_label),
+    bell: starting(fa.bell_list),
+    help: button(fa.global_help),
+    async search(name: string) {
+      await button(fa.student_search_students).click()
+      await searchField.fill(name)
+    },
+    searchField,
+    endSearch: button(fa.spoken_close),
   }
 }

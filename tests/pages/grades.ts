@@ -10,6 +10,7 @@ export const grades = (page: Page) => {
   const { button, field } = onView(page)
   const fields = page.getByRole('textbox', { name: new RegExp(`^${fa.global_score} `) })
   const choice = (label: string) => page.getByRole('button', { name: new RegExp(`^${label}: `) })
+  const line = page.getByRole('button', { name: new RegExp(`^${fa.grade_type}: `), expanded: false })
   return {
     open: (className?: string) => classBook(page).open(fa.global_score, className),
     async choose(kind: { type?: string; course?: string; class?: string }) {
@@ -17,16 +18,19 @@ export const grades = (page: Page) => {
       for (const what of ['type', 'course', 'class'] as const) {
         const name = kind[what]
         if (!name) continue
-        await choice(labels[what]).click()
+        if (what !== 'class' && (await line.isVisible())) await line.click()
+        await choice(labels[what]).last().click()
         await box(page).button(name).click()
         await box(page).dialog.waitFor({ state: 'hidden' })
       }
     },
     class: choice(fa.class_label),
+    /** Says what was chosen, and opens the choices again. */
+    line,
     maximum: field(fa.grade_weight),
     /** The fields of the students in their order. */
     fields,
-    search: field(fa.student_search_students),
+    search: classBook(page).searchField,
     save: page.getByRole('button', { name: new RegExp(`^${fa.grade_submit}`) }),
     /** One student on a page, for fractions. */
     oneByOne: button(fa.change_submit_mode),

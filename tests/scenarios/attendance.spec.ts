@@ -4,6 +4,7 @@ import type { Standin } from '../../standin/server'
 import { schools } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { attendance, studentAttendances } from '../pages/attendance'
+import { classBook } from '../pages/classBook'
 import { onView } from '../pages/onView'
 import { synchronise, syncScreen } from '../pages/sync'
 import { waitForOfflineCopy } from '../support/offline'
@@ -128,7 +129,7 @@ test("a parent's reason is answered and accepted, and reaches a second phone", a
   await signInToHome(page)
   const tab = attendance(page)
   await tab.open(itsClass)
-  await tab.search.fill(String(student?.LastName))
+  await classBook(page).search(String(student?.LastName))
   await picture('Process-attendance-search')
   await tab.student(name).click()
   const list = studentAttendances(page)
@@ -151,7 +152,7 @@ test("a parent's reason is answered and accepted, and reaches a second phone", a
   const other = await openSecondPhone(browser)
   const otherTab = attendance(other)
   await otherTab.open(itsClass)
-  await otherTab.search.fill(String(student?.LastName))
+  await classBook(other).search(String(student?.LastName))
   await otherTab.student(name).click()
   await expect(studentAttendances(other).justified).toBeChecked()
   await studentAttendances(other).messages.click()

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 
+import { phones } from '../../playwright.config'
 import { schools } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { attendance } from '../pages/attendance'
@@ -31,19 +32,19 @@ test('class, day and bell stay in reach, and the chosen bell stays in another cl
     await expect(attendance(page).endHint).toBeInViewport({ timeout: 500 })
   }).toPass()
   await picture('Process-end-of-class')
-  await lesson.pinned.bell.click()
+  await lesson.bell.click()
   await picture('Process-bells')
   await box(page).button(new RegExp(secondBell)).click()
-  await expect(lesson.pinned.bell).toHaveAccessibleName(new RegExp(secondBell))
+  await expect(lesson.bell).toHaveAccessibleName(new RegExp(secondBell))
   await picture('Process-scrolled')
-  await lesson.pinned.class.click()
+  await lesson.class.click()
   await box(page).button(second).click()
   await expect(box(page).button(second)).toBeHidden()
-  await expect(onView(page).button(second)).toBeInViewport()
-  await expect(onView(page).button(secondBell)).toBeInViewport()
+  await expect(lesson.class).toHaveAccessibleName(new RegExp(second))
+  await expect(lesson.bell).toHaveAccessibleName(new RegExp(secondBell))
   await lesson.tab(fa.note_text).click()
   await lesson.tab(fa.attendance_label).click()
-  await expect(onView(page).button(secondBell)).toBeVisible()
+  await expect(lesson.bell).toHaveAccessibleName(new RegExp(secondBell))
 
   // The device holds no records of three months ago: they can only be fetched with a connection.
   await context.setOffline(true)
@@ -63,7 +64,7 @@ test('class, day and bell stay in reach, and the chosen bell stays in another cl
   await lesson.back.click()
   await attendance(page).open()
   await expect(lesson.date).toHaveText(today)
-  await expect(onView(page).button(secondBell)).toBeVisible()
+  await expect(lesson.bell).toHaveAccessibleName(new RegExp(secondBell))
 })
 
 /** The teacher turns to something else, and comes back after some days. */
@@ -180,4 +181,44 @@ test('no lesson is left with typed grades unasked, and what the next class lacks
   await expect(page.getByText(fa.warning_chooseClassAndCourse)).toBeVisible()
   await expect(page.getByRole('button', { name: `${fa.grade_type}: ${fa.examTypeChoose}` })).toBeVisible()
   await picture('grades-other-school')
+})
+
+test('a small phone shows the class, not what stands around it, and leaves room for a search', async ({ page, picture }) => {
+  await signInToHome(page)
+  const lesson = classBook(page)
+  await attendance(page).open(first)
+  const starting = (word: string) => page.getByRole('button', { name: new RegExp(`^${word} `) })
+  const tabs = [
+    { title: fa.attendance_label, rows: attendance(page).absent, least: 6 },
+    { title: fa.disciplinary, rows: starting(fa.positive), least: 6 },
+    { title: fa.note_text, rows: starting(fa.note_text), least: 6 },
+    { title: fa.global_score, rows: grades(page).fields, least: 5 },
+  ]
+  const screen = page.viewportSize() ?? phones.small
+  for (const { title, rows, least } of tabs) {
+    await lesson.tab(title).click()
+    if (title === fa.global_score) await grades(page).choose({ type: 'پرسش شفاهی', course: 'ریاضی' })
+    await expect(rows.nth(least - 1)).toBeInViewport({ ratio: 0.99 })
+
+    await lesson.search('')
+    await page.setViewportSize({ ...screen, height: screen.height - 260 }) // As much as a keyboard takes.
+    await expect(rows.nth(2)).toBeInViewport({ ratio: 0.99 })
+    await picture(`Process-search-${title}`)
+    await page.setViewportSize(screen)
+    await lesson.endSearch.click()
+    await expect(lesson.class).toBeVisible()
+  }
+})
+
+test('the help of a tab stays away once the teacher has said so', async ({ page }) => {
+  await signInToHome(page)
+  const lesson = classBook(page)
+  await attendance(page).open(first)
+  await lesson.help.click()
+  await box(page).button(fa.guide_hide).click()
+  await expect(lesson.help).toBeHidden()
+  await lesson.tab(fa.global_score).click()
+  await expect(lesson.help).toBeVisible()
+  await lesson.tab(fa.attendance_label).click()
+  await expect(lesson.help).toBeHidden()
 })

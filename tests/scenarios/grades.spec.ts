@@ -70,6 +70,7 @@ test('grades typed one after the other are stored together or not at all, and ne
   await expect(page.getByRole('alert').getByText(fa.grade_fillMaxScore)).toBeVisible()
   await tab.maximum.fill('10')
   for (const way of [tab.oneByOne, tab.newExam]) {
+    if (way === tab.newExam) await tab.line.click()
     await way.click()
     await expect(way).toBeHidden()
     await page.goBack()
@@ -78,7 +79,7 @@ test('grades typed one after the other are stored together or not at all, and ne
   // 8 of 10 is 16 of 20.
   await tab.fields.nth(0).fill('8')
   await tab.fields.nth(1).fill('7.5')
-  await tab.search.fill('کسی با این نام نیست')
+  await classBook(page).search('کسی با این نام نیست')
   await expect(page.getByText(fa.student_noData)).toBeVisible()
   await classBook(page).back.click()
   await picture('grades-question')
@@ -111,7 +112,7 @@ test('the list is always that of the chosen class, and typed grades stay with th
   expect(ofFirst.length).toBeGreaterThan(3)
 
   await classBook(page).tab(fa.attendance_label).click()
-  await onView(page).button(first).click()
+  await classBook(page).class.click()
   await box(page).button(second).click()
   await classBook(page).tab(fa.global_score).click()
   await expect(page.getByText(fa.warning_chooseClassAndCourse)).toBeVisible()

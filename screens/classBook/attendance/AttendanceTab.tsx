@@ -8,9 +8,10 @@ import { ShowBell } from '../../../database/tables/schoolAppearance'
 import { Attendance, type AttendanceStudent } from '../../../stores/attendance'
 import { School } from '../../../stores/school'
 import { useRows } from '../../../stores/useRows'
-import { spoken_endOfAttendance } from '../../../texts/keys'
+import { bell_choose, bell_list, spoken_endOfAttendance } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { useAttendanceMode } from '../../common/useAttendanceMode'
+import { Choice } from '../Choice'
 import { FootButton } from '../FootButton'
 import type { SessionTabProps } from '../session'
 import { StudentList } from '../StudentList'
@@ -20,7 +21,7 @@ import { StudentAttendanceItem } from './StudentAttendanceItem'
 import { useEndOfAttendance } from './useEndOfAttendance'
 
 /** The class of the hour: who is missing, who came late. */
-export function AttendanceTab({ userData, openClassList, openBellList }: SessionTabProps) {
+export function AttendanceTab({ userData, openClassList, openBellList, setStateMenuIsShow }: SessionTabProps) {
   const mode = useAttendanceMode()
   const { currentClass, currentBell, currentDate, currentSchool } = userData
   const search = useSearchText()
@@ -52,33 +53,32 @@ export function AttendanceTab({ userData, openClassList, openBellList }: Session
   const end = useEndOfAttendance()
 
   return (
-    <View style={styles.tab}>
-      <StudentList
-        data={students}
-        renderItem={renderItem}
-        openClassList={openClassList}
-        openBellList={isByBell ? openBellList : undefined}
-        head={
-          <AttendanceTabHead {...mode} {...search} openClassList={openClassList} openBellList={openBellList} />
-        }
-        foot={
-          hasEnd && end.isHintShown ? (
-            <View style={styles.hint}>
-              <Guide type="endOfAttendance" onPressClose={end.closeHint} />
-            </View>
-          ) : undefined
-        }
-      />
-      {hasEnd && (
-        <FootButton isLoading={end.isSending} onPress={end.onPress}>
-          {t(spoken_endOfAttendance)}
-        </FootButton>
-      )}
-    </View>
+    <StudentList
+      {...search}
+      data={students}
+      renderItem={renderItem}
+      openClassList={openClassList}
+      setStateMenuIsShow={setStateMenuIsShow}
+      besideClass={isByBell && <Choice label={bell_list} value={Name ?? t(bell_choose)} onPress={openBellList} />}
+      head={<AttendanceTabHead {...mode} />}
+      foot={
+        hasEnd && end.isHintShown ? (
+          <View style={styles.hint}>
+            <Guide type="endOfAttendance" onPressClose={end.closeHint} />
+          </View>
+        ) : undefined
+      }
+      action={
+        hasEnd && (
+          <FootButton isLoading={end.isSending} onPress={end.onPress}>
+            {t(spoken_endOfAttendance)}
+          </FootButton>
+        )
+      }
+    />
   )
 }
 
 const styles = StyleSheet.create({
-  tab: { flex: 1 },
   hint: { height: CARD.height.helpMinHeight + space.xl },
 })

@@ -19,7 +19,9 @@ import { t } from '../../../texts/translator'
 import { GetShamsDate8 } from '../../../utils/dates'
 import { isAllowed, isAllowedOrTell } from '../../common/rights'
 import type { SessionTabProps } from '../session'
-import { rowsBelow, studentRowHeight } from '../StudentRow'
+import { rowsBelow, rowsInView } from '../StudentRow'
+import { useSearch } from '../useSearch'
+import { GradeClassRow } from './GradeClassRow'
 import { GradeTabHead } from './GradeTabHead'
 import { QualitativeRow } from './QualitativeRow'
 import { QuantitativeRow } from './QuantitativeRow'
@@ -28,8 +30,8 @@ import { askInTab, pressLevel } from './typedGrades'
 import { useGradeEntry } from './useGradeEntry'
 import { useGradeList } from './useGradeList'
 
-/** What the bars and the head leave of the screen. */
-const firstRows = Math.ceil((SCREEN.HEIGHT - 400) / studentRowHeight)
+/** Below the bars, the two rows of the head, and above the button that saves. */
+const firstRows = rowsInView(280)
 
 /** The grades of a class in one course: a new one for each student, typed or chosen one after the other. */
 export function GradeTab(props: SessionTabProps) {
@@ -42,6 +44,7 @@ export function GradeTab(props: SessionTabProps) {
   const [isDescriptionRecord, setIsDescriptionRecord] = useState(false)
   const [isScrolled, setIsScrolled] = useState(false)
   const headHeight = useRef(0)
+  const search = useSearch()
   const isEditable = useRows(['Capability'], () => isAllowed(menu_types.SUBMIT_GRADE))
 
   const isNumber = examType?.ScoreInputType === examTypes.QUANTITATIVE
@@ -71,6 +74,17 @@ export function GradeTab(props: SessionTabProps) {
   const hasList = isChosen && isCurrent && hasStudents
   return (
     <View style={styles.tab}>
+      {(search.isSearching || !search.isKeyboardShown) && (
+        <GradeClassRow
+          search={search}
+          openClassList={props.openClassList}
+          hasList={hasList}
+          isNumber={isNumber}
+          isAccessAllowNegativeScore={isAccessAllowNegativeScore}
+          isDescriptionRecord={isDescriptionRecord}
+          onPressDescriptionRecord={() => setIsDescriptionRecord(!isDescriptionRecord)}
+        />
+      )}
       <View style={styles.tab}>
         <FlatList
           ref={list}
@@ -96,15 +110,9 @@ export function GradeTab(props: SessionTabProps) {
           }
           ListHeaderComponent={
             <View onLayout={({ nativeEvent }) => (headHeight.current = nativeEvent.layout.height)}>
-              <GradeTabHead
-                {...props}
-                hasList={hasList}
-                isAccessAllowNegativeScore={isAccessAllowNegativeScore}
-                isDescriptionRecord={isDescriptionRecord}
-                maximumRef={maximum}
-                onMaximumDone={() => focusField(0)}
-                onPressDescriptionRecord={() => setIsDescriptionRecord(!isDescriptionRecord)}
-              />
+              {!search.isSearching && (
+                <GradeTabHead {...props} isChosen={isChosen} maximumRef={maximum} onMaximumDone={() => focusField(0)} />
+              )}
             </View>
           }
           ListEmptyComponent={
@@ -125,14 +133,14 @@ export function GradeTab(props: SessionTabProps) {
           </Touchable>
         )}
       </View>
-      {hasList && (isNumber || !isDescriptionRecord) && <SaveBar onPress={submit} />}
+      {hasList && !search.isSearching && (isNumber || !isDescriptionRecord) && <SaveBar onPress={submit} />}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   tab: { flex: 1 },
-  list: { paddingHorizontal: space.m, paddingTop: space.s, paddingBottom: space.xl },
+  list: { paddingHorizontal: space.m, paddingBottom: space.xl },
   toTop: {
     position: 'absolute',
     top: 0,

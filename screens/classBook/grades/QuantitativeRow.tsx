@@ -94,9 +94,9 @@ const Fact = ({ label, value }: { label: TextKey; value?: number | null }) => (
 const styles = StyleSheet.create({
   field: { width: 76 },
   score: {
-    minHeight: 62,
+    minHeight: 58,
     paddingHorizontal: space.xs,
-    paddingBottom: 22,
+    paddingBottom: 20,
     borderRadius: corner.m,
     backgroundColor: colors.colorWhite,
     ...fontPresets.bold,

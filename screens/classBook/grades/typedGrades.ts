@@ -83,3 +83,8 @@ export function askAboutGrades({ keepsMaximum = false } = {}) {
 
 /** The same for presses on the tab itself: whoever saves there goes on with the same maximum. */
 export const askInTab = () => askAboutGrades({ keepsMaximum: true })
+
+/** For what opens another choice: that would replace the list, and what stands typed in it. */
+export const unlessTyped = (open: () => void) => () => {
+  if (!askAboutGrades()) open()
+}

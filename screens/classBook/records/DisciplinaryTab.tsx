@@ -1,18 +1,16 @@
 import { useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { GUIDE } from '../../../database/tables/guide'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { useRows } from '../../../stores/useRows'
 import type { SessionTabProps } from '../session'
 import { StudentList } from '../StudentList'
-import { StudentListHead } from '../StudentListHead'
 import { useSearchText } from '../useSearchText'
 import { FastRecordSwitch } from './FastRecordSwitch'
 import { StudentDisciplinaryItem } from './StudentDisciplinaryItem'
 
 /** Praise and punishment: what each student of the class got on the day of the lesson. */
-export function DisciplinaryTab({ userData, openClassList }: SessionTabProps) {
+export function DisciplinaryTab({ userData, openClassList, setStateMenuIsShow }: SessionTabProps) {
   const { currentClass, currentDate } = userData
   const { searchText, onSearch } = useSearchText()
   /** A praise or punishment counts one point at once, without the box for its words. */
@@ -33,15 +31,10 @@ export function DisciplinaryTab({ userData, openClassList }: SessionTabProps) {
         data={students}
         extraData={isFastRecord}
         renderItem={({ item }) => <StudentDisciplinaryItem student={item} isFastRecord={isFastRecord} />}
+        searchText={searchText}
+        onSearch={onSearch}
         openClassList={openClassList}
-        head={
-          <StudentListHead
-            pageName={GUIDE.GUIDE_TYPES.Disciplinary}
-            searchText={searchText}
-            onSearch={onSearch}
-            openClassList={openClassList}
-          />
-        }
+        setStateMenuIsShow={setStateMenuIsShow}
         onScrollBeginDrag={hideButton}
       />
       <FastRecordSwitch

@@ -1,21 +1,19 @@
-import { Button } from '../../../components'
 import { screensKey } from '../../../config/routes'
 import { menu_types } from '../../../database/tables/capability'
-import { GUIDE } from '../../../database/tables/guide'
 import { NOTE } from '../../../database/tables/note'
 import { navigate } from '../../../navigation/navigation'
 import { Note } from '../../../stores/note'
 import { useRows } from '../../../stores/useRows'
 import { note_addForClass } from '../../../texts/keys'
 import { isAllowed } from '../../common/rights'
+import { HeadButton } from '../HeadButton'
 import type { SessionTabProps } from '../session'
 import { StudentList } from '../StudentList'
-import { StudentListHead } from '../StudentListHead'
 import { useSearchText } from '../useSearchText'
 import { StudentNoteItem } from './StudentNoteItem'
 
 /** The way to the notes about a student, or about the whole class. */
-export function NotesTab({ userData, openClassList }: SessionTabProps) {
+export function NotesTab({ userData, openClassList, setStateMenuIsShow }: SessionTabProps) {
   const { currentClass, currentDate } = userData
   const { searchText, onSearch } = useSearchText()
   const ClassID = currentClass?.ClassID
@@ -38,19 +36,11 @@ export function NotesTab({ userData, openClassList }: SessionTabProps) {
     <StudentList
       data={students}
       renderItem={({ item }) => <StudentNoteItem student={item} />}
+      searchText={searchText}
+      onSearch={onSearch}
       openClassList={openClassList}
-      head={
-        <StudentListHead
-          pageName={GUIDE.GUIDE_TYPES.Note}
-          searchText={searchText}
-          onSearch={onSearch}
-          openClassList={openClassList}
-        >
-          <Button type="submitOrSave" onPress={openClassNotes}>
-            {note_addForClass}
-          </Button>
-        </StudentListHead>
-      }
+      setStateMenuIsShow={setStateMenuIsShow}
+      besideClass={<HeadButton onPress={openClassNotes}>{note_addForClass}</HeadButton>}
     />
   )
 }

@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native'
 
 import { Button, Spinner, TextComponent } from '../../../../components'
 import { BaseLightBox } from '../../../../components/lightBoxes/BaseLightBox'
-import { space } from '../../../../components/styles'
+import { space, touch } from '../../../../components/styles'
 import { CustomizeMedia } from '../../../../components/viewers/CustomizeMedia'
 import { colors } from '../../../../config/colors'
 import { screensKey } from '../../../../config/routes'
 import { useClose, useParams } from '../../../../navigation/navigation'
-import { global_guideQuestion } from '../../../../texts/keys'
+import { global_guideQuestion, guide_hide } from '../../../../texts/keys'
 import { FILE_TYPES } from '../../../../utils/files'
 import { useHardwareBack } from '../../../../utils/useHardwareBack'
 import { Request } from './Request'
@@ -28,7 +28,18 @@ export function GuideLightBox() {
         <Request {...params} />
       </View>
       {!showPostTicket && (
-        <Film title={params.Guide?.Title} url={params.Guide?.Url} onPressQuestion={() => setShowPostTicket(true)} />
+        <Film
+          title={params.Guide?.Title}
+          url={params.Guide?.Url}
+          onPressQuestion={() => setShowPostTicket(true)}
+          onPressHide={
+            params.onPressHide &&
+            (() => {
+              params.onPressHide?.()
+              close()
+            })
+          }
+        />
       )}
     </BaseLightBox>
   )
@@ -38,9 +49,10 @@ interface FilmProps {
   title?: string
   url?: string
   onPressQuestion: () => void
+  onPressHide?: () => void
 }
 
-function Film({ title, url, onPressQuestion }: FilmProps) {
+function Film({ title, url, onPressQuestion, onPressHide }: FilmProps) {
   const [isVideoLoading, setIsVideoLoading] = useState(false)
   return (
     <View style={styles.film}>
@@ -58,6 +70,11 @@ function Film({ title, url, onPressQuestion }: FilmProps) {
       <Button type="transparent_boldText" onPress={onPressQuestion}>
         {global_guideQuestion}
       </Button>
+      {onPressHide && (
+        <Button type="transparent_smallText" onPress={onPressHide} style={styles.hide}>
+          {guide_hide}
+        </Button>
+      )}
     </View>
   )
 }
@@ -65,5 +82,6 @@ function Film({ title, url, onPressQuestion }: FilmProps) {
 const styles = StyleSheet.create({
   shown: { flexShrink: 1 },
   hidden: { display: 'none' },
+  hide: { minHeight: touch.least },
   film: { gap: space.l, padding: space.l },
 })
