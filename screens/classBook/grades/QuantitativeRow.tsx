@@ -96,6 +96,7 @@ const styles = StyleSheet.create({
   score: {
     minHeight: 58,
     paddingHorizontal: space.xs,
+    paddingTop: space.xs,
     paddingBottom: 20,
     borderRadius: corner.m,
     backgroundColor: colors.colorWhite,
@@ -119,6 +120,6 @@ const styles = StyleSheet.create({
     borderRadius: corner.m,
     pointerEvents: 'none',
   },
-  facts: { maxWidth: '42%', alignItems: 'flex-start', gap: 2 },
+  facts: { maxWidth: '50%', alignItems: 'flex-start', gap: 2 },
   problem: { textAlign: 'right' },
 })
