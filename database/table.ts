@@ -2,6 +2,7 @@ import type { RowStorage, StoredSlice } from '../platform/rowStorageContract'
 import { checkedValue, defaultsOf, type TableDescription } from './describe'
 import type { AnyRow, Filter } from './filter'
 import { Indexes } from './indexes'
+import { shareTexts } from './shareTexts'
 
 /**
  * The rows of one table in memory. Rows are frozen and replaced whole; each keeps its slot for life, so the slots give
@@ -59,6 +60,7 @@ export class Table<Row extends AnyRow = AnyRow> {
   /** Rows of an older version lack the flags that were added since. */
   private parse({ text, slots }: StoredSlice) {
     const rows: (Row | null)[] = JSON.parse(text) // What this class has written itself.
+    shareTexts(rows)
     return rows.flatMap((row, position): [number, Row][] => {
       const slot = slots[position]
       if (row === null || slot === undefined) return []
