@@ -116,8 +116,9 @@ function withTyped(row: StudentClassGrade, known?: StudentClassGrade) {
 
 /** Throws away what stands typed, on the teacher's word. */
 export function discardGrades() {
+  const owner = chosenOwner(getState())
   dispatch(setClassGradeStudentSearchText())
-  showRows(Students.GetClassGradeStudent(...idsOf(chosenOwner(getState()))))
+  showRows(Students.GetClassGradeStudent(...idsOf(owner), undefined, owner.date?.date))
 }
 
 /** Begins anew, with nothing chosen; but grades that stand typed only go on the teacher's word. */

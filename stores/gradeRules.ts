@@ -170,9 +170,9 @@ export const gradeRules = {
     const records = CheckGradeListValidation(entry)
     if (!records || !tryToStore(() => GradeQuery.InsertClientGrades(records))) return undefined
     SnackBars.show(snackBarTypes.success, global_insertSuccessfully, place)
-    const { schoolClass, course, semesterID, examType } = entry
+    const { schoolClass, course, semesterID, examType, date } = entry
     const ids = [schoolClass?.ClassID ?? 0, course?.CourseID ?? 0, semesterID ?? 0, examType?.ExamTypeID ?? 0] as const
-    return Students.GetClassGradeStudent(...ids) ?? []
+    return Students.GetClassGradeStudent(...ids, undefined, date ?? undefined) ?? []
   },
 
   /** True, and the teacher is told, when a score of the sheet can't be stored. */

@@ -12,7 +12,7 @@ import { askAboutGrades } from './typedGrades'
  * another choice are never replaced unasked: whoever keeps them is led back to where they belong.
  */
 export function useGradeList() {
-  const { currentClass, currentSemesterID = 0 } = useAppState((state) => state.userData)
+  const { currentClass, currentDate, currentSemesterID = 0 } = useAppState((state) => state.userData)
   const courseID = useAppState((state) => state.classGrade.classGradeCourse?.CourseID) ?? 0
   const examTypeID = useAppState((state) => state.classGrade.classGradeExamType?.ExamTypeID) ?? 0
   const isCurrent = useAppState(isListCurrent)
@@ -23,8 +23,8 @@ export function useGradeList() {
   const isChosen = ids.every((id) => id !== 0)
   const stored = useRows(
     ['Class', 'Student', 'Grade'],
-    () => (isChosen ? Students.GetClassGradeStudent(...ids) : undefined),
-    ids,
+    () => (isChosen ? Students.GetClassGradeStudent(...ids, undefined, currentDate?.date) : undefined),
+    [...ids, currentDate?.date],
   )
   // Before the screen is painted: nobody sees the students of another class.
   const taken = useRef<typeof stored | null>(null)
