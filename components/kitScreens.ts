@@ -3,6 +3,7 @@ import { AlertLightBox } from './lightBoxes/AlertLightBox'
 import { ChooseFileLightBox } from './lightBoxes/ChooseFileLightBox'
 import { LoadingLightBoxScreen } from './lightBoxes/LoadingLightBox'
 import { RecordVoiceLightBox } from './lightBoxes/RecordVoiceLightBox'
+import { TimeLightBox } from './lightBoxes/TimeLightBox'
 import { Documents } from './viewers/Documents'
 import { Images } from './viewers/Images'
 import { ShowWebView } from './viewers/ShowWebView'
@@ -11,6 +12,7 @@ import { Videos } from './viewers/Videos'
 /** Dialogs and viewers that screens of every group open. */
 export const kitScreens = {
   [screensKey.Dialog_alert]: AlertLightBox,
+  [screensKey.Dialog_time]: TimeLightBox,
   [screensKey.LoadingLightBox]: LoadingLightBoxScreen,
   [screensKey.ChooseFileLightBox]: ChooseFileLightBox,
   [screensKey.recordVoiceLightBox]: RecordVoiceLightBox,

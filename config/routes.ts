@@ -80,6 +80,7 @@ export const screensKey = {
   Dialog_sync: 'dialog_sync',
   Dialog_choose_class: 'dialog_choose_class',
   Dialog_calendar: 'dialog_calendar',
+  Dialog_time: 'dialog_time',
   NewsViewPager: 'newsViewPager',
   CategoryLightBox: 'categoryLightBox',
   Gallery: 'gallery',

@@ -110,6 +110,7 @@ export const lightBoxRoutes = [
   screensKey.Dialog_sync,
   screensKey.Dialog_choose_class,
   screensKey.Dialog_calendar,
+  screensKey.Dialog_time,
   screensKey.GuideLightBox,
   screensKey.CategoryLightBox,
   screensKey.ChooseFileLightBox,

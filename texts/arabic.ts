@@ -97,6 +97,8 @@ export const arabic: Texts = {
   noAppExistToOpenDocuments: 'لا يوجد تطبيق لفتح هذا الملف',
   file_error: 'خطأ في الملف',
   modal_button_choose: 'اختيار',
+  time_hour: 'الساعة',
+  time_minute: 'الدقيقة',
   modal_button_all_choose: 'اختيار الكل',
   change_submit_mode: 'تسجيل الدرجات فرديا',
   change_submit_mode_with_negative: 'تسجيل الدرجات فرديا (مع الدرجة السالبة)',
@@ -627,4 +629,6 @@ export const arabic: Texts = {
   spoken_aboveAverage: 'فوق المعدل',
   spoken_belowAverage: 'تحت المعدل',
   spoken_banner: 'إعلان',
+  spoken_minuteEarlier: 'قبل دقيقة',
+  spoken_minuteLater: 'بعد دقيقة',
 }

@@ -101,6 +101,8 @@ export const en: Texts = {
   noAppExistToOpenDocuments: 'There is no application to open this file',
   file_error: 'File error',
   modal_button_choose: 'Select',
+  time_hour: 'Hour',
+  time_minute: 'Minute',
   modal_button_all_choose: 'Select all',
   change_submit_mode: 'Enter scores one by one',
   warning_chooseClassAndCourse: 'Please select the fields',
@@ -563,4 +565,6 @@ export const en: Texts = {
   spoken_aboveAverage: 'Above average',
   spoken_belowAverage: 'Below average',
   spoken_banner: 'Announcement',
+  spoken_minuteEarlier: 'One minute earlier',
+  spoken_minuteLater: 'One minute later',
 }

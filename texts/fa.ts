@@ -152,6 +152,8 @@ export const fa = {
   noAppExistToOpenDocuments: 'برنامه ای برای باز کردن این فایل وجود ندارد',
   file_error: 'خطا در فایل',
   modal_button_choose: 'انتخاب',
+  time_hour: 'ساعت',
+  time_minute: 'دقیقه',
   modal_button_all_choose: 'انتخاب همه',
   change_submit_mode: 'ثبت تکی نمرات',
   change_submit_mode_with_negative: 'ثبت تکی نمرات (با نمره منفی)',
@@ -814,6 +816,8 @@ export const fa = {
   spoken_aboveAverage: 'بالاتر از میانگین',
   spoken_belowAverage: 'پایین تر از میانگین',
   spoken_banner: 'آگهی',
+  spoken_minuteEarlier: 'یک دقیقه زودتر',
+  spoken_minuteLater: 'یک دقیقه دیرتر',
 }
 
 export type Texts = typeof fa

@@ -31,7 +31,7 @@ export const {
   global_getOldData, dropDawn_edit, dropDawn_delete, getting_data, sending_data, send_files, sending_notSync,
   android_below_5_guid, noData, creator, stopTheRecord, maxFileSize, recordVoice_gallery, connectionAlert_retry,
   connectionAlert_title, capability_dontAccess, calendar_chooseDate, chooseImageDialog_gallery,
-  chooseImageDialog_camera, noAppExistToOpenDocuments, file_error, modal_button_choose, modal_button_all_choose,
+  chooseImageDialog_camera, noAppExistToOpenDocuments, file_error, modal_button_choose, modal_button_all_choose, time_hour, time_minute,
   change_submit_mode, change_submit_mode_with_negative, warning_chooseClassAndCourse, call, error_get_size,
   compressEnable, compressDisable, error_compress, drawer_error_opening, calendar_next_month, calendar_last_month,
   webView_please_wait, upload_file, download_file_download,
@@ -202,6 +202,7 @@ export const {
   // Names of buttons that show no word
   spoken_menu, spoken_options, spoken_close, spoken_changePicture, spoken_endOfAttendance,
   spoken_negativeGrade, spoken_toTop, spoken_aboveAverage, spoken_belowAverage, spoken_banner,
+  spoken_minuteEarlier, spoken_minuteLater,
 } = key
 
 /** Two texts themselves, for messages that are Persian in every language. */

@@ -5,7 +5,14 @@ import { kelvoraOffer } from '../../config/constants'
 import { screensKey } from '../../config/routes'
 import { SCREEN } from '../../config/sizes'
 import { navigate } from '../../navigation/navigation'
-import { class_choose, DrawerMenu_offer, global_askQuestion, global_Error, global_insertSuccessfully } from '../../texts/keys'
+import {
+  class_choose,
+  DrawerMenu_offer,
+  exam_add_dateHour,
+  global_askQuestion,
+  global_Error,
+  global_insertSuccessfully,
+} from '../../texts/keys'
 import { Alerts } from '../../utils/alerts'
 import { SnackBars } from '../../utils/snackBars'
 import { Button } from '../Button'
@@ -28,6 +35,7 @@ const lightBoxes = {
   error: () => navigate(screensKey.Dialog_alert, { title: global_Error, isErrorAlert: true }),
   vertical: () => navigate(screensKey.Dialog_alert, { isVerticalButtons: true }),
   'typed grades': () => navigate(screensKey.Dialog_alert, { isAlertFromClassOffice: true }),
+  time: () => navigate(screensKey.Dialog_time, { title: exam_add_dateHour, time: '08:30', onGoBack: nothing }),
   waiting: () => navigate(screensKey.LoadingLightBox),
   'choose a file': () =>
     navigate(screensKey.ChooseFileLightBox, {

@@ -56,6 +56,13 @@ export type RecordVoiceParams = VoiceTexts &
     | { isUploadHortel: true; accessToken: string; onGoBack: (value: unknown) => void }
   )
 
+/** A time of day is "HH:mm". Closed without a choice, the box answers nothing. */
+export interface TimeParams {
+  title: TextKey
+  time: string
+  onGoBack: (time: string) => void
+}
+
 interface ViewerParams {
   /** A path on the device; the player also takes addresses. */
   res: string
@@ -75,6 +82,7 @@ export interface KitParams {
   [screensKey.Videos]: ViewerParams
   [screensKey.PhotoSlider]: PhotosParams
   [screensKey.Dialog_alert]: AlertParams | undefined
+  [screensKey.Dialog_time]: TimeParams
   [screensKey.ChooseFileLightBox]: ChooseFileParams
   [screensKey.recordVoiceLightBox]: RecordVoiceParams
   [screensKey.LoadingLightBox]: { onPressBack?: () => void } | undefined

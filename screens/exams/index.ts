@@ -1,5 +1,10 @@
-import type { ComponentType } from 'react'
+import { screensKey } from '../../config/routes'
+import { ExamAddOrEdit } from './ExamAddOrEdit'
+import { ExamPreview } from './ExamPreview'
+import { ExamWorkBook } from './ExamWorkBook'
 
-import type { RouteName } from '../../navigation/routes'
-
-export const examScreens: { readonly [name in RouteName]?: ComponentType } = {}
+export const examScreens = {
+  [screensKey.ExamPreview]: ExamPreview,
+  [screensKey.ExamAddOrEdit]: ExamAddOrEdit,
+  [screensKey.ExamWorkBook]: ExamWorkBook,
+}

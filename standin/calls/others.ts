@@ -1,5 +1,6 @@
 import { accept, notYourSchool, refuse, type Call, type Context } from '../call'
-import { isObject, numberOf, textOf } from '../json'
+import { isObject, numberOf, textOf, type Row } from '../json'
+import { classIDsOf } from '../records'
 
 const workBook = 'Api/Teacher/v1/WorkBook/'
 
@@ -28,7 +29,7 @@ function reportCards({ data, caller, request }: Context) {
   )
 }
 
-/** Copies an exam's grades into a column of the report card; asks before it replaces others. */
+/** Copies a class's grades of an exam into a column of the report card; asks before it replaces others. */
 function exportScores({ data, caller, request }: Context) {
   const ask = (key: string) => numberOf(request.query.get(key))
   const exam = data.get('Exam', ask('examid'))
@@ -41,7 +42,11 @@ function exportScores({ data, caller, request }: Context) {
     return refuse('این ستون نمره دارد. نمره‌های تازه جایگزین شوند؟', hasGrades)
   }
   for (const score of known) data.remove('WorkBookScore', score.WorkBookScoreID)
-  const grades = data.present('Grade', { FK_ExamID: exam?.ExamID ?? null })
+  const isInClass = ({ FK_StudentID }: Row) => {
+    const student = data.get('Student', FK_StudentID)
+    return !!student && classIDsOf(student).includes(column.FK_ClassID)
+  }
+  const grades = data.present('Grade', { FK_ExamID: exam?.ExamID ?? null }).filter(isInClass)
   for (const { FK_StudentID, Score } of grades) data.insert('WorkBookScore', { ...column, FK_StudentID, Score })
   return accept(grades.length, 'نمره‌ها به کارنامه رفت.')
 }

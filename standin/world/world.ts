@@ -64,7 +64,7 @@ const ordinaryContent: Content = {
   amount: small,
 }
 
-/** 30 classes of 40; each student has a record on 50 days and 33 or 34 grades: 60,000 and 40,000 in all. */
+/** 30 classes of 40; each student has a record on 50 days and 33 or 34 grades: 60,000 and 40,000 in all, beside one exam's. */
 const largeContent: Content = {
   school: ordinary,
   classes: Array.from({ length: 30 }, (_, index) => ({
@@ -131,10 +131,8 @@ export function buildWorld(data: Data, name: WorldName) {
       // A third of the large school's students has one grade more, which makes the round number.
       const grades = amount.grades + (name === 'large' && index % 3 === 0 && school === ordinary ? 1 : 0)
       writeClassBook(pen, school, setting, one, { ...amount, grades }, next)
-      if (name === 'school' || school !== ordinary) {
-        writeExams(pen, school, setting, one, next)
-        writeAssignments(pen, school, one)
-      }
+      writeExams(pen, school, setting, one, next)
+      if (name === 'school' || school !== ordinary) writeAssignments(pen, school, one)
     }
     writeNews(pen, school, setting, classes.slice(0, 4))
     writeReportCards(pen, school.schoolID)

@@ -1,0 +1,251 @@
+import { useRef, type ReactNode } from 'react'
+import { Keyboard, ScrollView, StyleSheet, View, type TextInput } from 'react-native'
+
+import {
+  Button,
+  Card,
+  ClassList,
+  CustomizeInput,
+  CustomizeSwitch,
+  DropDownWithLabelRow,
+  ErrorInput,
+  Header,
+  Page,
+} from '../../components'
+import { HelpButton } from '../../components/guides'
+import { ClassChooseModal, CourseListModal, type SheetHandle } from '../../components/modals'
+import { space } from '../../components/styles'
+import { screensKey } from '../../config/routes'
+import { EXAMTYPE } from '../../database/tables/examType'
+import { GUIDE } from '../../database/tables/guide'
+import { navigate } from '../../navigation/navigation'
+import { useAppState } from '../../state/store'
+import { ClassCourse } from '../../stores/classCourse'
+import { Course } from '../../stores/course'
+import { ExamType } from '../../stores/examType'
+import { useRows } from '../../stores/useRows'
+import type { TextKey } from '../../texts/fa'
+import {
+  course_noCourseExist,
+  exam_add_alert_course,
+  exam_add_chooseClass,
+  exam_add_date,
+  exam_add_dateHour,
+  exam_add_duration,
+  exam_add_global,
+  exam_add_gradeType,
+  exam_add_hint_dropDown,
+  exam_add_location,
+  exam_add_maxScore,
+  exam_add_process,
+  exam_add_title,
+  exam_add_topic,
+  exam_edit_process,
+  exam_submit_edit_exam,
+  exam_submit_new_exam,
+  examType_noExamType,
+  global_appointmentClass,
+} from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { GetCurrentDate, GetShamsDate8 } from '../../utils/dates'
+import { onlyNumber } from '../../utils/digits'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { useHardwareBack } from '../../utils/useHardwareBack'
+import { ExamTypeListModal } from '../common/ExamTypeListModal'
+import type { FieldName } from './examForm'
+import { useExamEditor } from './useExamEditor'
+import { useExamFields } from './useExamFields'
+
+interface PickerProps {
+  label: TextKey
+  /** The choice in finished words. */
+  value?: string | null
+  onPress: () => void
+}
+
+const Picker = ({ label, value, onPress }: PickerProps) => (
+  <DropDownWithLabelRow
+    label={label}
+    isTranslateValue={false}
+    hint={value || t(exam_add_hint_dropDown)}
+    onPress={() => {
+      Keyboard.dismiss()
+      onPress()
+    }}
+    style={styles.picker}
+  />
+)
+
+/** Plans an exam, or changes its plan. */
+export function ExamAddOrEdit() {
+  const { page, content, fields, inputs, show } = useExamFields()
+  const editor = useExamEditor(show)
+  const { form, change, refusal, isEdit } = editor
+  const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID ?? 0)
+  const { courses, types, course, examType } = useRows(
+    ['Course', 'ClassCourse', 'Class', 'ExamType'],
+    () => ({
+      courses: ClassCourse.getCourseOfClassBySchoolID(schoolID),
+      types: ExamType.GetTypeScore(schoolID, EXAMTYPE.ISSINGLE_TYPE.EXAM) ?? [],
+      course: Course.GetByCourseID(form.courseID),
+      examType: ExamType.GetByExamTypeID(form.examTypeID),
+    }),
+    [schoolID, form.courseID, form.examTypeID],
+  )
+  const place = useRef<TextInput>(null)
+  const courseSheet = useRef<SheetHandle>(null)
+  const typeSheet = useRef<SheetHandle>(null)
+  const classSheet = useRef<SheetHandle>(null)
+  useHardwareBack(editor.close)
+
+  const open = (sheet: SheetHandle | null, isEmpty: boolean, nothing: TextKey) =>
+    isEmpty ? SnackBars.show(snackBarTypes.warning, nothing) : sheet?.open()
+  const openCourses = () => open(courseSheet.current, courses.length === 0, course_noCourseExist)
+  const openDate = () =>
+    navigate(screensKey.Dialog_calendar, {
+      returnType: true,
+      date: form.day,
+      onGoBack: ({ date }) => change({ day: date?.slice(0, 10) }),
+    })
+  const openTime = (title: TextKey, time: string | undefined, onGoBack: (time: string) => void) =>
+    navigate(screensKey.Dialog_time, { title, time: time ?? GetCurrentDate().slice(11, 16), onGoBack })
+  const openClasses = () => {
+    Keyboard.dismiss()
+    if (!course) return editor.refuse({ field: 'course', reason: exam_add_alert_course })
+    classSheet.current?.open()
+  }
+
+  const field = (name: FieldName, children: ReactNode) => (
+    <View ref={(view) => void (fields.current[name] = view)}>
+      {children}
+      <ErrorInput isVisible={refusal?.field === name}>{refusal?.reason}</ErrorInput>
+    </View>
+  )
+  return (
+    <Page>
+      <Header type="Header" onPressBackIcon={editor.close}>
+        {isEdit ? exam_edit_process : exam_add_process}
+      </Header>
+      <ScrollView ref={page} keyboardShouldPersistTaps="handled">
+        <View ref={content} style={styles.content}>
+          <HelpButton pageName={GUIDE.GUIDE_TYPES.ExamAddOrEdit} />
+          <Card style={styles.card}>
+            {field(
+              'title',
+              <CustomizeInput
+                setRef={(input) => void (inputs.current.title = input)}
+                label={exam_add_title}
+                value={form.title}
+                onChangeText={(title) => change({ title })}
+                returnKeyType="next"
+                submitBehavior="submit"
+                onSubmitEditing={() => place.current?.focus()}
+              />,
+            )}
+            <CustomizeInput
+              setRef={place}
+              label={exam_add_location}
+              value={form.location}
+              onChangeText={(location) => change({ location })}
+              returnKeyType="next"
+              onSubmitEditing={openCourses}
+            />
+            {field('course', <Picker label={exam_add_chooseClass} value={course?.Name} onPress={openCourses} />)}
+            {field(
+              'examType',
+              <Picker
+                label={exam_add_gradeType}
+                value={examType?.Name}
+                onPress={() => open(typeSheet.current, types.length === 0, examType_noExamType)}
+              />,
+            )}
+            {field(
+              'maxScore',
+              <CustomizeInput
+                setRef={(input) => void (inputs.current.maxScore = input)}
+                isTranslateLabel={false}
+                label={t(exam_add_maxScore).trim()}
+                value={form.maxScore}
+                onChangeText={(text) => change({ maxScore: onlyNumber(text) })}
+                keyboardType="numeric"
+                selectTextOnFocus
+                returnKeyType="next"
+                onSubmitEditing={openDate}
+              />,
+            )}
+          </Card>
+          <Card style={styles.card}>
+            <Picker label={exam_add_date} value={GetShamsDate8(form.day)} onPress={openDate} />
+            {field(
+              'start',
+              <Picker
+                label={exam_add_dateHour}
+                value={form.start}
+                onPress={() => openTime(exam_add_dateHour, form.start, (start) => change({ start }))}
+              />,
+            )}
+            {field(
+              'end',
+              <Picker
+                label={exam_add_duration}
+                value={form.end}
+                onPress={() => openTime(exam_add_duration, form.end ?? form.start, (end) => change({ end }))}
+              />,
+            )}
+          </Card>
+          <Card style={styles.card}>
+            <CustomizeSwitch label={exam_add_global} switchOn={form.isGlobal} onPress={editor.flipGlobal} />
+            <CustomizeInput
+              label={exam_add_topic}
+              value={form.topic}
+              onChangeText={(topic) => change({ topic })}
+              returnKeyType="next"
+              onSubmitEditing={openClasses}
+            />
+            {field(
+              'classes',
+              <Button type="transparent_boldText_withBorder" onPress={openClasses}>
+                {global_appointmentClass}
+              </Button>,
+            )}
+            <ClassList classList={editor.chosen} onPress={editor.dropClass} />
+          </Card>
+          <Button type="submitOrSave" onPress={editor.save}>
+            {isEdit ? exam_submit_edit_exam : exam_submit_new_exam}
+          </Button>
+        </View>
+      </ScrollView>
+      <CourseListModal
+        setRef={courseSheet}
+        courseList={courses}
+        onPress={(chosen) => {
+          editor.chooseCourse(chosen)
+          courseSheet.current?.close()
+        }}
+      />
+      <ExamTypeListModal
+        setRef={typeSheet}
+        examTypeList={types}
+        onPress={({ ExamTypeID }) => {
+          change({ examTypeID: ExamTypeID })
+          typeSheet.current?.close()
+        }}
+      />
+      <ClassChooseModal
+        setRef={classSheet}
+        classList={editor.offered}
+        isCheckedDefaultList={editor.chosen}
+        onPress={(ticked) => {
+          editor.chooseClasses(ticked)
+          classSheet.current?.close()
+        }}
+      />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: space.m, padding: space.m, paddingBottom: space.xl },
+  card: { gap: space.m, padding: space.m },
+  picker: { paddingTop: 0 },
+})

@@ -1,0 +1,100 @@
+import { useState } from 'react'
+import { FlatList, StyleSheet, View } from 'react-native'
+
+import { Button, Header, iconsName, LoadingView, loadingStatus, Page, SearchInput } from '../../components'
+import { space } from '../../components/styles'
+import { screensKey } from '../../config/routes'
+import { menu_types } from '../../database/tables/capability'
+import { navigate, useClose, useParams } from '../../navigation/navigation'
+import { useAppState } from '../../state/store'
+import type { ClassEntry } from '../../stores/class'
+import { Exam } from '../../stores/exam'
+import { useRows } from '../../stores/useRows'
+import {
+  exam_submit_new_exam,
+  examPreview_empty,
+  examPreview_label,
+  examPreview_search,
+  examPreview_search_hint,
+} from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { useHardwareBack } from '../../utils/useHardwareBack'
+import { ClassChooser } from '../common/ClassChooser'
+import { chooseClass } from '../common/lesson'
+import { isAllowedOrTell } from '../common/rights'
+import { useNothingYet } from '../common/useNothingYet'
+import { ExamPreviewItem } from './ExamPreviewItem'
+
+/** The exams of a class. Everything about an exam starts from here. */
+export function ExamPreview() {
+  const params = useParams(screensKey.ExamPreview)
+  // Other screens return to this one without parameters; whoever opened it still waits.
+  const [{ onGoBack }] = useState(params)
+  const close = useClose()
+  const { currentClass, currentSchool } = useAppState((state) => state.userData)
+  const isClassOpen = currentClass?.ClassID === 0
+
+  function onPressBack() {
+    onGoBack?.()
+    close()
+  }
+  useHardwareBack(onPressBack)
+
+  function onPressClass(chosen: ClassEntry) {
+    chooseClass(chosen)
+    onGoBack?.()
+  }
+  return (
+    <Page>
+      <Header type="Header" isTranslate={false} onPressBackIcon={onPressBack}>
+        {`${t(examPreview_label).trim()} ${(isClassOpen ? currentSchool : currentClass)?.Name ?? ''}`}
+      </Header>
+      {isClassOpen ? <ClassChooser onPress={onPressClass} /> : <ExamList classID={currentClass?.ClassID ?? 0} />}
+    </Page>
+  )
+}
+
+function ExamList({ classID }: { classID: number }) {
+  const [searchExam, setSearchExam] = useState('')
+  const examList = useRows(
+    ['Exam', 'ExamClass', 'ExamType', 'Course', 'Grade', 'Student'],
+    () => Exam.GetBySearchAndClassID(classID, searchExam),
+    [classID, searchExam],
+  )
+  const nothingYet = useNothingYet()
+
+  function onPressNewExam() {
+    if (!isAllowedOrTell(menu_types.SUBMIT_EXAM)) return
+    setSearchExam('') // It would hide the new exam.
+    navigate(screensKey.ExamAddOrEdit, {})
+  }
+  return (
+    <FlatList
+      data={examList}
+      keyExtractor={({ ClientExamID }) => String(ClientExamID)}
+      renderItem={({ item }) => <ExamPreviewItem item={item} />}
+      keyboardShouldPersistTaps="handled"
+      ListHeaderComponent={
+        <View style={styles.head}>
+          <Button type="submitOrSave" icon={iconsName.add} onPress={onPressNewExam}>
+            {exam_submit_new_exam}
+          </Button>
+          <SearchInput
+            label={examPreview_search}
+            icon={iconsName.search}
+            placeholder={examPreview_search_hint}
+            value={searchExam}
+            onChangeText={setSearchExam}
+          />
+        </View>
+      }
+      ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.normal} message={nothingYet ?? examPreview_empty} />}
+      contentContainerStyle={styles.list}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { flexGrow: 1, gap: space.m, padding: space.m, paddingBottom: space.xl },
+  head: { gap: space.s },
+})

@@ -1,0 +1,148 @@
+import { memo } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Button, Card, CustomizeSwitch, iconsName, Line, TextComponent, type IconName } from '../../components'
+import { space } from '../../components/styles'
+import { colors } from '../../config/colors'
+import { screensKey } from '../../config/routes'
+import { menu_types } from '../../database/tables/capability'
+import { EXAM } from '../../database/tables/exam'
+import { navigate } from '../../navigation/navigation'
+import { pageType } from '../../navigation/params/common'
+import { tryToStore } from '../../stores/common/saving'
+import { Exam } from '../../stores/exam'
+import type { TextKey } from '../../texts/fa'
+import {
+  exam_add_alert_examCancel,
+  exam_add_alert_futureExam,
+  exam_course,
+  exam_date,
+  exam_edit_process,
+  exam_grade,
+  exam_location,
+  exam_location_notSubmit,
+  exam_type,
+  exam_work_book,
+  examPreview_alert_close,
+  examPreview_canceled,
+  examPreview_cancelTitle,
+  examPreview_closed,
+  examPreview_disabled,
+  examPreview_enabled,
+  examPreview_notCancelTitle,
+} from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { GetShamsDate5 } from '../../utils/dates'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { isAllowedOrTell } from '../common/rights'
+
+type ListedExam = ReturnType<typeof Exam.GetBySearchAndClassID>[number]
+
+const { CancellExam, Done, FutureExam } = EXAM.EXAM_STATUS
+const isCancelled = ({ IsCancel }: ListedExam) => IsCancel === EXAM.EXAM_ISCANCEL.True
+
+/** How an exam stands for the class on view. */
+function stateOf(exam: ListedExam) {
+  if (isCancelled(exam)) return examPreview_disabled
+  if (exam.isGraded) return examPreview_closed
+  return exam.Status === CancellExam ? examPreview_canceled : examPreview_enabled
+}
+
+const refuse = (reason: TextKey) => SnackBars.show(snackBarTypes.error, reason)
+
+function onPressCancel(exam: ListedExam) {
+  const change = isCancelled(exam) ? Exam.CancelNotExam : Exam.CancelExam
+  navigate(screensKey.Dialog_alert, {
+    title: isCancelled(exam) ? examPreview_notCancelTitle : examPreview_cancelTitle,
+    onPressSubmit: () => void tryToStore(() => void change(exam.ClientExamID)),
+  })
+}
+
+function openReportCard(exam: ListedExam) {
+  if (isCancelled(exam)) return refuse(exam_add_alert_examCancel)
+  navigate(screensKey.ExamWorkBook, { examObject: exam })
+}
+
+function openEditor(exam: ListedExam) {
+  if (exam.Status === Done) return refuse(examPreview_alert_close)
+  if (isCancelled(exam)) return refuse(exam_add_alert_examCancel)
+  navigate(screensKey.ExamAddOrEdit, { pageType: pageType.edit, examObject: exam })
+}
+
+function openGrades({ Status, ClientExamID }: ListedExam) {
+  if (!isAllowedOrTell(menu_types.SUBMIT_EXAM_GRADE)) return
+  if (Status === CancellExam) return refuse(exam_add_alert_examCancel)
+  if (Status === FutureExam) return SnackBars.show(snackBarTypes.warning, exam_add_alert_futureExam)
+  navigate(screensKey.ExamScoreViewPager, { examID: ClientExamID, isClassGrade: false })
+}
+
+/** From the left; the thumb finds the grades first. */
+const actions: readonly { caption: TextKey; icon: IconName; open: (exam: ListedExam) => void }[] = [
+  { caption: exam_work_book, icon: iconsName.workbookExam, open: openReportCard },
+  { caption: exam_edit_process, icon: iconsName.editExam, open: openEditor },
+  { caption: exam_grade, icon: iconsName.scoreExam, open: openGrades },
+]
+
+const Fact = ({ label, value }: { label: TextKey; value?: string | null }) => (
+  <View style={styles.fact}>
+    <TextComponent type="description" color={colors.text_Black} isTranslate={false} numberOfLines={1} style={styles.value}>
+      {value}
+    </TextComponent>
+    <TextComponent type="description" color={colors.text_GrayDark}>
+      {label}
+    </TextComponent>
+  </View>
+)
+
+/** An exam as a card: what and when, whether it takes place, and what can be done about it. */
+export const ExamPreviewItem = memo(function ExamPreviewItem({ item }: { item: ListedExam }) {
+  const isOn = !isCancelled(item)
+  return (
+    <Card style={styles.card}>
+      <View style={styles.head}>
+        <CustomizeSwitch
+          isSmall
+          isShowSwitch={item.Status !== Done}
+          switchOn={isOn}
+          label={stateOf(item)}
+          color={isOn ? colors.text_green : colors.text_red}
+          onPress={item.Status === Done ? undefined : () => onPressCancel(item)}
+        />
+        <TextComponent type="label" isTranslate={false} numberOfLines={1} ellipsizeMode="tail" style={styles.name}>
+          {item.Name}
+        </TextComponent>
+      </View>
+      <View>
+        <Fact label={exam_date} value={GetShamsDate5(item.StartDate)} />
+        <Fact label={exam_location} value={item.Location || t(exam_location_notSubmit)} />
+        <Fact label={exam_type} value={item.ExamType?.Name} />
+        <Fact label={exam_course} value={item.CourseName} />
+      </View>
+      <Line />
+      <View style={styles.actions}>
+        {actions.map(({ caption, icon, open }) => (
+          <Button
+            key={caption}
+            type="transparent_icon_Text"
+            icon={icon}
+            name={`${t(caption)}: ${item.Name ?? ''}`}
+            onPress={() => open(item)}
+            style={styles.action}
+          >
+            {caption}
+          </Button>
+        ))}
+      </View>
+    </Card>
+  )
+})
+
+const styles = StyleSheet.create({
+  card: { gap: space.xs, paddingHorizontal: space.m, paddingVertical: space.s },
+  head: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  name: { flex: 1, textAlign: 'right' },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  value: { flex: 1, textAlign: 'right' },
+  actions: { flexDirection: 'row' },
+  action: { flex: 1, width: 'auto', height: 'auto', minHeight: 56, paddingVertical: space.xs },
+})

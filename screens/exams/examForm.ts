@@ -1,0 +1,92 @@
+import type { Draft } from '../../database/tables'
+import { EXAM, type ExamModel } from '../../database/tables/exam'
+import { Class } from '../../stores/class'
+import { Course } from '../../stores/course'
+import { ExamClass } from '../../stores/examClass'
+import { ExamType } from '../../stores/examType'
+import type { TextKey } from '../../texts/fa'
+import {
+  exam_add_alert_class,
+  exam_add_alert_course,
+  exam_add_alert_duration,
+  exam_add_alert_duration_isBigger,
+  exam_add_alert_examType,
+  exam_add_alert_hour,
+  exam_add_alert_maxScore,
+  exam_add_alert_title,
+} from '../../texts/keys'
+import { GetCurrentDate } from '../../utils/dates'
+import { readNumber } from '../../utils/digits'
+
+/** What is entered about an exam. Times are "HH:mm", the day stands alone: "2023-07-25". */
+export interface ExamForm {
+  readonly title: string
+  readonly location: string
+  readonly courseID?: number
+  readonly examTypeID?: number
+  readonly maxScore: string
+  readonly day: string
+  readonly start?: string
+  readonly end?: string
+  readonly topic: string
+  readonly classIDs: readonly number[]
+  /** All classes at once. */
+  readonly isGlobal: boolean
+}
+
+const timeOf = (date?: string | null) => date?.slice(11, 16) || undefined
+
+/** A new exam takes place today, unless the teacher chooses otherwise. */
+export function formOf(exam: ExamModel | undefined, schoolID: number): ExamForm {
+  const today = GetCurrentDate(2)
+  if (!exam) return { title: '', location: '', topic: '', maxScore: '20', day: today, classIDs: [], isGlobal: false }
+  const links = ExamClass.GetExamClassByClientExamID(exam.ClientExamID)
+  const classIDs = [...new Set(links.flatMap(({ FK_ClassID }) => FK_ClassID ?? []))]
+  return {
+    title: exam.Name ?? '',
+    location: exam.Location ?? '',
+    courseID: Course.GetByCourseID(exam.FK_CourseID)?.CourseID,
+    examTypeID: ExamType.GetByExamTypeID(exam.FK_ExamType)?.ExamTypeID,
+    maxScore: String(exam.MaxScore ?? ''),
+    day: exam.StartDate?.slice(0, 10) || today,
+    start: timeOf(exam.StartDate),
+    end: timeOf(exam.FinishDate),
+    topic: exam.Description ?? '',
+    classIDs,
+    isGlobal: classIDs.length === Class.GetBySchoolID(schoolID)?.length,
+  }
+}
+
+export type FieldName = 'title' | 'course' | 'examType' | 'maxScore' | 'start' | 'end' | 'classes'
+
+export interface Refusal {
+  readonly field: FieldName
+  readonly reason: TextKey
+}
+
+/** The first thing that keeps an exam from being stored. */
+export function refusalOf(form: ExamForm): Refusal | undefined {
+  const { title, courseID, examTypeID, maxScore, start, end, classIDs } = form
+  if (!title) return { field: 'title', reason: exam_add_alert_title }
+  if (!courseID) return { field: 'course', reason: exam_add_alert_course }
+  if (!examTypeID) return { field: 'examType', reason: exam_add_alert_examType }
+  if (readNumber(maxScore) === undefined) return { field: 'maxScore', reason: exam_add_alert_maxScore }
+  if (!start) return { field: 'start', reason: exam_add_alert_hour }
+  if (!end) return { field: 'end', reason: exam_add_alert_duration }
+  if (start > end) return { field: 'end', reason: exam_add_alert_duration_isBigger }
+  if (classIDs.length === 0) return { field: 'classes', reason: exam_add_alert_class }
+  return undefined
+}
+
+export const fieldsOf = (form: ExamForm): Draft<'Exam'> => ({
+  Name: form.title,
+  Location: form.location,
+  Description: form.topic,
+  MaxScore: readNumber(form.maxScore),
+  StartDate: `${form.day} ${form.start ?? ''}:00.000`,
+  FinishDate: `${form.day} ${form.end ?? ''}:00.000`,
+  FK_CourseID: form.courseID,
+  FK_ExamType: form.examTypeID,
+  Type: EXAM.EXAM_TYPE.ScoreMustEnter,
+  Status: form.day > GetCurrentDate(2) ? EXAM.EXAM_STATUS.FutureExam : EXAM.EXAM_STATUS.PastExam,
+})

@@ -1,0 +1,132 @@
+import { useEffect, useRef, useState } from 'react'
+
+import { Type_Sync } from '../../config/constants'
+import { screensKey } from '../../config/routes'
+import { menu_types } from '../../database/tables/capability'
+import type { ExamModel } from '../../database/tables/exam'
+import { navigate, useClose, useIsOpen } from '../../navigation/navigation'
+import { WorkbookWarning_Type } from '../../navigation/params/common'
+import {
+  callGetWorkBookPartAndColumns,
+  callGetWorkBooks,
+  callPostWorkBookGrades,
+  workBook_response,
+  workBook_responseCode,
+  type WorkBook,
+  type WorkBookColumn,
+  type WorkBookPart,
+} from '../../server/endpoints/workBooks'
+import { store } from '../../state/store'
+import { Exam } from '../../stores/exam'
+import { ExamClass } from '../../stores/examClass'
+import { Grade } from '../../stores/grade'
+import { isAllowed } from '../common/rights'
+
+interface Choice {
+  readonly workBook?: WorkBook
+  readonly part?: WorkBookPart
+  readonly column?: WorkBookColumn
+}
+
+const isAnythingUnsent = () => [Exam, ExamClass, Grade].some((kind) => kind.GetNotSynced().length > 0)
+
+/** Who asks, and about which exam: it may have got another id from the server since it was on view. */
+function askerOf(exam: ExamModel) {
+  const { userID = 0, token = '', currentClass } = store.getState().userData
+  const examid = Exam.IsExistByClientExamID(exam.ClientExamID)?.ExamID ?? exam.ExamID ?? 0
+  return { userID, token, classid: currentClass?.ClassID ?? 0, examid }
+}
+
+/** The column of the report card that an exam's grades go to, and their way there. */
+export function useReportCard(exam: ExamModel) {
+  const close = useClose()
+  const isOpen = useIsOpen()
+  const [isAccess] = useState(() => isAllowed(menu_types.MOVE_GRADES_TO_WORKBOOK))
+  const [workBooks, setWorkBooks] = useState<readonly WorkBook[]>()
+  const [parts, setParts] = useState<readonly WorkBookPart[]>([])
+  const [choice, setChoice] = useState<Choice>({})
+  const [failure, setFailure] = useState<{ message: string; isRetry: boolean }>()
+  const [isBusy, setIsBusy] = useState(false)
+  const latest = useRef<Promise<unknown>>(undefined)
+  const isMoving = useRef(false)
+
+  /** The answer to the latest question; what was asked before doesn't matter any more. */
+  async function answerTo<Answer>(question: Promise<Answer>) {
+    latest.current = question
+    setIsBusy(true)
+    setFailure(undefined)
+    const answer = await question
+    if (latest.current !== question || !isOpen()) return undefined
+    setIsBusy(false)
+    return answer
+  }
+
+  async function getWorkBooks() {
+    setWorkBooks(undefined)
+    setParts([])
+    setChoice({})
+    const { userID, token, classid, examid } = askerOf(exam)
+    const answer = await answerTo(callGetWorkBooks(userID, token, classid, examid))
+    if (answer?.type === workBook_response.workBookSuccess) setWorkBooks(answer.result)
+    else if (answer) setFailure({ message: answer.result, isRetry: answer.isRetry })
+  }
+
+  async function chooseWorkBook(workBook: WorkBook) {
+    setParts([])
+    setChoice({ workBook })
+    const { userID, token } = askerOf(exam)
+    const answer = await answerTo(callGetWorkBookPartAndColumns(userID, token, workBook.Value ?? ''))
+    if (answer?.type === workBook_response.workBookSuccess) setParts(answer.result)
+    else if (answer) setFailure({ message: answer.result, isRetry: answer.isRetry })
+  }
+
+  async function move(ischeck: boolean) {
+    const workbookid = choice.workBook?.Value
+    const columnid = choice.column?.WorkPartCoulmnID
+    if (!workbookid || columnid === undefined || isMoving.current) return
+    isMoving.current = true
+    const { userID, token, classid, examid } = askerOf(exam)
+    const target = { classid, examid, workbookid, columnid, ischeck }
+    const answer = await answerTo(callPostWorkBookGrades(userID, token, target))
+    isMoving.current = false
+    if (!answer) return
+    if (answer.type === workBook_response.workBookSuccess) {
+      navigate(screensKey.WarningLightBox, { pageType: WorkbookWarning_Type.success, onPressSubmit: close })
+    } else if (answer.code === workBook_responseCode.haseGrade) {
+      navigate(screensKey.WarningLightBox, { pageType: WorkbookWarning_Type.replace, onPressSubmit: () => void move(false) })
+    } else setFailure({ message: answer.result, isRetry: answer.isRetry })
+  }
+
+  /** The service copies what it has: everything must be there first. */
+  function begin() {
+    if (!isAnythingUnsent()) return void getWorkBooks()
+    navigate(screensKey.WarningLightBox, {
+      pageType: WorkbookWarning_Type.syncData,
+      onPressSubmit: () => navigate(screensKey.Sync, { type: Type_Sync.workbook, onGoBack: begin }),
+      onPressBack: close,
+      isOnPressBackWithGoBack: true,
+    })
+  }
+  useEffect(() => {
+    if (isAccess) begin()
+  }, [])
+
+  /** What is under way was meant for the choice on view. */
+  const unlessMoving = <Chosen,>(choose: (chosen: Chosen) => void) => (chosen: Chosen) => {
+    if (!isMoving.current) choose(chosen)
+  }
+  return {
+    isAccess,
+    workBooks,
+    parts,
+    choice,
+    failure,
+    isBusy,
+    close,
+    retry: () => void getWorkBooks(),
+    chooseWorkBook: unlessMoving((workBook: WorkBook) => void chooseWorkBook(workBook)),
+    choosePart: unlessMoving((part: WorkBookPart) => setChoice({ workBook: choice.workBook, part })),
+    chooseColumn: unlessMoving((column: WorkBookColumn) => setChoice({ ...choice, column })),
+    move: () => void move(true),
+  }
+}
