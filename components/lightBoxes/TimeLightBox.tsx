@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native'
 
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
-import { SCREEN } from '../../config/sizes'
 import { useClose, useParams } from '../../navigation/navigation'
 import type { TextKey } from '../../texts/fa'
 import { modal_button_choose, spoken_minuteEarlier, spoken_minuteLater, time_hour, time_minute } from '../../texts/keys'
@@ -72,14 +71,14 @@ export function TimeLightBox() {
   const step = (by: 1 | -1) => setMinutes((minutes + by + minutesOfDay) % minutesOfDay)
 
   return (
-    <BaseLightBox title={title} verticalPercent={0.92} horizontalPercent={Math.min(0.95, height / SCREEN.HEIGHT)}>
+    <BaseLightBox title={title} verticalPercent={0.92}>
       <View style={styles.content}>
         <View style={styles.time}>
-          <IconButton icon={iconsName.minus} name={t(spoken_minuteEarlier)} onPress={() => step(-1)} />
+          <IconButton icon={iconsName.plus} name={t(spoken_minuteLater)} onPress={() => step(1)} />
           <TextComponent type="headerTitle" isTranslate={false} aria-live="polite" style={styles.clock}>
             {textOf(minutes)}
           </TextComponent>
-          <IconButton icon={iconsName.plus} name={t(spoken_minuteLater)} onPress={() => step(1)} />
+          <IconButton icon={iconsName.minus} name={t(spoken_minuteEarlier)} onPress={() => step(-1)} />
         </View>
         <Choice label={time_hour} numbers={hours} chosen={hour} onPress={(chosen) => setMinutes(chosen * 60 + minute)} />
         <Choice label={time_minute} numbers={fives} chosen={minute} onPress={(chosen) => setMinutes(hour * 60 + chosen)} />
@@ -97,11 +96,9 @@ export function TimeLightBox() {
   )
 }
 
-const height = 520
-
 const styles = StyleSheet.create({
-  content: { flex: 1, justifyContent: 'space-between', padding: space.m },
-  time: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: space.l },
+  content: { gap: space.m, padding: space.m },
+  time: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'center', gap: space.l },
   clock: { fontSize: 28, minWidth: 96 },
   label: { textAlign: 'right', paddingHorizontal: space.s },
   numbers: { flexDirection: 'row-reverse', flexWrap: 'wrap' },

@@ -218,6 +218,7 @@ export function ExamAddOrEdit() {
       <CourseListModal
         setRef={courseSheet}
         courseList={courses}
+        isCurrent={({ CourseID }) => CourseID === form.courseID}
         onPress={(chosen) => {
           editor.chooseCourse(chosen)
           courseSheet.current?.close()
@@ -226,6 +227,7 @@ export function ExamAddOrEdit() {
       <ExamTypeListModal
         setRef={typeSheet}
         examTypeList={types}
+        isCurrent={({ ExamTypeID }) => ExamTypeID === form.examTypeID}
         onPress={({ ExamTypeID }) => {
           change({ examTypeID: ExamTypeID })
           typeSheet.current?.close()

@@ -76,20 +76,20 @@ function openGrades({ Status, ClientExamID }: ListedExam) {
   navigate(screensKey.ExamScoreViewPager, { examID: ClientExamID, isClassGrade: false })
 }
 
-/** From the left; the thumb finds the grades first. */
+/** What is done most often comes first. */
 const actions: readonly { caption: TextKey; icon: IconName; open: (exam: ListedExam) => void }[] = [
-  { caption: exam_work_book, icon: iconsName.workbookExam, open: openReportCard },
-  { caption: exam_edit_process, icon: iconsName.editExam, open: openEditor },
   { caption: exam_grade, icon: iconsName.scoreExam, open: openGrades },
+  { caption: exam_edit_process, icon: iconsName.editExam, open: openEditor },
+  { caption: exam_work_book, icon: iconsName.workbookExam, open: openReportCard },
 ]
 
 const Fact = ({ label, value }: { label: TextKey; value?: string | null }) => (
   <View style={styles.fact}>
-    <TextComponent type="description" color={colors.text_Black} isTranslate={false} numberOfLines={1} style={styles.value}>
-      {value}
-    </TextComponent>
     <TextComponent type="description" color={colors.text_GrayDark}>
       {label}
+    </TextComponent>
+    <TextComponent type="description" color={colors.text_Black} isTranslate={false} numberOfLines={1} style={styles.value}>
+      {value}
     </TextComponent>
   </View>
 )
@@ -100,6 +100,9 @@ export const ExamPreviewItem = memo(function ExamPreviewItem({ item }: { item: L
   return (
     <Card style={styles.card}>
       <View style={styles.head}>
+        <TextComponent type="label" isTranslate={false} numberOfLines={1} ellipsizeMode="tail" style={styles.name}>
+          {item.Name}
+        </TextComponent>
         <CustomizeSwitch
           isSmall
           isShowSwitch={item.Status !== Done}
@@ -108,9 +111,6 @@ export const ExamPreviewItem = memo(function ExamPreviewItem({ item }: { item: L
           color={isOn ? colors.text_green : colors.text_red}
           onPress={item.Status === Done ? undefined : () => onPressCancel(item)}
         />
-        <TextComponent type="label" isTranslate={false} numberOfLines={1} ellipsizeMode="tail" style={styles.name}>
-          {item.Name}
-        </TextComponent>
       </View>
       <View>
         <Fact label={exam_date} value={GetShamsDate5(item.StartDate)} />
@@ -139,10 +139,10 @@ export const ExamPreviewItem = memo(function ExamPreviewItem({ item }: { item: L
 
 const styles = StyleSheet.create({
   card: { gap: space.xs, paddingHorizontal: space.m, paddingVertical: space.s },
-  head: { flexDirection: 'row', alignItems: 'center', gap: space.m },
+  head: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.m },
   name: { flex: 1, textAlign: 'right' },
-  fact: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  fact: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.s },
   value: { flex: 1, textAlign: 'right' },
-  actions: { flexDirection: 'row' },
+  actions: { flexDirection: 'row-reverse' },
   action: { flex: 1, width: 'auto', height: 'auto', minHeight: 56, paddingVertical: space.xs },
 })

@@ -50,8 +50,10 @@ function Picker<Item extends object>({ label, list = [], name, chosen, onPress }
       />
       <ListModal
         setRef={sheet}
+        title={label}
         list={list}
         name={name}
+        isCurrent={(item) => item === chosen}
         onPress={(item) => {
           sheet.current?.close()
           onPress(item)
@@ -81,21 +83,21 @@ export function ExamWorkBook() {
       </Header>
       <ScrollView contentContainerStyle={styles.content}>
         <Card style={styles.banner}>
+          <Icon name={iconsName.workBookBanner} width={112} height={56} />
           <TextComponent type="description_large" color={colors.text_Black} style={styles.description}>
             {examWorkBook_Description}
           </TextComponent>
-          <Icon name={iconsName.workBookBanner} width={112} height={56} />
         </Card>
 
         <TextComponent type="label" style={styles.title}>
           {examWorkBook_MoveFrom}
         </TextComponent>
         <Card style={styles.exam}>
-          <TextComponent type="date" isTranslate={false}>
-            {GetShamsDate8(examObject.StartDate)}
-          </TextComponent>
           <TextComponent type="label" color={colors.text_Black} isTranslate={false} numberOfLines={1} style={styles.name}>
             {`${examObject.Name ?? ''} ( ${courseName} )`}
+          </TextComponent>
+          <TextComponent type="date" isTranslate={false}>
+            {GetShamsDate8(examObject.StartDate)}
           </TextComponent>
         </Card>
 
@@ -163,10 +165,10 @@ export function ExamWorkBook() {
 
 const styles = StyleSheet.create({
   content: { gap: space.m, padding: space.m, paddingBottom: space.xl },
-  banner: { flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.m },
+  banner: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.m, padding: space.m },
   description: { flex: 1, textAlign: 'right' },
   title: { textAlign: 'right', paddingHorizontal: space.xs },
-  exam: { flexDirection: 'row', alignItems: 'center', gap: space.m, padding: space.l },
+  exam: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.m, padding: space.l },
   name: { flex: 1, textAlign: 'right' },
   card: { gap: space.m, padding: space.m },
   picker: { paddingTop: 0 },
