@@ -53,6 +53,13 @@ export const News = {
     )
   },
 
+  /** The item that was made at this moment: an editor finds its own again, whatever id the service has given it. */
+  GetCreated: ({ CreateDate, FK_SchoolID, FK_CreatorUserId }: Draft<'News'>) =>
+    db.query(
+      'News',
+      where`CreateDate = ${CreateDate} and FK_SchoolID = ${FK_SchoolID} and FK_CreatorUserId = ${FK_CreatorUserId}`,
+    )[0],
+
   /** A new item, ready to be sent. */
   addNews: (fields: Omit<NewsRecord, 'NewsID' | 'IsDeleted' | 'UpdateDate'>): NewsRecord => ({
     ...fields,

@@ -1,0 +1,41 @@
+import type { Draft } from '../database/tables'
+import { setToken, setUserID } from '../state/actions'
+import { store } from '../state/store'
+import { News } from '../stores/news'
+import { startService } from '../tests/support/service'
+import { callGetSubjectsBySemesterID, callPostSubjects } from './endpoints/news'
+import { createRecordSender } from './publishing'
+
+const service = startService()
+
+beforeEach(() => {
+  store.dispatch(setUserID(service.maryam.userID))
+  store.dispatch(setToken(service.maryam.token))
+})
+
+test.each([
+  ['refused', 1, { message: 'نه' }, 2],
+  ['lost on its way', 2, { drop: true }, 2],
+  ['taken, but the answer is lost', 3, { loseAnswer: true }, 1],
+])('a record that is %s arrives once in the end', async (_, day, fault, posts) => {
+  const [known] = service.rows('News', { FK_SchoolID: 101 })
+  const [semesterID, categoryID] = [Number(known?.FK_SemesterID), Number(known?.FK_CategoryID)]
+  const item: Draft<'News'> = {
+    Title: `اردو ${day}`,
+    FK_SchoolID: 101,
+    FK_SemesterID: semesterID,
+    FK_CategoryID: categoryID,
+    CreateDate: `2026-01-0${day} 08:00:00.000`,
+  }
+  /** Nothing, once the records hold the item. */
+  const unlessStored = () => (News.GetCreated(item) ? [] : [item])
+  const sendNews = createRecordSender({
+    post: callPostSubjects,
+    fetch: (userID, token) => callGetSubjectsBySemesterID(userID, token, semesterID),
+  })
+  service.misbehave({ path: 'PostSubjects', times: 1, ...fault })
+  expect(await sendNews(unlessStored)).toBe(false)
+  expect(await sendNews(unlessStored)).toBe(true)
+  expect(service.rows('News', { Title: item.Title })).toHaveLength(1)
+  expect(service.requests('PostSubjects')).toHaveLength(posts)
+})
