@@ -1,4 +1,4 @@
-import { contents } from '../database/wipes'
+import { db } from '../database/db'
 import { setExamGradeClear } from '../state/actions'
 import { clearGradeList } from '../state/gradeList'
 import { store } from '../state/store'
@@ -13,5 +13,5 @@ export function outdateBaseData() {
   startNewSession()
   clearGradeList()
   store.dispatch(setExamGradeClear())
-  outdate(contents)
+  outdate(db.contents)
 }

@@ -1,9 +1,10 @@
 import { schools, teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
+import { attendance } from '../pages/attendance'
 import { box } from '../pages/box'
 import { drawer } from '../pages/drawer'
 import { loginConfirm, loginForm } from '../pages/start'
-import { syncScreen } from '../pages/sync'
+import { syncBox, synchronise, syncScreen } from '../pages/sync'
 import { writeNotes } from '../support/notes'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
@@ -58,4 +59,35 @@ test('signing out warns of unsent work and leaves nothing of the teacher, also w
   await loginConfirm(page).code.waitFor({ state: 'hidden' })
   await page.waitForTimeout(4000)
   expect(await found()).toEqual([])
+})
+
+test('what the service hasn’t got when it ends the session waits for the same teacher', async ({ page, service }) => {
+  await signInToHome(page)
+  await writeNotes(page, service, [note])
+  service.misbehave({ path: '', message: 'دوباره وارد شوید.', code: 3 })
+  await syncScreen(page).open()
+  await syncScreen(page).send()
+  await expect(syncScreen(page).reason('syncDialog_PostNote')).toBeVisible()
+  await syncScreen(page).back.click()
+
+  await drawer(page).open()
+  await drawer(page).exit.click()
+  await expect(box(page).text(fa.global_exit_ask)).toBeVisible()
+  await box(page).button(fa.global_yes).click()
+  service.behave()
+  await loginForm(page).send(teachers.maryam.cellphone)
+  await loginConfirm(page).send()
+  await syncBox(page).done.click()
+  await synchronise(page)
+  expect(service.rows('Note', { Description: note })).toHaveLength(1)
+})
+
+test('fetching everything anew from a failing service takes nothing away', async ({ page, service }) => {
+  await signInToHome(page)
+  service.misbehave({ path: '', status: 500 })
+  await drawer(page).open()
+  await drawer(page).getBaseData.click()
+  await expect(syncBox(page).retry).toBeVisible()
+  await syncBox(page).done.click()
+  await attendance(page).open('هفتم الف')
 })
