@@ -1,15 +1,16 @@
 import { db } from '../database/db'
 import { files } from '../platform/files'
 import { keyValueStore } from '../platform/keyValueStore'
-import { setClassGradeClear, setExamGradeClear } from '../state/actions'
+import { setClassGradeClear, setDraftsClear, setExamGradeClear } from '../state/actions'
 import { store } from '../state/store'
 
 const ownerKey = 'records.owner'
 
-/** Nothing of the last teacher stays: no record, whether the service has it or not, no typed grade and no file. */
+/** Nothing of the last teacher stays: no record, whether the service has it or not, no typed grade, no half-written word and no file. */
 export function forgetTeacher() {
   store.dispatch(setClassGradeClear())
   store.dispatch(setExamGradeClear())
+  store.dispatch(setDraftsClear())
   db.DeleteAllTable({ unsentToo: true })
   keyValueStore.remove(ownerKey)
   // What a device can't delete now goes with the next teacher.

@@ -8,11 +8,13 @@ import {
   loginStep,
   setClassGradeListOf,
   setClassGradeStudentList,
+  setDrafts,
   setFcmToken,
   setSettingTestHostUrlIndex,
 } from '../state/actions'
 import { hasTypedGrades } from '../state/gradeList'
 import { store } from '../state/store'
+import { hasDrafts } from '../state/useDraft'
 import { startService } from '../tests/support/service'
 import type { SessionUser } from './endpoints/account'
 import { callGetNoteBySemesterID } from './endpoints/classBook'
@@ -119,4 +121,15 @@ test('a rejected session keeps typed grades in the same way, also where nothing 
   await signOutRejected(second)
   signInAs(teachers.omid)
   expect(hasTypedGrades()).toBe(false)
+})
+
+test('half-written words alone are kept for the same teacher too', async () => {
+  const first = signInAs(teachers.maryam)
+  store.dispatch(setDrafts({ 'Note of student 1': { text: 'half' } }))
+  await signOutRejected(first)
+  signInAs(teachers.maryam)
+  expect(hasDrafts()).toBe(true)
+
+  signOut()
+  expect(hasDrafts()).toBe(false)
 })

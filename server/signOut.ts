@@ -3,6 +3,7 @@ import { db } from '../database/db'
 import { writtenTables } from '../database/tables'
 import { pushTopics } from '../platform/pushTopics'
 import { setSettingTestHostUrlIndex, setTokenIsSent, setUserDataClear } from '../state/actions'
+import { hasDrafts } from '../state/useDraft'
 import { hasTypedGrades } from '../state/gradeList'
 import { store } from '../state/store'
 import { UserChannel } from '../stores/userChannel'
@@ -17,7 +18,7 @@ export const hasUnsent = () => writtenTables.some((name) => db.notSynced(name).l
 
 /**
  * The one way out of an account; nothing of it stays behind. A session that the service has rejected keeps unsent records
- * and typed grades: the teacher hasn't agreed to lose them, and finds them again after the next sign-in.
+ * and whatever was typed: the teacher hasn't agreed to lose them, and finds them again after the next sign-in.
  */
 export function signOut() {
   const { isRejected } = currentSession()
@@ -33,7 +34,7 @@ export function signOut() {
   store.dispatch(setUserDataClear())
   store.dispatch(setSettingTestHostUrlIndex())
   store.dispatch(setTokenIsSent(false))
-  if (isRejected && (hasUnsent() || hasTypedGrades())) db.DeleteAllTable()
+  if (isRejected && (hasUnsent() || hasTypedGrades() || hasDrafts())) db.DeleteAllTable()
   else forgetTeacher()
   HeaderModel.setHeader()
   void takeToken()

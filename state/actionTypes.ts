@@ -33,6 +33,8 @@ export const types = {
   CLASS_GRADE_IS_CHANGE_FIELDS: 'IsChangeFields',
   EXAM_GRADE_STUDENT_LIST: 'examGrade_StudentList',
   EXAM_GRADE_CLEAR: 'examGrade_clear',
+  DRAFTS: 'drafts',
+  DRAFTS_CLEAR: 'drafts_clear',
   SETTING_ADDED_NEW_PERSONAL_CLASS: 'setting_addedNewPersonalClass',
   SETTING_ADDED_NEW_STUDENT: 'setting_addedNewStudent',
   SETTING_REFRESH_DRAWER_HELP: 'setting_refreshDrawer',

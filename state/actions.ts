@@ -3,6 +3,7 @@ import type { AuthenticationResult } from '../database/tables/authentication'
 import type { UserRow } from '../database/tables/user'
 import type { StudentClassGrade } from '../stores/studentClassGrade'
 import { types } from './actionTypes'
+import type { Drafts } from './drafts'
 import type { ExamEntry, GradeListOwner } from './grades'
 import type { ChangeSemester, CurrentClass, CurrentDate, LoginStep, SchoolChoice } from './userData'
 
@@ -72,6 +73,11 @@ export const setClassGradeStudentSearchList = set<readonly StudentClassGrade[]>(
 export const setIsChangeFields = set<boolean>(types.CLASS_GRADE_IS_CHANGE_FIELDS)
 export const setExamGradeStudentList = set<readonly ExamEntry[]>(types.EXAM_GRADE_STUDENT_LIST)
 export const setExamGradeClear = () => ({ type: types.EXAM_GRADE_CLEAR })
+
+// What else is half written; `useDraft` changes it
+
+export const setDrafts = set<Drafts>(types.DRAFTS)
+export const setDraftsClear = () => ({ type: types.DRAFTS_CLEAR })
 
 // Settings and signals
 

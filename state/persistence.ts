@@ -4,7 +4,7 @@ import { isRecord, parseJson } from '../utils/reading'
 import type { AppState } from './store'
 
 /** The one with secrets comes last: a phone whose secure store refuses them still keeps the others. */
-const slices = ['classGrade', 'examGrade', 'settingData', 'userData'] as const
+const slices = ['classGrade', 'examGrade', 'drafts', 'settingData', 'userData'] as const
 
 type StoredState = Partial<{ [slice in (typeof slices)[number]]: object }>
 

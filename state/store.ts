@@ -4,6 +4,7 @@ import { combineReducers, legacy_createStore } from 'redux'
 import { global_notStored } from '../texts/keys'
 import { SnackBars, snackBarTypes } from '../utils/snackBars'
 import { types, type Action } from './actionTypes'
+import { drafts } from './drafts'
 import { classGrade, examGrade } from './grades'
 import { readState, writeState } from './persistence'
 import { settingData } from './settingData'
@@ -11,7 +12,7 @@ import { loginStep, userData } from './userData'
 
 const rehydrated = (state = false, action: Action) => state || action.type === types.RESTORED
 
-const reducer = combineReducers({ rehydrated, userData, classGrade, examGrade, settingData })
+const reducer = combineReducers({ rehydrated, userData, classGrade, examGrade, drafts, settingData })
 
 export type AppState = ReturnType<typeof reducer>
 

@@ -173,6 +173,64 @@ test('notes are written, ticked off, changed and deleted, remind on their day, a
   await expect(reminder(book)).toBeHidden()
 })
 
+test('what is half written is there again after the back button and a closed page, until it is saved or cancelled', async ({
+  page,
+  service,
+  picture,
+}) => {
+  const [student, other] = newcomers(service)
+  const [stored, half, changed] = ['دفترش را ببینم', 'با مادرش', 'دفترش را ببینم و']
+  await signInToHome(page)
+  const back = onView(page).button(fa.global_back).last()
+  const note = notes(page)
+  await note.open(className)
+  await note.of(student.name).click()
+  await note.field.fill(stored)
+  await note.save.click()
+  await expect(note.field).toHaveValue('')
+
+  // Other work on the page leaves the words alone; a change of another note stands above them.
+  await note.field.fill(half)
+  await note.tick(stored).click()
+  await expect(note.field).toHaveValue(half)
+  await note.note(stored).click()
+  await note.field.fill(changed)
+  await page.reload()
+  await note.open()
+  await note.of(other.name).click()
+  await expect(note.field).toHaveValue('')
+  await back.click()
+  await note.of(student.name).click()
+  await expect(note.field).toHaveValue(changed)
+  await picture('studentOrClassNotes-again')
+  await note.saveChange.click()
+  await expect(note.note(changed)).toBeVisible()
+  await expect(note.field).toHaveValue(half)
+  await note.cancel.click()
+  await back.click()
+  await note.of(student.name).click()
+  await expect(note.field).toHaveValue('')
+  await back.click()
+
+  const tab = discipline(page)
+  await classBook(page).tab(fa.disciplinary).click()
+  await tab.praise(student.name).click()
+  await tab.score.fill('3')
+  await tab.title.fill('کمک')
+  await page.reload()
+  await tab.open()
+  await tab.punish(student.name).click()
+  await expect(tab.title).toHaveValue('')
+  await page.keyboard.press('Escape')
+  await tab.praise(student.name).click()
+  await expect(tab.score).toHaveValue('3')
+  await expect(tab.title).toHaveValue('کمک')
+  await picture('DisciplinaryLightBox-again')
+  await box(page).button(fa.global_cancel).click()
+  await tab.praise(student.name).click()
+  await expect(tab.title).toHaveValue('')
+})
+
 test('a note from the home screen is of today, whatever day the class book was opened on', async ({ page, service }) => {
   const [student] = newcomers(service)
   const today = String(service.insert('Note', { FK_SemesterID: semesterID }).CreateDate).slice(0, 10)

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { AttendanceButton, CardCustomize, CustomizeImage, CustomizeInput, iconsName, TextComponent } from '../../../components'
@@ -7,6 +7,7 @@ import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { useParams } from '../../../navigation/navigation'
 import { useAppState } from '../../../state/store'
+import { useDraft } from '../../../state/useDraft'
 import { Attendance } from '../../../stores/attendance'
 import { tryToStore } from '../../../stores/common/saving'
 import { Students } from '../../../stores/students'
@@ -29,7 +30,8 @@ export function AttendanceLightBox() {
     [ClientAttendanceID, studentID],
   )
   const { ParentComment, TeacherComment } = record
-  const [answer, setAnswer] = useState('')
+  const draft = useDraft(`Attendance ${ClientAttendanceID}`, { answer: '' })
+  const { answer } = draft.fields
 
   const isNewToTeacher = isAccess && !!ParentComment && record.IsTeacherSee === false
   useEffect(() => {
@@ -42,7 +44,9 @@ export function AttendanceLightBox() {
     const isStored = tryToStore(() =>
       Attendance.InsertStudentAttendance([Attendance.changeOf(record, { TeacherComment: answer })]),
     )
-    if (isStored) onGoBack()
+    if (!isStored) return
+    draft.drop()
+    onGoBack()
   }
 
   return (
@@ -64,7 +68,7 @@ export function AttendanceLightBox() {
                 hasLine={false}
                 placeholder={attendance_answer}
                 value={answer}
-                onChangeText={setAnswer}
+                onChangeText={(typed) => draft.change({ answer: typed })}
                 textAlign="right"
                 returnKeyType="done"
                 onSubmitEditing={submit}

@@ -10,17 +10,23 @@ import { StudentBox } from '../StudentBox'
 interface EditGradeBoxProps {
   grade: GradeModel
   onPressSubmit: () => void
+  /** Runs before the box closes without saving. */
+  onCancel?: () => void
   children: ReactNode
 }
 
 /** The box in which a stored grade is corrected: whose it is, the fields, and the two ways out. */
-export function EditGradeBox({ grade, onPressSubmit, children }: EditGradeBoxProps) {
+export function EditGradeBox({ grade, onPressSubmit, onCancel, children }: EditGradeBoxProps) {
   const close = useClose()
+  const cancel = () => {
+    onCancel?.()
+    close()
+  }
   return (
     <StudentBox
       student={Students.GetOfRecord(grade.FK_StudentID)}
       title={grade_editGrade}
-      foot={<SaveRow saveText={grade_submit} onPressSave={onPressSubmit} onPressCancel={close} />}
+      foot={<SaveRow saveText={grade_submit} onPressSave={onPressSubmit} onPressCancel={cancel} />}
     >
       {children}
     </StudentBox>

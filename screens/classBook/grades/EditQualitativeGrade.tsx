@@ -1,10 +1,10 @@
-import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { TextComponent } from '../../../components'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'
+import { useDraft } from '../../../state/useDraft'
 import { Grade } from '../../../stores/grade'
 import { global_insertSuccessfully, grade_description, grade_insertNewGrade } from '../../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
@@ -19,32 +19,33 @@ export function EditQualitativeGrade() {
   const close = useClose()
   const isKeyboardShown = useKeyboardShown()
   // A stored 16 stays 16 until another level is pressed.
-  const [score, setScore] = useState(grade.Score)
-  const [description, setDescription] = useState(grade.Description ?? '')
+  const draft = useDraft(`Grade ${grade.ClientGradeID}`, { Score: grade.Score, Description: grade.Description ?? '' })
+  const { Score, Description } = draft.fields
 
   function submit() {
-    if (!onPressSubmit({ Score: score, Description: description })) return
+    if (!onPressSubmit({ Score, Description })) return
+    draft.drop()
     SnackBars.show(snackBarTypes.success, global_insertSuccessfully)
     close()
   }
 
   return (
-    <EditGradeBox grade={grade} onPressSubmit={submit}>
+    <EditGradeBox grade={grade} onPressSubmit={submit} onCancel={draft.drop}>
       {!isKeyboardShown && (
         <>
           <TextComponent type="label" color={colors.text_Black} style={styles.prompt}>
             {grade_insertNewGrade}
           </TextComponent>
           <LevelButtons
-            selected={Grade.GetQualitativeTypeByScore(score)}
-            onPress={(level) => setScore(Grade.GetQualitativeScoreByType(level))}
+            selected={Grade.GetQualitativeTypeByScore(Score)}
+            onPress={(level) => draft.change({ Score: Grade.GetQualitativeScoreByType(level) })}
           />
         </>
       )}
       <TextComponent type="label" color={colors.text_Black} style={styles.prompt}>
         {grade_description}
       </TextComponent>
-      <GradeComment label={grade_description} value={description} onChangeText={setDescription} />
+      <GradeComment label={grade_description} value={Description} onChangeText={(typed) => draft.change({ Description: typed })} />
     </EditGradeBox>
   )
 }

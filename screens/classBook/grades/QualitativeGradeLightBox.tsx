@@ -1,13 +1,15 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Button, TextComponent } from '../../../components'
+import { TextComponent } from '../../../components'
 import { corner, space, tint } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'
+import { useAppState } from '../../../state/store'
+import { useDraft } from '../../../state/useDraft'
 import { Grade } from '../../../stores/grade'
 import { global_submit, grade_insertDescription, grade_submit } from '../../../texts/keys'
+import { SaveRow } from '../SaveRow'
 import { StudentBox } from '../StudentBox'
 import { GradeComment } from './GradeComment'
 import { saveLevel } from './typedGrades'
@@ -15,18 +17,23 @@ import { saveLevel } from './typedGrades'
 /** Stores one student's level at once, with a few words about it. */
 export function QualitativeGradeLightBox() {
   const { student, gradeType, dateText } = useParams(screensKey.QualitativeGradeLightBox)
-  const [comment, setComment] = useState('')
+  const { classGradeCourse, classGradeExamType } = useAppState((state) => state.classGrade)
+  const draft = useDraft(
+    `Grade of student ${student.StudentID}, course ${classGradeCourse?.CourseID}, type ${classGradeExamType?.ExamTypeID}`,
+    { comment: '' },
+  )
+  const { comment } = draft.fields
   const close = useClose()
-  const submit = () => void (saveLevel(student, gradeType, comment) && close())
+  const end = () => {
+    draft.drop()
+    close()
+  }
+  const submit = () => void (saveLevel(student, gradeType, comment) && end())
 
   return (
     <StudentBox
       student={student}
-      foot={
-        <Button type="submitOrSave" onPress={submit}>
-          {grade_submit}
-        </Button>
-      }
+      foot={<SaveRow saveText={grade_submit} onPressSave={submit} onPressCancel={end} />}
     >
       <View style={styles.what}>
         <TextComponent isTranslate={false} numberOfLines={1} ellipsizeMode="tail">
@@ -40,7 +47,12 @@ export function QualitativeGradeLightBox() {
       <TextComponent type="label" color={colors.text_Black} style={styles.prompt}>
         {grade_insertDescription}
       </TextComponent>
-      <GradeComment label={grade_insertDescription} value={comment} onChangeText={setComment} onSubmitEditing={submit} />
+      <GradeComment
+        label={grade_insertDescription}
+        value={comment}
+        onChangeText={(typed) => draft.change({ comment: typed })}
+        onSubmitEditing={submit}
+      />
     </StudentBox>
   )
 }

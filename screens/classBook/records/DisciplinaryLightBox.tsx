@@ -25,6 +25,7 @@ import {
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { useScreenBase } from '../../../utils/useScreenBase'
+import { SaveRow } from '../SaveRow'
 import { StudentBox } from '../StudentBox'
 import { DisciplinaryTotals } from './DisciplinaryTotals'
 import { useDisciplinaryForm } from './useDisciplinaryForm'
@@ -46,23 +47,25 @@ export function DisciplinaryLightBox() {
 
   const type = params.disciplinary ? params.disciplinary.Type : params.disciplinaryType
   const kind = Disciplinary.GetAttributeDisciplinary(type)
-  const editable = isAccess && !isRemove
   const heading = isRemove ? disciplinary_delete_title : disciplinary_add_title
   const caption = disciplinary ? disciplinary_edit : disciplinary_submit_single
-  const buttonColor = isRemove ? colors.colorRed : undefined
   return (
     <StudentBox
       student={student}
       collected={<DisciplinaryTotals {...sums} />}
       title={isAccess ? heading : disciplinary_title}
       foot={
-        <Button
-          type="submitOrSave"
-          onPress={form.submit}
-          style={{ backgroundColor: isAccess ? buttonColor : colors.button_disable }}
-        >
-          {isRemove ? disciplinary_delete_button : caption}
-        </Button>
+        form.isEditable ? (
+          <SaveRow saveText={caption} onPressSave={form.submit} onPressCancel={form.cancel} />
+        ) : (
+          <Button
+            type="submitOrSave"
+            onPress={form.submit}
+            style={{ backgroundColor: isAccess ? colors.colorRed : colors.button_disable }}
+          >
+            {isRemove ? disciplinary_delete_button : caption}
+          </Button>
+        )
       }
     >
       <View style={styles.card}>
@@ -79,7 +82,7 @@ export function DisciplinaryLightBox() {
             placeholder={disciplinary_dash}
             value={form.score}
             onChangeText={form.onChangeScore}
-            editable={editable}
+            editable={form.isEditable}
             autoFocus={!disciplinary}
             selectTextOnFocus
             maxLength={4}
@@ -101,20 +104,20 @@ export function DisciplinaryLightBox() {
               placeholder={global_title}
               value={form.title}
               onChangeText={form.setTitle}
-              editable={editable}
+              editable={form.isEditable}
               textAlign="right"
               returnKeyType="next"
               submitBehavior="submit"
               onSubmitEditing={() => descriptionField.current?.focus()}
             />
-            {(editable || !!form.description) && (
+            {(form.isEditable || !!form.description) && (
               <CustomizeInput
                 setRef={descriptionField}
                 name={t(global_description)}
                 placeholder={disciplinaryDescription_enterText}
                 value={form.description}
                 onChangeText={form.setDescription}
-                editable={editable}
+                editable={form.isEditable}
                 multiline
                 textAlign="right"
                 textStyle={{ minHeight: isSmallSize ? 72 : 160 }}

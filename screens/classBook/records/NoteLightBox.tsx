@@ -1,10 +1,10 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { AttendanceButton, CardCustomize, CustomizeInput, iconsName, Line, TextComponent, TitleRow } from '../../../components'
 import { space } from '../../../components/styles'
 import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'
+import { useDraft } from '../../../state/useDraft'
 import { disciplinary_enterText, global_delete, note_done, note_previousNotes, note_submit } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { SaveRow } from '../SaveRow'
@@ -16,12 +16,15 @@ const samples = ['one', 'two', 'three']
 /** Changes what is written about a praise or punishment. No screen opens it yet; its list is only a sketch. */
 export function NoteLightBox() {
   const { student, isAccess, disciplinary, onGoBack } = useParams(screensKey.NoteLightBox)
-  const [text, setText] = useState(disciplinary?.Description ?? undefined)
+  const draft = useDraft(`NoteLightBox ${disciplinary?.ClientDisciplinaryID}`, {
+    Description: disciplinary?.Description ?? undefined,
+  })
   const close = useClose()
 
   function save() {
     if (!isAccess || disciplinary?.Score == null) return
-    if (!changeRemark(disciplinary, { Description: text })) return
+    if (!changeRemark(disciplinary, draft.fields)) return
+    draft.drop()
     onGoBack()
     close()
   }
@@ -30,8 +33,8 @@ export function NoteLightBox() {
     <StudentBox student={student}>
       <CustomizeInput
         placeholder={disciplinary_enterText}
-        value={text}
-        onChangeText={setText}
+        value={draft.fields.Description}
+        onChangeText={(Description) => draft.change({ Description })}
         multiline
         textAlign="right"
       />

@@ -1,8 +1,9 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { Keyboard } from 'react-native'
 
 import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'
+import { useDraft } from '../../../state/useDraft'
 import { disciplinary_enterScore } from '../../../texts/keys'
 import { ConvertNumbers2English, readWholeNumber } from '../../../utils/digits'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
@@ -14,10 +15,19 @@ export function useDisciplinaryForm() {
   const params = useParams(screensKey.DisciplinaryLightBox)
   const { student, isAccess, disciplinary } = params
   const close = useClose()
-  const storedScore = String(disciplinary?.Score ?? '')
-  const [score, setScore] = useState(storedScore)
-  const [title, setTitle] = useState(disciplinary?.Title ?? undefined)
-  const [description, setDescription] = useState(disciplinary?.Description ?? undefined)
+  const stored = {
+    score: String(disciplinary?.Score ?? ''),
+    title: disciplinary?.Title ?? undefined,
+    description: disciplinary?.Description ?? undefined,
+  }
+  const draft = useDraft(
+    params.disciplinary
+      ? `Disciplinary ${params.disciplinary.ClientDisciplinaryID}`
+      : `Disciplinary of student ${student.StudentID}, type ${params.disciplinaryType}`,
+    stored,
+  )
+  const isEditable = isAccess && !params.isRemove
+  const { score, title, description } = isEditable ? draft.fields : stored
   const isDone = useRef(false) // The box may still be on view when a second press comes.
 
   function save() {
@@ -34,23 +44,30 @@ export function useDisciplinaryForm() {
     return changeRemark(params.disciplinary, {
       Title: title,
       Description: description,
-      ...(score !== storedScore && { Score }),
+      ...(score !== stored.score && { Score }),
     })
   }
 
+  function end() {
+    draft.drop()
+    close()
+  }
+
   return {
+    isEditable,
     score,
-    onChangeScore: (typed: string) => setScore(ConvertNumbers2English(typed)),
+    onChangeScore: (typed: string) => draft.change({ score: ConvertNumbers2English(typed) }),
     title,
-    setTitle,
+    setTitle: (typed: string) => draft.change({ title: typed }),
     description,
-    setDescription,
+    setDescription: (typed: string) => draft.change({ description: typed }),
+    cancel: end,
     submit() {
       Keyboard.dismiss()
       if (!isAccess) return tellNoAccess()
       if (isDone.current) return
       isDone.current = save()
-      if (isDone.current) close()
+      if (isDone.current) end()
     },
   }
 }

@@ -6,6 +6,7 @@ import type { Draft } from '../../../database/tables'
 import { NOTE, type NoteModel } from '../../../database/tables/note'
 import { navigate, useParams } from '../../../navigation/navigation'
 import { useAppState } from '../../../state/store'
+import { hasDraft, useDraft } from '../../../state/useDraft'
 import { tryToStore } from '../../../stores/common/saving'
 import { Note } from '../../../stores/note'
 import { useRows } from '../../../stores/useRows'
@@ -17,13 +18,13 @@ import { tellNoAccess } from '../../common/rights'
 const { DONE, UNDONE } = NOTE.NOTE_STATUS
 const { STUDENT } = NOTE.NOTE_TYPE
 
+const draftOf = ({ ClientNoteID }: NoteModel) => `Note ${ClientNoteID}`
+
 /** The notes about one student or class, and the one that is being written or changed. */
 export function useNotes() {
   const params = useParams(screensKey.StudentOrClassNotes)
   const { isAccess, date, pageType } = params
   const { currentSemesterID = 0, data } = useAppState((state) => state.userData)
-  const [text, setText] = useState('')
-  const [edited, setEdited] = useState<NoteModel>()
 
   const FK_StudentID = params.pageType === STUDENT ? params.student.StudentID : null
   const FK_ClassID = params.pageType === STUDENT ? null : params.classModel.ClassID
@@ -36,55 +37,60 @@ export function useNotes() {
     [FK_StudentID, FK_ClassID, currentSemesterID],
   )
 
+  // A change that was left half written goes on. Below it, the next new note keeps its words.
+  const [edited, setEdited] = useState(() => summary?.NoteList.find((note) => hasDraft(draftOf(note))))
+  const newNote = `Note of ${FK_StudentID === null ? `class ${FK_ClassID}` : `student ${FK_StudentID}`}`
+  const draft = useDraft(edited ? draftOf(edited) : newNote, { text: edited?.Description ?? '' })
+  const { text } = draft.fields
+
   function cancel() {
-    setText('')
+    draft.drop()
     setEdited(undefined)
     Keyboard.dismiss()
   }
 
-  /** Any stored change ends what was being written. */
+  /** False when nothing was stored. */
   function store(note: Draft<'Note'>) {
-    if (!isAccess) tellNoAccess()
-    else if (tryToStore(() => Note.InsertClientNotes([note]))) cancel()
+    if (isAccess) return tryToStore(() => Note.InsertClientNotes([note]))
+    tellNoAccess()
+    return false
   }
   const change = (note: NoteModel, fields: Draft<'Note'>) => store(Note.changeOf(note, fields))
+
+  const newNoteOf = (Description: string) =>
+    Note.addNote({
+      FK_CreatorUserID: data?.UserID,
+      FK_SemesterID: currentSemesterID,
+      FK_ClassID,
+      FK_StudentID,
+      Description,
+      Date: addCurrentTimeToDate(date),
+      Type: pageType,
+      Status: UNDONE,
+    })
 
   return {
     summary,
     text,
-    setText,
+    setText: (typed: string) => draft.change({ text: typed }),
     isEditing: edited !== undefined,
     /** There is something to save, or to give up. */
     isDue: text !== '' || edited !== undefined,
     cancel,
     save() {
       if (!text) SnackBars.show(snackBarTypes.error, note_noNote)
-      else if (edited) change(edited, { Description: text })
-      else {
-        store(
-          Note.addNote({
-            FK_CreatorUserID: data?.UserID,
-            FK_SemesterID: currentSemesterID,
-            FK_ClassID,
-            FK_StudentID,
-            Description: text,
-            Date: addCurrentTimeToDate(date),
-            Type: pageType,
-            Status: UNDONE,
-          }),
-        )
-      }
+      else if (edited ? change(edited, { Description: text }) : store(newNoteOf(text))) cancel()
     },
     onPressEdit(note: NoteModel) {
-      if (!isAccess) return
-      setText(note.Description ?? '')
-      setEdited(note)
+      if (isAccess) setEdited(note)
     },
-    onPressStatus: (note: NoteModel) => change(note, { Status: note.Status === DONE ? UNDONE : DONE }),
+    onPressStatus: (note: NoteModel) => void change(note, { Status: note.Status === DONE ? UNDONE : DONE }),
     onPressDelete: (note: NoteModel) =>
       navigate(screensKey.Dialog_alert, {
         title: global_askQuestion,
-        onPressSubmit: () => change(note, { IsDeleted: true }),
+        onPressSubmit() {
+          if (change(note, { IsDeleted: true }) && note.ClientNoteID === edited?.ClientNoteID) cancel()
+        },
       }),
   }
 }
