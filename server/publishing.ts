@@ -17,14 +17,16 @@ interface Endpoint<Name extends TableName, W extends Words> {
   post: (userID: number, token: string, records: readonly Draft<Name>[]) => Promise<UploadResult<Name, W>>
   /** Downloads what the service has of this kind by now. */
   fetch: (userID: number, token: string) => Promise<DownloadResult<W>>
+  /** True for an editor that goes on with what an earlier one began to send. */
+  isUncertain?: boolean
 }
 
 /**
  * Sends what `missing` finds out from the stored records; false when the service hasn't confirmed it. After a post without
  * an answer the service may have taken the records: then its own are fetched first, and `missing` sees them.
  */
-export function createRecordSender<Name extends TableName, W extends Words>({ post, fetch }: Endpoint<Name, W>) {
-  let isUncertain = false
+export function createRecordSender<Name extends TableName, W extends Words>({ post, fetch, ...begun }: Endpoint<Name, W>) {
+  let { isUncertain = false } = begun
   return async (missing: () => readonly Draft<Name>[]) => {
     if (isUncertain && (await fetch(...credentials())).type.endsWith('rror')) return false
     isUncertain = false

@@ -36,3 +36,28 @@ export const withClass = <Link extends { readonly FK_ClassID?: number }>(links: 
 /** The classes of such links; one that isn't stored leaves its place empty. */
 export const classesOf = <SchoolClass>(links: readonly { readonly Class?: SchoolClass }[]) =>
   orNothing(links.map(({ Class }) => Class))
+
+/** What a teacher has decided for single classes: for them, or not any more. All others stay as they are. */
+export type ClassChoices = Readonly<Record<number, boolean>>
+
+interface ClassLink {
+  readonly FK_ClassID?: number
+}
+
+/** The classes that something is meant for once the choices hold. */
+export function chosenClassIDs(links: readonly ClassLink[], choices: ClassChoices): number[] {
+  const linked = links.flatMap(({ FK_ClassID }) => FK_ClassID ?? [])
+  return [...new Set([...linked, ...Object.keys(choices).map(Number)])].filter((classID) => choices[classID] !== false)
+}
+
+/** The links as they are to be sent so that the choices hold: the whole list, as the service wants it, or nothing. */
+export function changedLinks<Link extends ClassLink>(
+  links: readonly Link[],
+  choices: ClassChoices,
+  add: (classID: number) => Link,
+): Link[] {
+  const isDropped = ({ FK_ClassID }: Link) => FK_ClassID !== undefined && choices[FK_ClassID] === false
+  const added = chosenClassIDs(links, choices).filter((classID) => !links.some(({ FK_ClassID }) => FK_ClassID === classID))
+  if (added.length === 0 && !links.some(isDropped)) return []
+  return [...links.map((link) => (isDropped(link) ? { ...link, IsDeleted: true } : link)), ...added.map(add)]
+}

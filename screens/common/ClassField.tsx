@@ -1,0 +1,55 @@
+import { type RefObject } from 'react'
+import { Keyboard, View } from 'react-native'
+
+import { Button, ClassList } from '../../components'
+import { ClassChooseModal, type SheetHandle } from '../../components/modals'
+import { useAppState } from '../../state/store'
+import { Class } from '../../stores/class'
+import { chosenClassIDs, type ClassChoices } from '../../stores/common/classLinks'
+import { useRows } from '../../stores/useRows'
+import { global_appointmentClass } from '../../texts/keys'
+
+interface ClassFieldProps {
+  /** The stored links of what is edited. */
+  links: Parameters<typeof chosenClassIDs>[0]
+  choices: ClassChoices
+  onChange: (choices: ClassChoices) => void
+  /** Opens the sheet from elsewhere, too. */
+  sheet: RefObject<SheetHandle | null>
+}
+
+/** The classes that something is published to. A colleague's class, which the sheet doesn't offer, goes only by its own chip. */
+export function ClassField({ links, choices, onChange, sheet }: ClassFieldProps) {
+  const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID)
+  const classIDs = chosenClassIDs(links, choices)
+  const { offered, chosen } = useRows(
+    ['Class'],
+    () => ({
+      offered: Class.getClassList(schoolID) ?? [],
+      chosen: classIDs.flatMap((classID) => Class.GetByClassID(classID) ?? []),
+    }),
+    [schoolID, classIDs.join()],
+  )
+
+  function choose(ticked: readonly { ClassID: number }[]) {
+    sheet.current?.close()
+    const isTicked = (classID: number) => ticked.some(({ ClassID }) => ClassID === classID)
+    const changed = offered.filter(({ ClassID }) => classIDs.includes(ClassID) !== isTicked(ClassID))
+    onChange({ ...choices, ...Object.fromEntries(changed.map(({ ClassID }) => [ClassID, isTicked(ClassID)])) })
+  }
+  return (
+    <View>
+      <Button
+        type="transparent_boldText_withBorder"
+        onPress={() => {
+          Keyboard.dismiss()
+          sheet.current?.open()
+        }}
+      >
+        {global_appointmentClass}
+      </Button>
+      <ClassList classList={chosen} onPress={({ ClassID }) => onChange({ ...choices, [ClassID]: false })} />
+      <ClassChooseModal setRef={sheet} classList={offered} isCheckedDefaultList={chosen} onPress={choose} />
+    </View>
+  )
+}
