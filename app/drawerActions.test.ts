@@ -5,9 +5,12 @@ import { callGetAppVariable } from '../server/endpoints/account'
 import { HeaderModel } from '../server/header'
 import { beginSession, keepTeacher } from '../server/signIn'
 import { setClassGradeClear, setClassGradeListOf, setClassGradeStudentList } from '../state/actions'
+import { enterExamGrade } from '../state/examGrades'
 import { store } from '../state/store'
 import { AppVariable } from '../stores/appVariable'
+import { Exam } from '../stores/exam'
 import { openTestDatabase } from '../tests/support/database'
+import { fa } from '../texts/fa'
 import { SnackBars } from '../utils/snackBars'
 import { exit } from './drawerActions'
 
@@ -64,5 +67,9 @@ test('nobody leaves with grades that stand typed without being asked about them'
   store.dispatch(setClassGradeStudentList([{ StudentID: 1, NewGrade: '14' }]))
   expect(await question()).toMatchObject({ title: 'grade_askQuestion' })
   store.dispatch(setClassGradeClear())
-  expect(await question()).toMatchObject({ title: 'global_exit_ask' })
+  expect(await question()).toMatchObject({ title: fa.global_exit_ask })
+
+  Exam.InsertClientExams([{ Name: 'میان‌ترم' }])
+  enterExamGrade({ exam: { ClientExamID: Exam.GetLastClientExamID() }, classID: 1 }, { StudentID: 1 }, { Grade: '14' })
+  expect(await question()).toMatchObject({ title: expect.stringContaining(`${fa.examPreview_gradesNotSubmited}: میان‌ترم`) })
 })

@@ -10,7 +10,7 @@ import {
 import { screensKey } from '../config/routes'
 import { goBack, navigate } from '../navigation/navigation'
 import { getConnectivity } from '../platform/connectivity'
-import { askAboutGrades } from '../screens/classBook/grades/typedGrades'
+import { askAboutGrades } from '../screens/common/typedGrades'
 import { openSignIn } from '../screens/common/openSignIn'
 import { outdateBaseData } from '../server/baseData'
 import { callGetAppVariable } from '../server/endpoints/account'
@@ -18,6 +18,7 @@ import { HeaderModel } from '../server/header'
 import { currentSession } from '../server/session'
 import { hasUnsent, signOut } from '../server/signOut'
 import { setSettingRefreshDrawerHelp } from '../state/actions'
+import { examsWithEntries } from '../state/examGrades'
 import { store } from '../state/store'
 import { Guide } from '../stores/guide'
 import {
@@ -25,11 +26,13 @@ import {
   DrawerMenu_Exit,
   DrawerMenu_followUsInInstagram,
   DrawerMenu_helps_returned,
+  examPreview_gradesNotSubmited,
   global_Error,
   global_exit_ask,
   sending_data,
   sending_notSync,
 } from '../texts/keys'
+import { t } from '../texts/translator'
 import { openLink } from '../utils/links'
 import { SnackBars, snackBarTypes } from '../utils/snackBars'
 
@@ -95,12 +98,20 @@ export async function exit() {
   if (!(await isOnline())) return
   const { isRejected } = currentSession()
   if (!isRejected && askAboutGrades()) return
+  // They are submitted in their sheets; here the teacher hears which ones.
+  const exams = isRejected ? [] : examsWithEntries().map((exam) => exam?.Name)
+  const typed = exams.length > 0 ? `${t(examPreview_gradesNotSubmited)}: ${exams.join('، ')}\n` : ''
   if (isRejected || !hasUnsent()) {
-    navigate(screensKey.Dialog_alert, { title: global_exit_ask, onPressSubmit: () => void leave() })
+    navigate(screensKey.Dialog_alert, {
+      isTranslate: false,
+      title: typed + t(global_exit_ask),
+      onPressSubmit: () => void leave(),
+    })
     return
   }
   navigate(screensKey.Dialog_alert, {
-    title: sending_notSync,
+    isTranslate: false,
+    title: typed + t(sending_notSync),
     okButtonTitle: sending_data,
     closeButtonTitle: DrawerMenu_Exit,
     onPressSubmit: () => navigate(screensKey.Sync, { onGoBack: HeaderModel.getRefreshDashboard() }),

@@ -11,6 +11,7 @@ import {
 
 import { colors } from '../config/colors'
 import { TEXT_SIZE } from '../config/sizes'
+import { selectOnFocus } from '../platform/selectOnFocus'
 import type { TextKey } from '../texts/fa'
 import { global_confirm, global_forward } from '../texts/keys'
 import { t, wordsOf } from '../texts/translator'
@@ -92,7 +93,10 @@ export function CustomizeInput(props: CustomizeInputProps) {
           inputAccessoryViewButtonLabel={t(passed.returnKeyType === 'next' ? global_forward : global_confirm)}
           allowFontScaling={false}
           autoCorrect={false}
+          // Left to itself a browser selects a moment later, and the second digit replaces the first one.
+          selectTextOnFocus={passed.selectTextOnFocus && !selectOnFocus}
           onFocus={(event) => {
+            if (passed.selectTextOnFocus) selectOnFocus?.(event.currentTarget)
             setFocused(true)
             onFocus?.(event)
           }}

@@ -1,7 +1,5 @@
 import { db } from '../database/db'
-import { setExamGradeClear } from '../state/actions'
 import { clearGradeList } from '../state/gradeList'
-import { store } from '../state/store'
 import { outdate } from '../stores/common/downloads'
 import { startNewSession } from './session'
 
@@ -12,6 +10,5 @@ import { startNewSession } from './session'
 export function outdateBaseData() {
   startNewSession()
   clearGradeList()
-  store.dispatch(setExamGradeClear())
   outdate(db.contents)
 }

@@ -12,6 +12,7 @@ import {
   setFcmToken,
   setSettingTestHostUrlIndex,
 } from '../state/actions'
+import { enterExamGrade, entriesOf } from '../state/examGrades'
 import { hasTypedGrades } from '../state/gradeList'
 import { store } from '../state/store'
 import { hasDrafts } from '../state/useDraft'
@@ -110,17 +111,33 @@ test('a rejected session keeps unsent records for its teacher, and for nobody el
   expect(files.clear).toHaveBeenCalledTimes(1)
 })
 
-test('a rejected session keeps typed grades in the same way, also where nothing else is unsent', async () => {
+test.each([
+  [
+    'for a class',
+    hasTypedGrades,
+    () => {
+      store.dispatch(setClassGradeListOf({ examType: { ScoreInputType: 1 } }))
+      store.dispatch(setClassGradeStudentList([{ StudentID: 1, NewGrade: '14' }]))
+    },
+  ],
+  [
+    'for an exam, whose device id has changed when it comes again',
+    () => entriesOf(store.getState(), { exam: { ClientExamID: 9, ExamID: 70 }, classID: 1 }).length > 0,
+    () => {
+      enterExamGrade({ exam: { ClientExamID: 5 }, classID: 1 }, { StudentID: 1 }, { Grade: '14' })
+      db.InsertItem('Exam', { ClientExamID: 5, ExamID: 70, IsSync: true })
+    },
+  ],
+])('a rejected session keeps grades in the same way that stand typed %s', async (_, isTyped, type) => {
   const first = signInAs(teachers.maryam)
-  store.dispatch(setClassGradeListOf({ examType: { ScoreInputType: 1 } }))
-  store.dispatch(setClassGradeStudentList([{ StudentID: 1, NewGrade: '14' }]))
+  type()
   await signOutRejected(first)
   const second = signInAs(teachers.maryam)
-  expect(hasTypedGrades()).toBe(true)
+  expect(isTyped()).toBe(true)
 
   await signOutRejected(second)
   signInAs(teachers.omid)
-  expect(hasTypedGrades()).toBe(false)
+  expect(isTyped()).toBe(false)
 })
 
 test('half-written words alone are kept for the same teacher too', async () => {

@@ -3,9 +3,10 @@ import { db } from '../database/db'
 import { writtenTables } from '../database/tables'
 import { pushTopics } from '../platform/pushTopics'
 import { setSettingTestHostUrlIndex, setTokenIsSent, setUserDataClear } from '../state/actions'
-import { hasDrafts } from '../state/useDraft'
+import { hasTypedExamGrades, keepExamIDs } from '../state/examGrades'
 import { hasTypedGrades } from '../state/gradeList'
 import { store } from '../state/store'
+import { hasDrafts } from '../state/useDraft'
 import { UserChannel } from '../stores/userChannel'
 import { takeToken } from './deviceToken'
 import { callDeleteFcmToken } from './endpoints/account'
@@ -34,8 +35,10 @@ export function signOut() {
   store.dispatch(setUserDataClear())
   store.dispatch(setSettingTestHostUrlIndex())
   store.dispatch(setTokenIsSent(false))
-  if (isRejected && (hasUnsent() || hasTypedGrades() || hasDrafts())) db.DeleteAllTable()
-  else forgetTeacher()
+  if (isRejected && (hasUnsent() || hasTypedGrades() || hasTypedExamGrades() || hasDrafts())) {
+    keepExamIDs()
+    db.DeleteAllTable()
+  } else forgetTeacher()
   HeaderModel.setHeader()
   void takeToken()
 }

@@ -15,18 +15,30 @@ export interface ExamSheet {
 }
 
 type Row = StudentClassGrade
-type Entered = Pick<Row, 'Grade' | 'GradeType' | 'IsAbsent' | 'IsNegatived'>
 
-const entriesIn = ({ examGrade }: AppState): readonly ExamEntry[] => examGrade.examGradeStudentList ?? []
+/** What a teacher enters for a student. */
+export type Entered = Pick<Row, 'Grade' | 'GradeType' | 'IsAbsent' | 'IsNegatived'>
+
+type Typed = Pick<AppState, 'examGrade'>
+
+const entriesIn = ({ examGrade }: Typed): readonly ExamEntry[] => examGrade.examGradeStudentList ?? []
 
 /** A download from scratch gives exams new device ids; the server's ids stay. */
 const isOf = ({ exam, classID }: ExamSheet, entry: ExamEntry) =>
   entry.ClassID === classID &&
   (entry.ExamID && exam.ExamID ? entry.ExamID === exam.ExamID : entry.ClientExamID === exam.ClientExamID)
 
-export const entriesOf = (state: AppState, sheet: ExamSheet) => entriesIn(state).filter((entry) => isOf(sheet, entry))
+export const entriesOf = (state: Typed, sheet: ExamSheet) => entriesIn(state).filter((entry) => isOf(sheet, entry))
 
 export const hasTypedExamGrades = (state = getState()) => entriesIn(state).length > 0
+
+/** The exams for which grades stand typed. */
+export function examsWithEntries() {
+  const exams = entriesIn(getState()).map(
+    ({ ExamID, ClientExamID }) => (ExamID ? Exam.IsExistByExamID(ExamID) : undefined) ?? Exam.IsExistByClientExamID(ClientExamID),
+  )
+  return [...new Set(exams)].filter((exam) => exam && !exam.IsDeleted)
+}
 
 /** The rows of a sheet with what is typed in them. */
 export const withEntries = (rows: readonly Row[], entries: readonly ExamEntry[]) =>

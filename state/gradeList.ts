@@ -110,8 +110,8 @@ const told = ['FirstName', 'LastName', 'ImageUrl', 'LastGrade', 'Avg'] as const
 function withTyped(row: StudentClassGrade, known?: StudentClassGrade) {
   if (!known) return row
   if (told.every((field) => row[field] === known[field])) return known
-  const { Grade: score, NewGrade, GradeType, NewGradeType } = known
-  return { ...row, Grade: score, NewGrade, GradeType, NewGradeType }
+  const { Grade: score, NewGrade, GradeType, NewGradeType, IsNegatived } = known
+  return { ...row, Grade: score, NewGrade, GradeType, NewGradeType, IsNegatived }
 }
 
 /** Throws away what stands typed, on the teacher's word. */

@@ -85,7 +85,7 @@ export const {
   // Grades
   change_grade_weight, grade_type, grade_weight, grade_average, grade_allGradeAverage, grade_last_grade,
   grade_qualitative_best, grade_qualitative_good, grade_qualitative_weak, grade_qualitative_needTryMore,
-  grade_noClass, grade_scoresEarned, grade_studentScoresEarned, grade_submit, grade_insertDescription,
+  grade_noClass, grade_scoresEarned, grade_studentScoresEarned, grade_typeDeleted, grade_submit, grade_insertDescription,
   grade_description, adding_with_description: grade_adding_with_description, grade_askQuestion,
   grade_maxScoreWarning, grade_notCorrectGrade, grade_noGradeChanged, grade_studentGrades, grade_noGradeExist,
   grade_askForDelete, grade_insertNewGrade, grade_editGrade, grade_fillMaxScore, grade_fillCourse, grade_fillClass,
@@ -203,6 +203,7 @@ export const {
   spoken_menu, spoken_options, spoken_close, spoken_changePicture, spoken_endOfAttendance,
   spoken_negativeGrade, spoken_toTop, spoken_aboveAverage, spoken_belowAverage, spoken_banner,
   spoken_minuteEarlier, spoken_minuteLater,
+  spoken_previousStudent, spoken_nextStudent, spoken_scoreFraction,
 } = key
 
 /** Two texts themselves, for messages that are Persian in every language. */

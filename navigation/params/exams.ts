@@ -10,7 +10,7 @@ interface Opened {
 }
 
 /** Grades one student at a time: those of an exam, or those that stand typed for a class. */
-type GradePagerParams = Opened & ({ isClassGrade: false; examID: number } | { isClassGrade: true; examID?: undefined })
+type GradePagerParams = { isClassGrade: false; examID: number } | { isClassGrade: true; examID?: undefined }
 
 /** What the screens of this group are opened with. Exams and assignments on view are named by their device ids. */
 export interface ExamsParams {

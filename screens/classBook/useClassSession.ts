@@ -10,7 +10,7 @@ import { store, useAppDispatch, useAppState } from '../../state/store'
 import { GetCurrentDate, GetShamsDate8 } from '../../utils/dates'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { isAllowedOrTell } from '../common/rights'
-import { askAboutGrades, askInTab } from './grades/typedGrades'
+import { askAboutGrades, askInTab } from '../common/typedGrades'
 
 function goToToday() {
   const today = GetCurrentDate(5)

@@ -17,7 +17,7 @@ import { HeadButton } from '../HeadButton'
 import { SlideButton } from '../SlideButton'
 import { StudentListHead } from '../StudentListHead'
 import type { useSearch } from '../useSearch'
-import { unlessTyped } from './typedGrades'
+import { unlessTyped } from '../../common/typedGrades'
 
 interface GradeClassRowProps {
   search: ReturnType<typeof useSearch>

@@ -26,7 +26,7 @@ import { GradeTabHead } from './GradeTabHead'
 import { QualitativeRow } from './QualitativeRow'
 import { QuantitativeRow } from './QuantitativeRow'
 import { SaveBar } from './SaveBar'
-import { askInTab, pressLevel } from './typedGrades'
+import { askInTab, pressLevel } from '../../common/typedGrades'
 import { useGradeEntry } from './useGradeEntry'
 import { useGradeList } from './useGradeList'
 

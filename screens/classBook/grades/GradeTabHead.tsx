@@ -26,9 +26,9 @@ import {
 import { t } from '../../../texts/translator'
 import { onlyNumber } from '../../../utils/digits'
 import { isAllowedOrTell } from '../../common/rights'
+import { askInTab, unlessTyped } from '../../common/typedGrades'
 import { Choice } from '../Choice'
 import type { SessionTabProps } from '../session'
-import { askInTab, unlessTyped } from './typedGrades'
 
 interface GradeTabHeadProps extends Pick<SessionTabProps, 'openCourseList' | 'openGradeTypeList'> {
   /** Class, course and type are chosen. */

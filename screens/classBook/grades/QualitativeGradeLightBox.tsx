@@ -12,7 +12,7 @@ import { global_submit, grade_insertDescription, grade_submit } from '../../../t
 import { SaveRow } from '../SaveRow'
 import { StudentBox } from '../StudentBox'
 import { GradeComment } from './GradeComment'
-import { saveLevel } from './typedGrades'
+import { saveLevel } from '../../common/typedGrades'
 
 /** Stores one student's level at once, with a few words about it. */
 export function QualitativeGradeLightBox() {

@@ -7,7 +7,7 @@ import type { StudentClassGrade } from '../../../stores/studentClassGrade'
 import { fullName } from '../../../utils/fullName'
 import { LevelButtons } from '../../common/LevelButtons'
 import { StudentRow } from '../StudentRow'
-import { rowOf } from './typedGrades'
+import { rowOf } from '../../common/typedGrades'
 
 interface QualitativeRowProps {
   student: StudentClassGrade

@@ -13,7 +13,7 @@ import { t } from '../../../texts/translator'
 import { onlyNumber } from '../../../utils/digits'
 import { fullName } from '../../../utils/fullName'
 import { StudentRow } from '../StudentRow'
-import { rowOf, typeScore } from './typedGrades'
+import { rowOf, typeScore } from '../../common/typedGrades'
 
 interface QuantitativeRowProps {
   student: StudentClassGrade

@@ -7,7 +7,7 @@ import { Grade } from '../../../stores/grade'
 import type { StudentClassGrade } from '../../../stores/studentClassGrade'
 import { grade_fillMaxScore } from '../../../texts/keys'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
-import { saveGrades } from './typedGrades'
+import { saveGrades } from '../../common/typedGrades'
 
 /** Where a field stands that is being typed in: the student before stays in view, and those after. */
 const typingPosition = 0.3

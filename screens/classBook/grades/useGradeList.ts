@@ -5,7 +5,7 @@ import { hasTypedGrades, isListCurrent, returnToOwner, takeRows } from '../../..
 import { useAppState } from '../../../state/store'
 import { Students } from '../../../stores/students'
 import { useRows } from '../../../stores/useRows'
-import { askAboutGrades } from './typedGrades'
+import { askAboutGrades } from '../../common/typedGrades'
 
 /**
  * Keeps the list of grades in line with the chosen class, course and type and with the stored records. Typed grades of

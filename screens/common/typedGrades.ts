@@ -1,14 +1,14 @@
-import { screensKey } from '../../../config/routes'
-import { menu_types } from '../../../database/tables/capability'
-import { navigate } from '../../../navigation/navigation'
-import { setClassGradeMaxScore, setClassGradeStudentList } from '../../../state/actions'
-import { hasTypedGrades, showRows } from '../../../state/gradeList'
-import { store, type AppState } from '../../../state/store'
-import { Grade } from '../../../stores/grade'
-import type { QualitativeGradeType } from '../../../stores/qualitativeScale'
-import type { StudentClassGrade } from '../../../stores/studentClassGrade'
-import { grade_askQuestion } from '../../../texts/keys'
-import { isAllowedOrTell } from '../../common/rights'
+import { screensKey } from '../../config/routes'
+import { menu_types } from '../../database/tables/capability'
+import { navigate } from '../../navigation/navigation'
+import { setClassGradeMaxScore, setClassGradeStudentList } from '../../state/actions'
+import { hasTypedGrades, showRows } from '../../state/gradeList'
+import { store, type AppState } from '../../state/store'
+import { Grade } from '../../stores/grade'
+import type { QualitativeGradeType } from '../../stores/qualitativeScale'
+import type { StudentClassGrade } from '../../stores/studentClassGrade'
+import { grade_askQuestion } from '../../texts/keys'
+import { isAllowedOrTell } from './rights'
 
 const { dispatch, getState } = store
 
@@ -17,14 +17,14 @@ const { dispatch, getState } = store
 export const rowOf = ({ classGrade }: AppState, studentID: number) =>
   classGrade.classGradeStudentList?.find(({ StudentID }) => StudentID === studentID)
 
-function changeRow(studentID: number, change: Partial<StudentClassGrade>) {
+export function changeRow(studentID: number, change: Partial<StudentClassGrade>) {
   const rows = getState().classGrade.classGradeStudentList
   dispatch(setClassGradeStudentList(rows?.map((row) => (row.StudentID === studentID ? { ...row, ...change } : row))))
 }
 
-/** Keeps a score as it is typed, also half of one. */
+/** Keeps a score as it is typed, also half of one. Without its minus it is no longer one below zero. */
 export const typeScore = (studentID: number, text: string) =>
-  changeRow(studentID, { Grade: text, NewGrade: text, IsDeleted: false })
+  changeRow(studentID, { Grade: text, NewGrade: text, IsDeleted: false, ...(!text.startsWith('-') && { IsNegatived: false }) })
 
 const levelOf = (level: QualitativeGradeType): Partial<StudentClassGrade> => ({
   Grade: Grade.GetQualitativeScoreByType(level),

@@ -1,0 +1,2 @@
+/** Phones select the text of a field by themselves. */
+export const selectOnFocus: ((field: unknown) => void) | undefined = undefined

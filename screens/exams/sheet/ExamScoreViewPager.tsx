@@ -1,0 +1,97 @@
+import { useEffect } from 'react'
+import { Keyboard } from 'react-native'
+
+import { screensKey } from '../../../config/routes'
+import { menu_types } from '../../../database/tables/capability'
+import { navigate, useClose, useParams } from '../../../navigation/navigation'
+import { enterExamGrade, entriesOf, forgetEntries } from '../../../state/examGrades'
+import { store, useAppState } from '../../../state/store'
+import { examTypes, ExamType } from '../../../stores/examType'
+import { Grade } from '../../../stores/grade'
+import { readMaximum } from '../../../stores/gradeRules'
+import { exam_removeExamType, exam_timeout } from '../../../texts/keys'
+import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { isAllowedOrTell } from '../../common/rights'
+import { changeRow, saveGrades } from '../../common/typedGrades'
+import { GradePager, type PageProps } from './GradePager'
+import { useExamSheet } from './useExamSheet'
+
+/** Grades student by student: those of an exam, or those that are being typed for a class. */
+export function ExamScoreViewPager() {
+  const { examID } = useParams(screensKey.ExamScoreViewPager)
+  return examID === undefined ? <ClassGrades /> : <ExamGrades examID={examID} />
+}
+
+const tellClosed = () => SnackBars.show(snackBarTypes.error, exam_timeout)
+
+/** What is typed stays with the exam until it is submitted. */
+function ExamGrades({ examID }: { examID: number }) {
+  const { exam, sheet, stored, rows, courseName } = useExamSheet(examID)
+  const close = useClose()
+
+  useEffect(() => {
+    if (!exam?.FK_ExamType || ExamType.GetByExamTypeID(exam.FK_ExamType)) return
+    SnackBars.show(snackBarTypes.error, exam_removeExamType)
+    close()
+  }, [])
+
+  // The sheet was submitted elsewhere: what is typed here can't be stored any more.
+  useEffect(() => {
+    if (!sheet?.exam.isClosed || entriesOf(store.getState(), sheet).length === 0) return
+    forgetEntries(sheet)
+    tellClosed()
+  }, [sheet])
+
+  const enter: PageProps['enter'] = ({ StudentID }, change) => {
+    const row = stored.find((student) => student.StudentID === StudentID)
+    if (!sheet || !row) return
+    if (sheet.exam.isClosed) tellClosed()
+    else enterExamGrade(sheet, row, change)
+  }
+
+  function submit() {
+    if (!exam || !isAllowedOrTell(menu_types.SUBMIT_EXAM_GRADE)) return undefined
+    const wrong = rows.find((row) => Grade.checkMaxScore([row], exam))
+    if (wrong || rows.length === 0) return wrong
+    Keyboard.dismiss()
+    navigate(screensKey.PreviewExamScore, { examID })
+    return undefined
+  }
+
+  const isNumber = exam?.ExamType?.ScoreInputType === examTypes.QUANTITATIVE
+  return (
+    <GradePager
+      title={courseName}
+      rows={rows}
+      exam={exam}
+      maximum={exam?.MaxScore ?? undefined}
+      isNumber={isNumber}
+      enter={enter}
+      submit={submit}
+    />
+  )
+}
+
+/** They stand in the list of the class book's tab, typed there or here. */
+function ClassGrades() {
+  const close = useClose()
+  const { classGradeCourse, classGradeMaxScore, classGradeStudentList = [] } = useAppState((state) => state.classGrade)
+
+  function submit() {
+    if (!saveGrades()) return classGradeStudentList.find((row) => Grade.GetTypedGradeProblem(row, classGradeMaxScore))
+    Keyboard.dismiss()
+    close()
+    return undefined
+  }
+
+  return (
+    <GradePager
+      title={classGradeCourse?.Name}
+      rows={classGradeStudentList}
+      maximum={readMaximum(classGradeMaxScore)}
+      isNumber
+      enter={({ StudentID }, change) => changeRow(StudentID, { ...change, NewGrade: change.Grade, IsDeleted: false })}
+      submit={submit}
+    />
+  )
+}

@@ -1,0 +1,107 @@
+import { useLayoutEffect, useRef } from 'react'
+import { Platform, StyleSheet, View, type TextInput } from 'react-native'
+
+import { CustomizeInput, iconsName, IconButton, TextComponent } from '../../../components'
+import { corner, fontPresets, space } from '../../../components/styles'
+import { colors } from '../../../config/colors'
+import { minVersionForFocusInput } from '../../../config/constants'
+import { isBrowser } from '../../../config/platform'
+import { GetIsValidGrade } from '../../../stores/gradeRules'
+import { global_score, grade_fillMaxScore, spoken_negativeGrade, spoken_scoreFraction } from '../../../texts/keys'
+import { t } from '../../../texts/translator'
+import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import type { PageProps } from './GradePager'
+import { boxesOf, partsOf, rowOfBoxes, type ScoreBoxes } from './scoreBoxes'
+
+/** Old Android versions open no keyboard for a field that takes the cursor by itself. */
+const takesCursor = isBrowser || Platform.OS === 'ios' || Number(Platform.Version) > minVersionForFocusInput
+
+interface QuantitativeExamGradeProps extends PageProps {
+  maximum?: number
+  isNegativeAllowed: boolean
+  /** The return key of the last box. */
+  onDone: () => void
+}
+
+/**
+ * The boxes for a student's score. They stay while the students change, and the cursor goes back to the first one: the
+ * keyboard never closes in between.
+ */
+export function QuantitativeExamGrade(props: QuantitativeExamGradeProps) {
+  const { student, maximum, isEditable, isNegativeAllowed, enter, onDone } = props
+  const whole = useRef<TextInput>(null)
+  const fraction = useRef<TextInput>(null)
+  const boxes = boxesOf(student)
+  const isNegative = boxes.isNegative
+  const shownWhole = isNegative && boxes.whole ? `-${boxes.whole}` : boxes.whole
+  const isTooMuch = maximum !== undefined && Math.abs(Number(`${boxes.whole || 0}.${boxes.fraction}`)) > maximum
+
+  useLayoutEffect(() => {
+    const field = whole.current
+    if (!field || !isEditable || !takesCursor) return
+    field.focus()
+    // Where the cursor was there already a focus alone selects nothing. In a browser the press on an arrow takes it away.
+    if (!isBrowser) field.setSelection(0, shownWhole.length)
+  }, [student.StudentID])
+
+  const write = (change: Partial<ScoreBoxes>) =>
+    enter(student, rowOfBoxes({ ...boxes, isNegative: isNegative && isNegativeAllowed, ...change }))
+
+  function typeWhole(text: string) {
+    if (!maximum) return void SnackBars.show(snackBarTypes.warning, grade_fillMaxScore)
+    const [digits = '', digitsBehind] = partsOf(text)
+    const { isValidGrade, isNextStep } = GetIsValidGrade(String(Math.trunc(maximum)), digits)
+    if (!isValidGrade) return
+    write({ whole: digits, ...(digitsBehind && { fraction: digitsBehind }) })
+    if (isNextStep || digitsBehind !== undefined) fraction.current?.focus()
+  }
+
+  const field = { editable: isEditable, keyboardType: 'numeric', returnKeyType: 'next', submitBehavior: 'submit', selectTextOnFocus: true } as const
+  const look = [styles.digits, isTooMuch && styles.wrong]
+  return (
+    <View style={styles.boxes}>
+      {isNegativeAllowed && (
+        <IconButton
+          icon={isNegative ? iconsName.minus : iconsName.plus}
+          name={t(spoken_negativeGrade)}
+          role="switch"
+          aria-checked={isNegative}
+          fill={colors.colorWhite}
+          onPress={() => write({ isNegative: !isNegative })}
+          style={{ backgroundColor: isNegative ? colors.colorRed : colors.colorGreen }}
+        />
+      )}
+      <CustomizeInput
+        {...field}
+        setRef={whole}
+        name={t(global_score)}
+        value={shownWhole}
+        onChangeText={typeWhole}
+        onSubmitEditing={() => fraction.current?.focus()}
+        style={styles.box}
+        textStyle={look}
+      />
+      <TextComponent isTranslate={false} color={colors.text_Black} style={styles.point}>
+        .
+      </TextComponent>
+      <CustomizeInput
+        {...field}
+        setRef={fraction}
+        name={t(spoken_scoreFraction)}
+        value={boxes.fraction}
+        onChangeText={(text) => write({ fraction: partsOf(text).join('') })}
+        onSubmitEditing={onDone}
+        style={styles.box}
+        textStyle={look}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  boxes: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: space.xs },
+  box: { flex: 1, minWidth: 0 },
+  digits: { minHeight: 64, paddingHorizontal: space.xs, borderRadius: corner.m, ...fontPresets.bold, fontSize: 26 },
+  wrong: { color: colors.colorRed },
+  point: { fontSize: 26 },
+})

@@ -1,0 +1,30 @@
+import type { Page } from '@playwright/test'
+
+import { fa } from '../../texts/fa'
+import { onView } from './onView'
+
+/** The pager in which grades are entered student by student, and the summary behind it. */
+export const examSheet = (page: Page) => {
+  const { button, field } = onView(page)
+  return {
+    whole: field(fa.global_score),
+    fraction: field(fa.spoken_scoreFraction),
+    sign: page.getByRole('switch', { name: fa.spoken_negativeGrade }),
+    absent: page.getByRole('checkbox', { name: fa.exam_absent }),
+    level: (name: string) => page.getByRole('radio', { name: new RegExp(`^${name} `) }),
+    previous: button(fa.spoken_previousStudent),
+    next: button(fa.spoken_nextStudent),
+    submit: button(fa.global_submit),
+    back: button(fa.global_back),
+    /** On the summary. */
+    finish: button(fa.global_final_submit),
+    edit: button(fa.global_edit),
+    /** Types the grades of the students one after the other; nothing leaves one out. */
+    async type(...grades: (string | undefined)[]) {
+      for (const [at, grade] of grades.entries()) {
+        if (at > 0) await button(fa.spoken_nextStudent).click()
+        if (grade) await page.keyboard.type(grade)
+      }
+    },
+  }
+}
