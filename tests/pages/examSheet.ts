@@ -19,12 +19,5 @@ export const examSheet = (page: Page) => {
     /** On the summary. */
     finish: button(fa.global_final_submit),
     edit: button(fa.global_edit),
-    /** Types the grades of the students one after the other; nothing leaves one out. */
-    async type(...grades: (string | undefined)[]) {
-      for (const [at, grade] of grades.entries()) {
-        if (at > 0) await button(fa.spoken_nextStudent).click()
-        if (grade) await page.keyboard.type(grade)
-      }
-    },
   }
 }
