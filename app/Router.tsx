@@ -31,8 +31,8 @@ const overScreen: StackNavigationOptions = {
   cardStyle: { flex: 1, backgroundColor: 'transparent' },
 }
 
-/** Boxes of the start-up, which has no stack of light boxes around it. */
-const startBoxes: readonly RouteName[] = [screensKey.AppUpdateLightBox, screensKey.SurveyLightBox]
+/** Boxes of the start-up, which has no stack of light boxes around it, and the photo that a swipe takes away. */
+const seeThrough: readonly RouteName[] = [screensKey.AppUpdateLightBox, screensKey.SurveyLightBox, screensKey.PhotoSlider]
 
 /** A stack of routes, each with its screen. */
 function stackOf(routes: readonly RouteName[]) {
@@ -44,7 +44,7 @@ function stackOf(routes: readonly RouteName[]) {
           key={name}
           name={name}
           component={screenOf(name)}
-          options={startBoxes.includes(name) ? overScreen : undefined}
+          options={seeThrough.includes(name) ? overScreen : undefined}
         />
       ))}
     </Stack.Navigator>

@@ -6,6 +6,7 @@ import type { RouteName } from '../navigation/routes'
 import { classBookScreens } from '../screens/classBook'
 import { commonScreens } from '../screens/common'
 import { examScreens } from '../screens/exams'
+import { galleryScreens } from '../screens/gallery'
 import { homeScreens } from '../screens/home'
 import { startScreens } from '../screens/start'
 import { syncScreens } from '../screens/sync'
@@ -20,6 +21,7 @@ const screens: { readonly [name in RouteName]?: ComponentType } = {
   ...homeScreens,
   ...classBookScreens,
   ...examScreens,
+  ...galleryScreens,
   ...syncScreens,
   ...(showsKit && { [screensKey.Dashboard]: KitGallery }),
 }

@@ -18,7 +18,7 @@ import { t, wordsOf } from '../texts/translator'
 import { IconButton } from './IconButton'
 import type { IconName } from './Icon'
 import { field, fontPresets, space, touch } from './styles'
-import { TextComponent } from './Text'
+import { TextComponent, type Caption } from './Text'
 
 type Passed =
   | 'value'
@@ -112,10 +112,10 @@ export function CustomizeInput(props: CustomizeInputProps) {
 }
 
 /** The line under a field that says what is wrong with it. */
-export const ErrorInput = ({ isVisible, children }: { isVisible?: boolean; children?: TextKey }) =>
+export const ErrorInput = ({ isVisible, children, isTranslate }: Caption & { isVisible?: boolean }) =>
   isVisible ? (
-    <TextComponent type="error" aria-live="polite" style={styles.error}>
-      {children}
+    <TextComponent type="error" aria-live="polite" isTranslate={false} style={styles.error}>
+      {wordsOf(children, isTranslate)}
     </TextComponent>
   ) : null
 

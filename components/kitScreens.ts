@@ -6,6 +6,7 @@ import { RecordVoiceLightBox } from './lightBoxes/RecordVoiceLightBox'
 import { TimeLightBox } from './lightBoxes/TimeLightBox'
 import { Documents } from './viewers/Documents'
 import { Images } from './viewers/Images'
+import { PhotoSlider } from './viewers/PhotoSlider'
 import { ShowWebView } from './viewers/ShowWebView'
 import { Videos } from './viewers/Videos'
 
@@ -19,5 +20,6 @@ export const kitScreens = {
   [screensKey.Documents]: Documents,
   [screensKey.Images]: Images,
   [screensKey.Videos]: Videos,
+  [screensKey.PhotoSlider]: PhotoSlider,
   [screensKey.ShowWebView]: ShowWebView,
 }

@@ -17,6 +17,10 @@ export const Category = {
   GetBySection: (schoolID: number, section: CategorySection) =>
     orNothing(db.query('Category', ofSection(schoolID, section))),
 
+  /** The category that was made at this moment: who made it finds it again, whatever id the service has given it. */
+  GetCreated: ({ CreateDate, FK_SchoolID, Section }: Draft<'Category'>) =>
+    db.query('Category', where`CreateDate = ${CreateDate} and FK_SchoolID = ${FK_SchoolID} and Section = ${Section}`)[0],
+
   /** A new category, ready to be sent. */
   addCategory: (
     fields: Pick<Draft<'Category'>, 'Name' | 'FK_SchoolID' | 'Section' | 'Type' | 'CreateDate'>,

@@ -81,6 +81,13 @@ export const Gallery = {
         .map((category) => withCounts(category, schoolID, classID)),
     ),
 
+  /** The album that was made at this moment: an editor finds its own again, whatever id the service has given it. */
+  GetCreated: ({ CreateDate, FK_SchoolID, FK_CreatorUserID }: Draft<'Gallery'>) =>
+    db.query(
+      'Gallery',
+      where`CreateDate = ${CreateDate} and FK_SchoolID = ${FK_SchoolID} and FK_CreatorUserID = ${FK_CreatorUserID}`,
+    )[0],
+
   /** A new album, ready to be sent. */
   addGallery: (
     fields: Pick<

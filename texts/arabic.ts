@@ -633,6 +633,8 @@ export const arabic: Texts = {
   spoken_aboveAverage: 'فوق المعدل',
   spoken_belowAverage: 'تحت المعدل',
   spoken_banner: 'إعلان',
+  spoken_nextPhoto: 'الصورة التالية',
+  spoken_previousPhoto: 'الصورة السابقة',
   spoken_minuteEarlier: 'قبل دقيقة',
   spoken_minuteLater: 'بعد دقيقة',
 }

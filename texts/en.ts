@@ -569,6 +569,8 @@ export const en: Texts = {
   spoken_aboveAverage: 'Above average',
   spoken_belowAverage: 'Below average',
   spoken_banner: 'Announcement',
+  spoken_nextPhoto: 'Next photo',
+  spoken_previousPhoto: 'Previous photo',
   spoken_minuteEarlier: 'One minute earlier',
   spoken_minuteLater: 'One minute later',
 }

@@ -820,6 +820,8 @@ export const fa = {
   spoken_aboveAverage: 'بالاتر از میانگین',
   spoken_belowAverage: 'پایین تر از میانگین',
   spoken_banner: 'آگهی',
+  spoken_nextPhoto: 'عکس بعدی',
+  spoken_previousPhoto: 'عکس قبلی',
   spoken_minuteEarlier: 'یک دقیقه زودتر',
   spoken_minuteLater: 'یک دقیقه دیرتر',
 }

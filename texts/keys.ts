@@ -204,6 +204,7 @@ export const {
   spoken_negativeGrade, spoken_toTop, spoken_aboveAverage, spoken_belowAverage, spoken_banner,
   spoken_minuteEarlier, spoken_minuteLater,
   spoken_previousStudent, spoken_nextStudent, spoken_scoreFraction,
+  spoken_nextPhoto, spoken_previousPhoto,
 } = key
 
 /** Two texts themselves, for messages that are Persian in every language. */

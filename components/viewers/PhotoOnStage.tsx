@@ -1,0 +1,58 @@
+import { Image } from 'expo-image'
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import Animated, { useAnimatedStyle } from 'react-native-reanimated'
+
+import { colors } from '../../config/colors'
+import { Icon, iconsName } from '../Icon'
+import { Spinner } from '../Spinner'
+import { useShownAddress } from '../useShownAddress'
+import type { PhotoMotion } from './usePhotoGestures'
+
+interface PhotoOnStageProps {
+  /** Nothing as long as nobody knows whether the photo rests on the device. */
+  uri?: string
+  place: number
+  width: number
+  /** Only the photo in the middle has one; the others aren't there for screen readers. */
+  name?: string
+  motion: PhotoMotion
+}
+
+/** One of the photos that stand side by side. */
+export function PhotoOnStage({ uri, place, width, name, motion }: PhotoOnStageProps) {
+  const { zoomed, scale, x, y, shapes } = motion
+  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading')
+  // A photo that has just been downloaded stays on view until its copy is found.
+  const found = useShownAddress(uri)
+  const [shown, setShown] = useState(found)
+  if (found && found !== shown) setShown(found)
+
+  const zoom = useAnimatedStyle(() => ({
+    transform:
+      zoomed.get() === place ? [{ translateX: x.get() }, { translateY: y.get() }, { scale: scale.get() }] : [{ scale: 1 }],
+  }))
+  return (
+    <Animated.View aria-hidden={!name} style={[styles.photo, { width, left: -place * width }, zoom]}>
+      {shown && (
+        <Image
+          source={{ uri: shown }}
+          contentFit="contain"
+          accessibilityLabel={name}
+          style={StyleSheet.absoluteFill}
+          onLoad={({ source }) => {
+            setState('shown')
+            if (source.height > 0) shapes.set({ ...shapes.get(), [place]: source.width / source.height })
+          }}
+          onError={() => setState('failed')}
+        />
+      )}
+      {state === 'loading' && <Spinner color={colors.colorWhite} />}
+      {state === 'failed' && <Icon name={iconsName.emptyImage} width={64} height={64} fill={colors.colorGray_v8} />}
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  photo: { position: 'absolute', top: 0, bottom: 0, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+})

@@ -1,0 +1,60 @@
+import { useEffect, useState } from 'react'
+
+import { screensKey } from '../../config/routes'
+import { useParams } from '../../navigation/navigation'
+import { getConnectivity } from '../../platform/connectivity'
+import { global_download_error, global_NoInternet, global_permission_storage_error } from '../../texts/keys'
+import { FILE_TYPES, filesPath, isExistFile } from '../../utils/files'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { downloadFile } from '../fileActions'
+
+interface ShownPhoto {
+  uri: string
+  /** Whether it rests on the device. */
+  isExist: boolean
+}
+
+/**
+ * The photos that the viewer was opened with, each from the device where it is there, else from the web. Copies are
+ * looked for only around the photo on view: an album can hold hundreds.
+ */
+export function useShownPhotos(index: number) {
+  const params = useParams(screensKey.PhotoSlider)
+  /** By address; what nobody has looked for yet is missing. */
+  const [copies, setCopies] = useState<Readonly<Record<string, boolean>>>({})
+  const [isDownloading, setDownloading] = useState(false)
+  const note = (address: string, isExist: boolean) => setCopies((known) => ({ ...known, [address]: isExist }))
+
+  const addressOf = (place: number) => (params.isForShow ? undefined : params.photos[place]?.ImageUrl)
+
+  const photoAt = (place: number): ShownPhoto | undefined => {
+    if (params.isForShow) return params.photos[place]
+    const address = addressOf(place)
+    const isExist = address ? copies[address] : undefined
+    if (!address || isExist === undefined) return undefined
+    return { uri: isExist ? `file://${filesPath(address, FILE_TYPES.IMAGE)}` : address, isExist }
+  }
+
+  useEffect(() => {
+    const lookFor = async (address?: string | null) => {
+      if (address && !(address in copies)) note(address, await isExistFile(address, FILE_TYPES.IMAGE))
+    }
+    for (const place of [index, index + 1, index - 1]) void lookFor(addressOf(place))
+  }, [index])
+
+  const download = async () => {
+    const address = addressOf(index)
+    if (!address || isDownloading) return
+    if (!(await getConnectivity()).isConnected) {
+      SnackBars.show(snackBarTypes.error, global_NoInternet)
+      return
+    }
+    setDownloading(true)
+    const { IsError, Message } = await downloadFile(address, FILE_TYPES.IMAGE)
+    setDownloading(false)
+    if (!IsError) note(address, true)
+    else if (Message !== global_permission_storage_error) SnackBars.show(snackBarTypes.error, global_download_error)
+  }
+
+  return { photoAt, download, isDownloading }
+}

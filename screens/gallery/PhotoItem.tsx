@@ -1,0 +1,84 @@
+import { Image } from 'expo-image'
+import { memo } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Icon, iconsName, Touchable } from '../../components'
+import { useShownAddress } from '../../components/useShownAddress'
+import { colors } from '../../config/colors'
+import { SCREEN } from '../../config/sizes'
+import { gallery_photo } from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { GetNormalisedSource_forFastImage } from '../../utils/files'
+
+export const photoItemType = { editAdd: 0, album: 1 } as const
+
+export const photosInRow = 3
+const gap = 2
+const size = (SCREEN.WIDTH - gap * (photosInRow - 1)) / photosInRow
+
+interface PhotoItemProps {
+  /** A web address, or with `editAdd` also a file on the device. */
+  address?: string | null
+  index: number
+  /** In the editor it can be marked. */
+  type: (typeof photoItemType)[keyof typeof photoItemType]
+  isMarked?: boolean
+  onPress: (index: number) => void
+}
+
+/** One of the square photos of an album. Hundreds can stand there: only what has changed is drawn anew. */
+export const PhotoItem = memo(function PhotoItem({ address, index, type, isMarked = false, onPress }: PhotoItemProps) {
+  const isEditor = type === photoItemType.editAdd
+  return (
+    <Touchable
+      role={isEditor ? 'checkbox' : 'button'}
+      aria-checked={isEditor ? isMarked : undefined}
+      name={`${t(gallery_photo)} ${index + 1}`}
+      activeOpacity={1}
+      onPress={() => onPress(index)}
+      style={styles.tile}
+    >
+      <Icon name={iconsName.emptyImage} width={28} height={28} fill={colors.colorGray_v4} />
+      {isEditor ? <ChosenPhoto address={address} /> : <Photo source={GetNormalisedSource_forFastImage(address)} />}
+      {isEditor && (
+        <View style={styles.mark}>
+          <Icon name={isMarked ? iconsName.circleCheck : iconsName.circle} width={24} height={24} fill={colors.colorWhite} />
+        </View>
+      )}
+    </Touchable>
+  )
+})
+
+const Photo = ({ source }: { source?: { uri: string } }) => (
+  <Image source={source} contentFit="cover" recyclingKey={source?.uri} style={StyleSheet.absoluteFill} />
+)
+
+function ChosenPhoto({ address }: { address?: string | null }) {
+  const uri = useShownAddress(address ?? undefined)
+  return <Photo source={uri ? { uri } : undefined} />
+}
+
+export const photoGrid = StyleSheet.create({
+  row: { flexDirection: 'row-reverse', gap, marginBottom: gap },
+})
+
+const styles = StyleSheet.create({
+  tile: {
+    width: size,
+    height: size,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.emptyImageBackground,
+  },
+  mark: {
+    position: 'absolute',
+    top: 6,
+    left: 6,
+    width: 28,
+    height: 28,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 14,
+    backgroundColor: colors.colorTransparentBlack,
+  },
+})
