@@ -39,10 +39,10 @@ export function useExamEditor(onRefused: (refusal: Refusal) => void) {
     setForm((before) => ({ ...before, ...fields }))
     setRefusal(undefined)
   }
-  /** A colleague's classes aren't offered; they stay in the exam. */
-  const chooseClasses = (classes: readonly { ClassID: number }[]) => {
+  /** What isn't offered, such as a colleague's class, stays in the exam. */
+  const chooseClasses = (classes: readonly { ClassID: number }[], isGlobal = form.isGlobal) => {
     const others = classIDs.filter((id) => !offered.some(({ ClassID }) => ClassID === id))
-    return [...others, ...classes.map(({ ClassID }) => ClassID)]
+    change({ classIDs: [...others, ...classes.map(({ ClassID }) => ClassID)], isGlobal })
   }
   const refuse = (refused: Refusal) => {
     SnackBars.show(snackBarTypes.error, refused.reason)
@@ -74,9 +74,9 @@ export function useExamEditor(onRefused: (refusal: Refusal) => void) {
       setIsCourseNew(true)
       change({ courseID: CourseID, classIDs: [], isGlobal: false })
     },
-    chooseClasses: (classes: readonly { ClassID: number }[]) => change({ classIDs: chooseClasses(classes) }),
+    chooseClasses,
     dropClass: ({ ClassID }: { ClassID: number }) => change({ classIDs: classIDs.filter((id) => id !== ClassID) }),
-    flipGlobal: () => change({ isGlobal: !form.isGlobal, classIDs: chooseClasses(form.isGlobal ? [] : offered) }),
+    flipGlobal: () => chooseClasses(form.isGlobal ? [] : offered, !form.isGlobal),
     save,
     close,
   }
