@@ -46,6 +46,9 @@ test('an exam for two classes is planned without a connection; what is missing i
   await expect(editor.title).toBeFocused()
   await picture('exam-without-title')
   await page.keyboard.insertText('آزمون هفتگی')
+  await page.goBack()
+  await list.add.click()
+  await expect(editor.title).toHaveValue('آزمون هفتگی') // What is half written waits.
   await editor.assign.click()
   await expect(alert(page, fa.exam_add_alert_course)).toBeVisible()
   await editor.chooseCourse(course)
