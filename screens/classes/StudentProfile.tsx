@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { ScrollView, StyleSheet, type TextInput } from 'react-native'
+import { ScrollView, StyleSheet, View, type TextInput } from 'react-native'
 
 import { Button, CardWithImageHeader, CustomizeInput, Header, LoadingView, loadingStatus, Page } from '../../components'
 import { space } from '../../components/styles'
@@ -92,44 +92,46 @@ export function StudentProfile() {
       ) : (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
           <CardWithImageHeader imageUrl={picture?.ImageUrl ?? student.ImageUrl} onPressChangeImage={choosePicture}>
-            <CustomizeInput
-              label={texts.firstNameLabel}
-              value={form.FirstName}
-              onChangeText={(FirstName) => change({ FirstName })}
-              returnKeyType="next"
-              submitBehavior="submit"
-              onSubmitEditing={() => lastName.current?.focus()}
-            />
-            <CustomizeInput
-              setRef={lastName}
-              label={texts.lastNameLabel}
-              value={form.LastName}
-              onChangeText={(LastName) => change({ LastName })}
-              returnKeyType="next"
-              submitBehavior="submit"
-              onSubmitEditing={() => mother.current?.focus()}
-            />
-            <CustomizeInput
-              {...cellphone}
-              setRef={mother}
-              label={texts.motherCellPhoneLabel}
-              value={form.CellphoneMother}
-              onChangeText={(text) => change({ CellphoneMother: ConvertNumbers2English(text) })}
-              returnKeyType="next"
-              submitBehavior="submit"
-              onSubmitEditing={() => father.current?.focus()}
-            />
-            <CustomizeInput
-              {...cellphone}
-              setRef={father}
-              label={texts.fatherCellPhoneLabel}
-              value={form.CellphoneFather}
-              onChangeText={(text) => change({ CellphoneFather: ConvertNumbers2English(text) })}
-              returnKeyType="done"
-            />
-            <Button type="transparent_boldText" onPress={invite} textStyle={!hasNewNumbers && styles.idle}>
-              {ClassesManagement.invite.send}
-            </Button>
+            <View style={styles.fields}>
+              <CustomizeInput
+                label={texts.firstNameLabel}
+                value={form.FirstName}
+                onChangeText={(FirstName) => change({ FirstName })}
+                returnKeyType="next"
+                submitBehavior="submit"
+                onSubmitEditing={() => lastName.current?.focus()}
+              />
+              <CustomizeInput
+                setRef={lastName}
+                label={texts.lastNameLabel}
+                value={form.LastName}
+                onChangeText={(LastName) => change({ LastName })}
+                returnKeyType="next"
+                submitBehavior="submit"
+                onSubmitEditing={() => mother.current?.focus()}
+              />
+              <CustomizeInput
+                {...cellphone}
+                setRef={mother}
+                label={texts.motherCellPhoneLabel}
+                value={form.CellphoneMother}
+                onChangeText={(text) => change({ CellphoneMother: ConvertNumbers2English(text) })}
+                returnKeyType="next"
+                submitBehavior="submit"
+                onSubmitEditing={() => father.current?.focus()}
+              />
+              <CustomizeInput
+                {...cellphone}
+                setRef={father}
+                label={texts.fatherCellPhoneLabel}
+                value={form.CellphoneFather}
+                onChangeText={(text) => change({ CellphoneFather: ConvertNumbers2English(text) })}
+                returnKeyType="done"
+              />
+              <Button type="transparent_boldText" onPress={invite} textStyle={!hasNewNumbers && styles.idle}>
+                {ClassesManagement.invite.send}
+              </Button>
+            </View>
           </CardWithImageHeader>
           {!isTyping && (
             <Button type="submitOrSave" onPress={save} style={styles.save}>
@@ -144,6 +146,7 @@ export function StudentProfile() {
 
 const styles = StyleSheet.create({
   page: { flexGrow: 1, gap: space.m, paddingVertical: space.l },
+  fields: { gap: space.m },
   idle: { color: colors.text_GrayDark },
   save: { marginTop: 'auto', marginHorizontal: '5%' },
 })

@@ -63,7 +63,6 @@ test('a new teacher makes the first class, which is offered at home', async ({ p
   expect(service.rows('ClassCourse', { FK_ClassID: made?.ClassID ?? 0 })).toHaveLength(2)
   await picture('classes-first')
   await list.office.click()
-  await home(page).closeGreeting()
   await home(page).current(fa.allClasses).click()
   await box(page).button('ریاضی عصر').click()
   await expect(home(page).current('ریاضی عصر')).toBeVisible()
@@ -207,6 +206,7 @@ test('a class that the service doesn’t take stays in its form until it does; t
   await students.back.click()
   await expect(classList(page).class('المپیاد ریاضی')).toBeVisible()
   await onView(page).button(fa.global_back).click()
+  await box(page).button('ادامه با مدرسه عمومی').click()
 
   await home(page).current(fa.allClasses).click()
   await box(page).button('المپیاد ریاضی').click()
