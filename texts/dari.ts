@@ -138,6 +138,8 @@ export const dari: Texts = {
   grade_allGradeAverage: 'اوسط کل نمرات',
   grade_noClass: 'صنفی برای ثبت نمره وجود ندارد',
   grade_studentScoresEarned: 'نمرات کسب شده شاگرد',
+  spoken_previousStudent: 'شاگرد قبلی',
+  spoken_nextStudent: 'شاگرد بعدی',
   grade_maxScoreWarning: 'نمره وارد شده بیشتر از نمره بندی می باشد',
   grade_studentGrades: 'نمرات شاگرد',
   grade_fillMaxScore: 'لطفا نمره بندی را وارد کنید',

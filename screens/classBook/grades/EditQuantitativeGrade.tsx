@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react'
 import { StyleSheet, View, type TextInputProps } from 'react-native'
 
-import { CustomizeInput, iconsName, IconButton, TextComponent } from '../../../components'
+import { CustomizeInput, TextComponent } from '../../../components'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
@@ -13,11 +13,11 @@ import {
   global_insertSuccessfully,
   grade_insertNewGrade,
   grade_maxScoreWarning,
-  spoken_negativeGrade,
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { onlyNumber, readNumber } from '../../../utils/digits'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { SignButton } from '../../common/SignButton'
 import { EditGradeBox } from './EditGradeBox'
 
 /** The typed score with the sign that the button says. */
@@ -70,17 +70,7 @@ export function EditQuantitativeGrade() {
         onSubmitEditing={submit}
         autoFocus
       >
-        {isAccessAllowNegativeScore && (
-          <IconButton
-            icon={isNegative ? iconsName.minus : iconsName.plus}
-            name={t(spoken_negativeGrade)}
-            role="switch"
-            aria-checked={isNegative}
-            fill={colors.colorWhite}
-            onPress={() => setIsNegative(!isNegative)}
-            style={{ backgroundColor: isNegative ? colors.colorRed : colors.colorGreen }}
-          />
-        )}
+        {isAccessAllowNegativeScore && <SignButton isNegative={isNegative} onPress={() => setIsNegative(!isNegative)} />}
       </NumberLine>
     </EditGradeBox>
   )

@@ -1,15 +1,16 @@
 import { useLayoutEffect, useRef } from 'react'
 import { Platform, StyleSheet, View, type TextInput } from 'react-native'
 
-import { CustomizeInput, iconsName, IconButton, TextComponent } from '../../../components'
+import { CustomizeInput, TextComponent } from '../../../components'
 import { corner, fontPresets, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { minVersionForFocusInput } from '../../../config/constants'
 import { isBrowser } from '../../../config/platform'
 import { GetIsValidGrade } from '../../../stores/gradeRules'
-import { global_score, grade_fillMaxScore, spoken_negativeGrade, spoken_scoreFraction } from '../../../texts/keys'
+import { global_score, grade_fillMaxScore, spoken_scoreFraction } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { SignButton } from '../../common/SignButton'
 import type { PageProps } from './GradePager'
 import { boxesOf, partsOf, rowOfBoxes, type ScoreBoxes } from './scoreBoxes'
 
@@ -60,17 +61,7 @@ export function QuantitativeExamGrade(props: QuantitativeExamGradeProps) {
   const look = [styles.digits, isTooMuch && styles.wrong]
   return (
     <View style={styles.boxes}>
-      {isNegativeAllowed && (
-        <IconButton
-          icon={isNegative ? iconsName.minus : iconsName.plus}
-          name={t(spoken_negativeGrade)}
-          role="switch"
-          aria-checked={isNegative}
-          fill={colors.colorWhite}
-          onPress={() => write({ isNegative: !isNegative })}
-          style={{ backgroundColor: isNegative ? colors.colorRed : colors.colorGreen }}
-        />
-      )}
+      {isNegativeAllowed && <SignButton isNegative={isNegative} onPress={() => write({ isNegative: !isNegative })} />}
       <CustomizeInput
         {...field}
         setRef={whole}
