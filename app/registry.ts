@@ -4,11 +4,11 @@ import { kitScreens } from '../components/kitScreens'
 import { screensKey } from '../config/routes'
 import type { RouteName } from '../navigation/routes'
 import { classBookScreens } from '../screens/classBook'
-import { classesScreens } from '../screens/classes'
 import { commonScreens } from '../screens/common'
 import { examScreens } from '../screens/exams'
 import { galleryScreens } from '../screens/gallery'
 import { homeScreens } from '../screens/home'
+import { messengerScreens } from '../screens/messenger'
 import { startScreens } from '../screens/start'
 import { syncScreens } from '../screens/sync'
 import { InPreparation } from './InPreparation'
@@ -23,7 +23,7 @@ const screens: { readonly [name in RouteName]?: ComponentType } = {
   ...classBookScreens,
   ...examScreens,
   ...galleryScreens,
-  ...classesScreens,
+  ...messengerScreens,
   ...syncScreens,
   ...(showsKit && { [screensKey.Dashboard]: KitGallery }),
 }

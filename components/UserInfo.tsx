@@ -57,11 +57,9 @@ export function UserInfo(props: UserInfoProps) {
             <Line type={(withImage && props.firstTextType) || 'button'} color={colors.text_Black} style={extra}>
               {firstText}
             </Line>
-            {!!secondText && (
-              <Line type={(withImage && props.secondTextType) || 'description'} color={colors.text_BlackLight} style={extra}>
-                {secondText}
-              </Line>
-            )}
+            <Line type={(withImage && props.secondTextType) || 'description'} color={colors.text_BlackLight} style={extra}>
+              {secondText}
+            </Line>
           </View>
           {children}
         </View>

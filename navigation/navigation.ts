@@ -74,6 +74,12 @@ export function useParams<Name extends RouteName>(_name: Name) {
   return (useRoute().params ?? {}) as NonNullable<RouteParams[Name]>
 }
 
+/** Changes some of the parameters with which the calling screen is open. */
+export function useSetParams<Name extends RouteName>(_name: Name) {
+  const navigation = useNavigation()
+  return useCallback((params: Partial<NonNullable<RouteParams[Name]>>) => navigation.setParams(params), [navigation])
+}
+
 /** Whether another screen stands over the calling one. A light box doesn't count: what is below shows through. */
 export function useIsCovered() {
   const { key } = useRoute()

@@ -11,6 +11,7 @@ import { UserChannel } from '../stores/userChannel'
 import { takeToken } from './deviceToken'
 import { callDeleteFcmToken } from './endpoints/account'
 import { HeaderModel } from './header'
+import { hasUnsentMessages } from './messenger/unsent'
 import { forgetTeacher } from './owner'
 import { currentSession, startNewSession } from './session'
 
@@ -18,8 +19,8 @@ import { currentSession, startNewSession } from './session'
 export const hasUnsent = () => writtenTables.some((name) => db.notSynced(name).length > 0)
 
 /**
- * The one way out of an account; nothing of it stays behind. A session that the service has rejected keeps unsent records
- * and whatever was typed: the teacher hasn't agreed to lose them, and finds them again after the next sign-in.
+ * The one way out of an account; nothing of it stays behind. A session that the service has rejected keeps unsent records,
+ * unsent messages and whatever was typed: the teacher hasn't agreed to lose them, and finds them again after the next sign-in.
  */
 export function signOut() {
   const { isRejected } = currentSession()
@@ -35,7 +36,8 @@ export function signOut() {
   store.dispatch(setUserDataClear())
   store.dispatch(setSettingTestHostUrlIndex())
   store.dispatch(setTokenIsSent(false))
-  if (isRejected && (hasUnsent() || hasTypedGrades() || hasTypedExamGrades() || hasDrafts())) {
+  const hasTyped = hasTypedGrades() || hasTypedExamGrades() || hasDrafts()
+  if (isRejected && (hasUnsent() || hasTyped || hasUnsentMessages())) {
     keepExamIDs()
     db.DeleteAllTable()
   } else forgetTeacher()

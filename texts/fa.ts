@@ -811,7 +811,6 @@ export const fa = {
   spoken_options: 'گزینه ها',
   spoken_close: 'بستن',
   spoken_changePicture: 'تغییر تصویر',
-  spoken_hasParents: 'والدین دعوت شده',
   spoken_endOfAttendance: 'اتمام حضور و غیاب',
   spoken_negativeGrade: 'نمره منفی',
   spoken_previousStudent: 'دانش آموز قبلی',

@@ -16,4 +16,6 @@ export const processFlags = {
   isForSecretLogin: false,
   /** A chat lets its attach button be pressed again once the box that it opened has answered or closed. */
   messageDetail: { canClickAction: true },
+  /** The conversation whose arrivals the teacher has seen while its chat was open: its row shows no badge. */
+  MessengerIDForDontShowUnreadMessage: undefined as number | undefined,
 }

@@ -2,7 +2,7 @@ import { chromium, type Locator, type Page } from '@playwright/test'
 
 import config, { phones } from '../../playwright.config'
 import { exportApp, webBuild } from '../../scripts/build'
-import { startStandin, type Standin } from '../../standin/server'
+import { startStandin } from '../../standin/server'
 import { signInToHome } from '../../tests/support/signIn'
 import { median, report } from './report'
 
@@ -11,11 +11,23 @@ const rounds = 100
 /** Within this time every effect has come to rest. */
 const rest = 600
 
+type Cause = 'pointerup' | 'input' | 'answer'
+
+/** Runs in the page: tells when the application has read an answer of the service. */
+function announceAnswers() {
+  const { json } = Response.prototype
+  Response.prototype.json = async function (this: Response) {
+    const value: unknown = await json.call(this)
+    dispatchEvent(new Event('answer'))
+    return value
+  }
+}
+
 /**
- * Runs in the page: from the next touch or letter to the first frame that shows all of its effect. Boxes are left out,
+ * Runs in the page: from the next touch, letter or answer to the first frame that shows all of its effect. Boxes are left out,
  * since they still move when what they are about stands there already.
  */
-function watchForEffect(event: 'pointerup' | 'input', rest: number) {
+function watchForEffect(event: Cause, rest: number) {
   const look = () =>
     [...document.querySelectorAll('[role], input, textarea')]
       .filter((control) => !control.closest('[role=dialog]') && control.checkVisibility({ checkOpacity: true }))
@@ -47,7 +59,7 @@ function watchForEffect(event: 'pointerup' | 'input', rest: number) {
   })
 }
 
-async function timeEffect(page: Page, event: 'pointerup' | 'input', act: () => Promise<void>) {
+async function timeEffect(page: Page, event: Cause, act: () => Promise<void>) {
   await page.evaluate(`void (globalThis.effect = (${watchForEffect.toString()})('${event}', ${rest}))`)
   await act()
   return page.evaluate<number>('globalThis.effect')
@@ -58,9 +70,8 @@ function reportTimes(work: string, times: readonly number[]) {
   report(work, `${median(times).toFixed(0)} ms, 95 of 100 within ${slowest.toFixed(0)} ms (goal ${goal} ms)`, slowest < goal)
 }
 
-const toolsOf = (page: Page, service: Standin) => ({
+const toolsOf = (page: Page) => ({
   page,
-  service,
 
   /** Reports how long a tap takes until its effect is drawn. `next` does what has to come before, and gives the control. */
   async timeTaps(work: string, next: (round: number) => Locator | Promise<Locator>) {
@@ -73,6 +84,13 @@ const toolsOf = (page: Page, service: Standin) => ({
       const [x, y] = [place.x + place.width / 2, place.y + place.height / 2]
       times.push(await timeEffect(page, 'pointerup', () => page.touchscreen.tap(x, y)))
     }
+    reportTimes(work, times)
+  },
+
+  /** The same from the service's answer on, for what `ask` makes the application ask for. */
+  async timeAnswers(work: string, ask: () => Promise<void>) {
+    const times: number[] = []
+    while (times.length < rounds) times.push(await timeEffect(page, 'answer', ask))
     reportTimes(work, times)
   },
 
@@ -103,11 +121,12 @@ export async function onSlowPhone(measure: (phone: ReturnType<typeof toolsOf>) =
     page.setDefaultTimeout(30_000)
     // What runs in the page was compiled for this script, and names its functions with a helper of the compiler.
     await page.addInitScript('globalThis.__name = (named) => named')
+    await page.addInitScript(announceAnswers)
     await page.goto('/')
     await signInToHome(page)
     const devtools = await context.newCDPSession(page)
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-    await measure(toolsOf(page, standin))
+    await measure(toolsOf(page))
   } catch (error) {
     console.error(error)
     process.exitCode = 1

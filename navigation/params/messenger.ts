@@ -1,8 +1,19 @@
 import { screensKey } from '../../config/routes'
+import type { MessagePreviewModel, NotifMessageModel } from '../../utils/chatRecords'
+
+interface ChatParams {
+  /** The conversation; a chat that a push message has opened puts it here once it knows it. */
+  message?: MessagePreviewModel
+  /** Instead of it: the tapped push message. */
+  messengerMessage?: NotifMessageModel
+  isFromNotif?: boolean
+  /** Called when the chat is left. */
+  onGoBack: () => void
+}
 
 /** What the screens of this group are opened with. */
 export interface MessengerParams {
-  [screensKey.Message]: object | undefined
-  [screensKey.MessageDetail]: object | undefined
-  [screensKey.MessengerUserProfile]: object | undefined
+  [screensKey.Message]: undefined
+  [screensKey.MessageDetail]: ChatParams
+  [screensKey.MessengerUserProfile]: { message: MessagePreviewModel; onGoBack: () => void }
 }

@@ -80,7 +80,8 @@ function ExamList({ classID }: { classID: number }) {
             {exam_submit_new_exam}
           </Button>
           <SearchInput
-            name={t(examPreview_search)}
+            label={examPreview_search}
+            icon={iconsName.search}
             placeholder={examPreview_search_hint}
             value={searchExam}
             onChangeText={setSearchExam}
@@ -95,5 +96,5 @@ function ExamList({ classID }: { classID: number }) {
 
 const styles = StyleSheet.create({
   list: { flexGrow: 1, gap: space.m, padding: space.m, paddingBottom: space.xl },
-  head: { gap: space.m },
+  head: { gap: space.s },
 })

@@ -55,11 +55,10 @@ const studentFields = {
   FK_CurrentBaseID: number,
   FK_ProfileImageID: number,
 }
-/** Students also come with their classes. */
-const student = record({ ...studentFields, ClassList: listOf(record({ ClassID: number, Name: text })) }, 'StudentID')
+const student = record(studentFields, 'StudentID')
 export type OnlineStudent = NonNullable<ReturnType<typeof student>>
 /** What the editors send: a new student has no id yet. */
-export type StudentToSend = { readonly [name in keyof typeof studentFields]?: OnlineStudent[name] | null }
+export type StudentToSend = Partial<Pick<OnlineStudent, keyof typeof studentFields>>
 
 const classBase: Reader<ClassBase> = record({ ClassBaseID: number, FK_SchoolID: number, Name: text }, 'ClassBaseID')
 const imagePack: Reader<ImagePack> = record(
@@ -143,8 +142,8 @@ export const callDeleteStudent = (userID: number, token: string, studentID: numb
 
 export interface Invitation {
   StudentID: number
-  CellphoneFather?: string | null
-  CellphoneMother?: string | null
+  CellphoneFather?: string
+  CellphoneMother?: string
 }
 
 export const callPostInviteUser = (userID: number, token: string, body: Invitation) =>

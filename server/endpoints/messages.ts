@@ -1,7 +1,8 @@
 import { API_TYPE, constants, PageSize_message } from '../../config/constants'
 import type { Draft } from '../../database/tables'
 import { UserChannel } from '../../stores/userChannel'
-import { anything, flag, listOf, mark, number, record, text } from '../../utils/reading'
+import { readContact, readConversation, readMessage, type MessageDetailsModel } from '../../utils/chatRecords'
+import { anything, listOf, record } from '../../utils/reading'
 import { storedAnswer } from '../records'
 import { passThrough, resultHolder, type ApiResponseModel, type Call } from '../wrappers'
 
@@ -10,47 +11,6 @@ import { passThrough, resultHolder, type ApiResponseModel, type Call } from '../
 export const message_response = { success: 'message_success', continue: 'message_continue', error: 'message_error' } as const
 
 const messages = `${constants.RestApiPostfixUrl(API_TYPE.Common)}/Messages`
-
-const conversation = record({
-  TotalMessageCount: number,
-  NewMessageCount: number,
-  ImageUrl: text,
-  Name: text,
-  LastMessage: text,
-  MessengerID: number,
-  Type: number,
-  IsAdmin: flag,
-  CreateDate: text,
-})
-export type Conversation = NonNullable<ReturnType<typeof conversation>>
-
-const message = record({
-  MessageID: number,
-  Content: text,
-  CreateDate: text,
-  IsUserSender: flag,
-  MessengerID: number,
-  MessageUrl: text,
-  ExtensionType: number,
-  Length: number,
-  FK_AttachmentID: number,
-  IsDelete: mark,
-  IsEdited: mark,
-  IsSend: mark,
-  IsReceived: mark,
-  UserSenderDisplayName: text,
-  IsChanel: flag,
-})
-export type ChatMessage = NonNullable<ReturnType<typeof message>>
-
-const contact = record({
-  Title: text,
-  ImageUrl: text,
-  Type: number,
-  IsAdmin: flag,
-  Children: listOf(record({ FullName: text })),
-})
-export type Contact = NonNullable<ReturnType<typeof contact>>
 
 export interface ConversationFilter {
   offset: number
@@ -66,32 +26,33 @@ export function callMessages(userID: number, token: string, filter: Conversation
   const { offset, type, searchText = '', schoolID, classID } = filter
   const query = { type, pageSize: PageSize_message, offset, schoolid: schoolID, schoolclassid: classID }
   const call: Call = { userID, token, method: 'POST', path: 'api/Message/GetMessage', query, body: { Contents: searchText } }
-  return resultHolder(message_response, call, record({ MessageList: listOf(conversation) }), 'json')
+  return resultHolder(message_response, call, record({ MessageList: listOf(readConversation) }), 'json')
 }
 
 /** One page of a conversation, newest first. */
-export function callMessageDetails(userID: number, token: string, offset: number, type: number, messengerID: number) {
+export function callMessageDetails(userID: number, token: string, offset: number, type: number | undefined, messengerID: number) {
   const query = { type, messengerID, pageSize: PageSize_message, offset }
-  return resultHolder(message_response, { userID, token, path: 'api/Message/GetDetails', query }, listOf(message), 'json')
+  return resultHolder(message_response, { userID, token, path: 'api/Message/GetDetails', query }, listOf(readMessage), 'json')
 }
 
 export interface ContactQuery {
   messengerID: number
-  type: number
+  /** A push message may not tell it. */
+  type?: number
   schoolID?: number
   semesterID?: number
 }
 
 export function callMessagerInfo(userID: number, token: string, about: ContactQuery) {
   const query = { type: about.type, messengerID: about.messengerID, schoolId: about.schoolID, semesterId: about.semesterID }
-  return resultHolder(message_response, { userID, token, path: 'api/Message/GetMessangerDetails', query }, contact, 'json')
+  return resultHolder(message_response, { userID, token, path: 'api/Message/GetMessangerDetails', query }, readContact, 'json')
 }
 
 /** A new message; an edit or a deletion sends the stored message with what changed. */
-export type MessageToSend = ChatMessage & { Fk_UserID?: number }
+export type MessageToSend = Omit<Partial<MessageDetailsModel>, 'Content'> & { Content?: string | null; Fk_UserID?: number }
 
 const post = (path: string) => (userID: number, token: string, body: MessageToSend) =>
-  resultHolder(message_response, { userID, token, method: 'POST', path: messages + path, body }, message)
+  resultHolder(message_response, { userID, token, method: 'POST', path: messages + path, body }, readMessage)
 
 export const callPostPersonalMessage = post('/PostPersonalMessage')
 export const callPostChannelMessage = post('/PostChannelMessage')

@@ -62,11 +62,11 @@ function history(context: Context) {
   const { data, request } = context
   const conversation = conversationOf(context, numberOf(request.query.get('messengerID')))
   if (!conversation) return refuse('گفت‌وگو پیدا نشد.')
-  const page = pageOf(messagesOf(context, numberOf(conversation.MessengerID)), request.query)
-  for (const message of page) {
+  const messages = messagesOf(context, numberOf(conversation.MessengerID))
+  for (const message of messages) {
     if (!message.IsUserSender && !message.IsRead) data.change('Message', message.MessageID, { IsRead: true })
   }
-  return acceptText(page)
+  return acceptText(pageOf(messages, request.query))
 }
 
 function info(context: Context) {
@@ -117,7 +117,8 @@ function post(context: Context, isChannel: boolean) {
 
   const known = data.present('Message', { MessageID: numberOf(body.MessageID) })[0]
   if (body.MessageID) {
-    if (!known?.IsUserSender || known.MessengerID !== body.MessengerID) return refuse('پیام پیدا نشد.')
+    const isTheirs = isChannel || known?.IsUserSender
+    if (!known || !isTheirs || known.MessengerID !== body.MessengerID) return refuse('پیام پیدا نشد.')
     const { Content, IsEdited, IsDelete } = body
     return accept(data.change('Message', known.MessageID, { Content, IsEdited, IsDelete: IsDelete ? 1 : 0 }))
   }
@@ -128,7 +129,8 @@ function post(context: Context, isChannel: boolean) {
     ...newMessage,
     MessengerID: conversation.MessengerID,
     Content: body.Content,
-    IsUserSender: true,
+    // In a channel every message stands on the other side, whoever of its administrators has written it.
+    IsUserSender: !isChannel,
     IsRead: true,
     IsChanel: isChannel,
     UserSenderDisplayName: isChannel ? `${textOf(user?.FirstName)} ${textOf(user?.LastName)}` : '',

@@ -28,8 +28,17 @@ const others = [
   { Name: 'نادر طاهری', Type: 3 },
 ]
 
-/** Everyone with whom a teacher talks: parents and students of the classes, the staff, colleagues, channels. */
-export function writeConversations(pen: Pen, { schoolID }: SchoolPlan, UserID: number, classes: readonly WrittenClass[]) {
+/**
+ * Everyone with whom a teacher talks: parents and students of the classes, the staff, colleagues, channels. The first
+ * family has the longest conversation.
+ */
+export function writeConversations(
+  pen: Pen,
+  { schoolID }: SchoolPlan,
+  UserID: number,
+  classes: readonly WrittenClass[],
+  longest: number,
+) {
   const { write } = pen
   const begin = (values: Row) => write('Conversation', { UserID, FK_SchoolID: schoolID, ImageUrl: null, IsAdmin: false, Children: [], ...values })
   let turn = 0
@@ -61,7 +70,7 @@ export function writeConversations(pen: Pen, { schoolID }: SchoolPlan, UserID: n
     const place = { FK_ClassID: row.ClassID }
     for (const [number, { FirstName, LastName, ImageUrl }] of students.slice(0, 5).entries()) {
       const Children = [{ FullName: `${String(FirstName)} ${String(LastName)}` }]
-      fill(begin({ ...place, Name: `خانوادهٔ ${String(LastName)}`, Type: 6, Children }), index + number === 0 ? 27 : 3 + number)
+      fill(begin({ ...place, Name: `خانوادهٔ ${String(LastName)}`, Type: 6, Children }), index + number === 0 ? longest : 3 + number)
       if (number < 2) fill(begin({ ...place, Name: Children[0]?.FullName, ImageUrl, Type: 5 }), 2)
     }
   }

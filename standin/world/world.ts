@@ -137,6 +137,6 @@ export function buildWorld(data: Data, name: WorldName) {
     writeNews(pen, school, setting, classes.slice(0, 4))
     writeReportCards(pen, school.schoolID)
     const [owner] = school.teachers
-    if (owner) writeConversations(pen, school, owner, classes.slice(0, 2))
+    if (owner) writeConversations(pen, school, owner, classes.slice(0, 2), name === 'large' ? 10_000 : 27)
   }
 }

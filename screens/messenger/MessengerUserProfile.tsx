@@ -1,0 +1,109 @@
+import { Image } from 'expo-image'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+
+import { Header, Icon, iconsName, Line, LoadingView, loadingStatus, Page, TextComponent } from '../../components'
+import { splashPicture } from '../../components/pictures'
+import { space } from '../../components/styles'
+import { colors } from '../../config/colors'
+import { screensKey } from '../../config/routes'
+import { SCREEN } from '../../config/sizes'
+import { useClose, useParams } from '../../navigation/navigation'
+import { callMessagerInfo } from '../../server/endpoints/messages'
+import { useAppState } from '../../state/store'
+import { getting_data, global_userInfo } from '../../texts/keys'
+import type { Contact } from '../../utils/chatRecords'
+import { GetNormalisedSource_forFastImage } from '../../utils/files'
+import { useHardwareBack } from '../../utils/useHardwareBack'
+
+/** Who is behind a conversation. */
+export function MessengerUserProfile() {
+  const { message, onGoBack } = useParams(screensKey.MessengerUserProfile)
+  const { userID, token, currentSchool, currentSemesterID } = useAppState((state) => state.userData)
+  const [contact, setContact] = useState<Contact | 'failed'>()
+  const close = useClose()
+  const leave = () => {
+    onGoBack()
+    close()
+  }
+  useHardwareBack(leave)
+
+  async function read() {
+    const about = { messengerID: message.MessengerID, type: message.Type, schoolID: currentSchool?.SchoolID, semesterID: currentSemesterID }
+    const { Value } = await callMessagerInfo(userID, token, about)
+    setContact(Value ?? 'failed')
+  }
+  const begin = useEffectEvent(() => void read())
+  useEffect(() => begin(), [])
+
+  return (
+    <Page>
+      <Header type="Header" onPressBackIcon={leave}>
+        {global_userInfo}
+      </Header>
+      {!contact && <LoadingView status={loadingStatus.LOADING.normal} message={getting_data} />}
+      {contact === 'failed' && <LoadingView status={loadingStatus.RETRY.fullScreen} onPress={() => void read()} />}
+      {contact && contact !== 'failed' && <About contact={contact} schoolName={currentSchool?.Name} />}
+    </Page>
+  )
+}
+
+function About({ contact, schoolName }: { contact: Contact; schoolName?: string | null }) {
+  const { Title, ImageUrl, Children = [] } = contact
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <Image source={splashPicture} contentFit="cover" style={styles.banner} />
+      <View style={styles.picture}>
+        <Icon name={iconsName.user} width={size / 2} height={size / 2} fill={colors.text_Gray} />
+        <Image source={GetNormalisedSource_forFastImage(ImageUrl)} contentFit="cover" style={styles.photo} />
+      </View>
+      <TextComponent type="title" isTranslate={false}>
+        {Title}
+      </TextComponent>
+      {Children.length > 0 && (
+        <Facts
+          title={Children.length === 1 ? 'ولی دانش آموز :' : 'ولی دانش آموزان :'}
+          lines={Children.map(({ FullName = '' }) => FullName)}
+        />
+      )}
+      <Facts title="نام مدرسه : " lines={[schoolName ?? '']} />
+    </ScrollView>
+  )
+}
+
+const Facts = ({ title, lines }: { title: string; lines: readonly string[] }) => (
+  <View style={styles.facts}>
+    <Line />
+    <TextComponent type="description" color={colors.text_GrayDark} isTranslate={false} style={styles.line}>
+      {title}
+    </TextComponent>
+    {lines.map((line, place) => (
+      <TextComponent key={place} type="label" color={colors.text_Black} isTranslate={false} style={styles.line}>
+        {line}
+      </TextComponent>
+    ))}
+  </View>
+)
+
+const size = SCREEN.WIDTH * 0.3
+const ring = 4
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, alignItems: 'center', gap: space.m, paddingBottom: space.xl, backgroundColor: colors.colorBackground },
+  banner: { width: '100%', height: SCREEN.WIDTH / 2 },
+  picture: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: size,
+    height: size,
+    marginTop: -size / 2 - space.m,
+    overflow: 'hidden',
+    borderRadius: size / 2,
+    borderWidth: ring,
+    borderColor: colors.colorWhite,
+    backgroundColor: colors.backgroundUserImage,
+  },
+  photo: StyleSheet.absoluteFill,
+  facts: { alignSelf: 'stretch', gap: space.s, paddingHorizontal: space.xl },
+  line: { textAlign: 'right' },
+})

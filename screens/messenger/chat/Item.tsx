@@ -1,0 +1,93 @@
+import { StyleSheet, View } from 'react-native'
+
+import { Icon, iconsName, TextComponent, Touchable, type IconName } from '../../../components'
+import { corner, shadow, space } from '../../../components/styles'
+import { colors } from '../../../config/colors'
+import { isBrowser } from '../../../config/platform'
+import { My_UserChat_ID, timeLabel, type ChatItem } from './chatItem'
+import { FileView } from './FileView'
+
+interface ItemProps {
+  item: ChatItem
+  onMenu: (item: ChatItem) => void
+}
+
+/** The bubble of a message. A long press, the right mouse button and a screen reader's own menu open what it offers. */
+export function Item({ item, onMenu }: ItemProps) {
+  const isMine = item.user === My_UserChat_ID
+  const open = () => onMenu(item)
+  return (
+    <Touchable
+      role="article"
+      activeOpacity={1}
+      onLongPress={open}
+      accessibilityActions={menuAction}
+      onAccessibilityAction={open}
+      {...(isBrowser && { onContextMenu: answerRightButton(open) })}
+      style={[styles.bubble, isMine ? styles.mine : styles.theirs]}
+    >
+      {!!item.sender && (
+        <TextComponent type="switchText" color={colors.userNameColor} isTranslate={false} style={styles.text}>
+          {item.sender}
+        </TextComponent>
+      )}
+      {!!item.image && <FileView item={item} onLongPress={open} />}
+      {!!item.text && (
+        <TextComponent
+          type="labelMedium"
+          color={isMine ? colors.myMessage : colors.customerMessage}
+          isTranslate={false}
+          style={styles.text}
+        >
+          {item.text}
+        </TextComponent>
+      )}
+      <View style={styles.foot}>
+        <Delivery item={item} />
+        <TextComponent
+          type="date"
+          color={isMine ? colors.myMessageDateColor : colors.customerMessageDateColor}
+          isTranslate={false}
+        >
+          {timeLabel(item.createdAt)}
+        </TextComponent>
+      </View>
+    </Touchable>
+  )
+}
+
+const menuAction = [{ name: 'longpress' }]
+
+const answerRightButton = (open: () => void) => (event: { preventDefault: () => void }) => {
+  event.preventDefault()
+  open()
+}
+
+function markOf({ isSend, isReceived }: ChatItem): { icon: IconName; color: string } {
+  if (isReceived === 1) return { icon: iconsName.isRecieve, color: colors.colorDarkGreen }
+  return { icon: isSend === 1 ? iconsName.isSend : iconsName.pending, color: colors.colorGray_v4 }
+}
+
+/** Whether the service and the contact have the teacher's message. */
+function Delivery({ item }: { item: ChatItem }) {
+  const isKnown = item.isSend || item.isReceived
+  if (item.user !== My_UserChat_ID || !isKnown) return null
+  const { icon, color } = markOf(item)
+  return <Icon name={icon} width={16} height={16} fill={color} />
+}
+
+const styles = StyleSheet.create({
+  bubble: {
+    minWidth: 96,
+    paddingHorizontal: space.m,
+    paddingVertical: space.s,
+    borderRadius: corner.l,
+    gap: 2,
+    cursor: 'auto',
+    ...shadow.low,
+  },
+  mine: { backgroundColor: colors.myMessageBackground, borderBottomRightRadius: corner.s },
+  theirs: { backgroundColor: colors.customerMessageBackground, borderBottomLeftRadius: corner.s },
+  text: { textAlign: 'right' },
+  foot: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
+})

@@ -1,0 +1,109 @@
+import { memo } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { CustomizeImage, Icon, IconButton, iconsName, Spinner, TextComponent } from '../../../components'
+import { corner, shadow, space } from '../../../components/styles'
+import { colors } from '../../../config/colors'
+import { SEND_STATUS_ITEMS } from '../../../server/messenger/unsent'
+import { global_retry, message_isEdited } from '../../../texts/keys'
+import { t } from '../../../texts/translator'
+import { GetShamsiDate2 } from '../../../utils/dates'
+import { GetNormalisedSource_forFastImage } from '../../../utils/files'
+import { Item } from './Item'
+import { My_UserChat_ID, type ChatItem } from './chatItem'
+
+export interface RowActions {
+  /** What can be done with a message. */
+  onMenu: (item: ChatItem) => void
+  onRetry: (id: number) => void
+}
+
+interface MessageRowProps extends RowActions {
+  item: ChatItem
+  /** The day stands above it. */
+  isFirstOfDay: boolean
+  isFirstOfRun: boolean
+  /** The last message of a run carries the sender's picture. */
+  hasAvatar: boolean
+  picture?: string
+}
+
+/** A message with what stands around its bubble: the day, the sender's picture, whether it was edited, and how sending goes. */
+export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
+  const { item, isFirstOfDay, isFirstOfRun, hasAvatar, picture, onMenu, onRetry } = props
+  const isMine = item.user === My_UserChat_ID
+  return (
+    <View style={isFirstOfRun ? styles.first : styles.next}>
+      {isFirstOfDay && (
+        <View style={styles.day}>
+          <TextComponent type="date" isTranslate={false}>
+            {GetShamsiDate2(item.createdAt)}
+          </TextComponent>
+        </View>
+      )}
+      <View style={[styles.row, isMine && styles.mine]}>
+        <View style={styles.side}>{hasAvatar && <Avatar address={picture} />}</View>
+        <View style={[styles.message, isMine && styles.myMessage]}>
+          <Item item={item} onMenu={onMenu} />
+          {item.isEdited && (
+            <TextComponent type="date" color={colors.text_GrayLight} style={styles.edited}>
+              {message_isEdited}
+            </TextComponent>
+          )}
+        </View>
+        {item.unsent && <Sending item={item.unsent} onRetry={onRetry} />}
+      </View>
+    </View>
+  )
+})
+
+const Sending = ({ item, onRetry }: { item: NonNullable<ChatItem['unsent']>; onRetry: (id: number) => void }) =>
+  item.SendStatus === SEND_STATUS_ITEMS.IS_SENDING ? (
+    <View style={styles.sending}>
+      <Spinner size={16} color={colors.colorPrimary} />
+    </View>
+  ) : (
+    <IconButton
+      icon={iconsName.retry}
+      name={t(global_retry)}
+      size={20}
+      fill={colors.colorPrimary}
+      onPress={() => onRetry(item.RandomSaveID)}
+      style={styles.retry}
+    />
+  )
+
+const Avatar = ({ address }: { address?: string }) =>
+  GetNormalisedSource_forFastImage(address) ? (
+    <CustomizeImage source={address} type="ok" resizeMode="cover" viewStyle={styles.avatar} />
+  ) : (
+    <View style={[styles.avatar, styles.nobody]}>
+      <Icon name={iconsName.user} width={18} height={18} fill={colors.userIcon} />
+    </View>
+  )
+
+const avatar = 32
+
+const styles = StyleSheet.create({
+  first: { paddingTop: space.m },
+  next: { paddingTop: 2 },
+  day: {
+    alignSelf: 'center',
+    marginBottom: space.m,
+    paddingHorizontal: space.m,
+    paddingVertical: space.xs,
+    borderRadius: corner.round,
+    backgroundColor: colors.colorWhite,
+    ...shadow.low,
+  },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
+  mine: { flexDirection: 'row-reverse' },
+  side: { width: avatar },
+  avatar: { width: avatar, height: avatar, borderRadius: avatar / 2, overflow: 'hidden' },
+  nobody: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.reminderIcon },
+  message: { flexShrink: 1, maxWidth: '80%', alignItems: 'flex-start' },
+  myMessage: { alignItems: 'flex-end' },
+  edited: { paddingHorizontal: space.s },
+  sending: { alignSelf: 'center', padding: space.xs },
+  retry: { alignSelf: 'center' },
+})

@@ -1,0 +1,142 @@
+import { useCallback, useMemo, useRef, useState } from 'react'
+import { Keyboard, StyleSheet, View } from 'react-native'
+
+import { Header, iconsName, LoadingView, loadingStatus, Page } from '../../../components'
+import { colors } from '../../../config/colors'
+import { screensKey } from '../../../config/routes'
+import { navigate, useParams } from '../../../navigation/navigation'
+import type { Chat } from '../../../server/messenger/chat'
+import { sendAgain, sendText } from '../../../server/messenger/sending'
+import { useAppState } from '../../../state/store'
+import { editMessageTitle, global_errorDescription, global_userInfo } from '../../../texts/keys'
+import { t } from '../../../texts/translator'
+import { mayWrite, type MessageDetailsModel, type MessagePreviewModel } from '../../../utils/chatRecords'
+import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { useConnected } from '../../../utils/useConnected'
+import { attach } from './attach'
+import { ChatList } from './ChatList'
+import { itemsFor, My_UserChat_ID, Your_UserChat_ID, type ChatItem } from './chatItem'
+import { Composer } from './Composer'
+import { MessageMenu, type MessageMenuHandle } from './MessageMenu'
+import { useChat, type ChatParams } from './useChat'
+
+/** The chat of one conversation. A notice may lead from one to the next; whoever opened the first still waits for it. */
+export function MyChannel() {
+  const params = useParams(screensKey.MessageDetail)
+  const [{ onGoBack }] = useState(params)
+  const { MessengerID } = params.message ?? params.messengerMessage ?? {}
+  return <Conversation key={MessengerID} {...params} onGoBack={onGoBack} />
+}
+
+const shortForm = (text: string) => {
+  const line = text.replace(/[\r\n]+/g, ' ')
+  return line.length > 20 ? `${line.slice(0, 20)}...` : line
+}
+
+/** Changing a sent message: it needs a connection at once, unlike a new one. */
+function useChanges(chat: Chat) {
+  const isConnected = useConnected()
+  const [editing, setEditing] = useState<ChatItem>()
+
+  const change = async (item: ChatItem | undefined, act: (record: MessageDetailsModel) => Promise<boolean>) => {
+    if (isConnected) return !!item?.shown && act(item.shown.record)
+    SnackBars.show(snackBarTypes.noInternet)
+    return false
+  }
+  const closeEdit = () => {
+    Keyboard.dismiss()
+    setEditing(undefined)
+  }
+  return {
+    editing,
+    closeEdit,
+    onEdit: setEditing,
+    onDelete: (item: ChatItem) => void change(item, chat.remove),
+    async submitEdit(text: string) {
+      const isEdited = await change(editing, (record) => chat.edit(record, text))
+      if (isEdited) closeEdit()
+      return isEdited
+    },
+  }
+}
+
+function Conversation(params: ChatParams) {
+  const { chat, view, conversation, to, history, unsent, isLoadingOlder, onPressBackButton, cancel } = useChat(params)
+  const { editing, closeEdit, onEdit, onDelete, submitEdit } = useChanges(chat)
+  const menu = useRef<MessageMenuHandle>(null)
+
+  const openProfile = () => {
+    if (conversation) navigate(screensKey.MessengerUserProfile, { message: conversation, onGoBack: () => undefined })
+  }
+  const onMenu = useCallback((item: ChatItem) => {
+    Keyboard.dismiss()
+    menu.current?.open(item)
+  }, [])
+  const onRetry = useCallback((id: number) => to && sendAgain(to, id), [to])
+
+  return (
+    <Page>
+      <Header
+        type="Header_TwoIcons"
+        isTranslate={false}
+        color={editing && colors.text_GrayDark}
+        onPressBackIcon={editing ? undefined : onPressBackButton}
+        rightIcon={iconsName.userInfo}
+        rightIconName={t(global_userInfo)}
+        onPressRightIcon={openProfile}
+        enableTitleOnPress={!editing}
+      >
+        {editing ? `${t(editMessageTitle)} ( ${shortForm(editing.text)} ) ` : (conversation?.Name ?? '')}
+      </Header>
+      {view === 'loading' && <LoadingView status={loadingStatus.LOADING.fullScreen} onPress={cancel} />}
+      {view === 'failed' && (
+        <LoadingView status={loadingStatus.RETRY.fullScreen} message={global_errorDescription} onPress={chat.load} />
+      )}
+      {view === 'shown' && conversation && to && (
+        <>
+          <View style={styles.messages}>
+            <Messages
+              conversation={conversation}
+              {...{ history, unsent, isLoadingOlder, onMenu, onRetry }}
+              loadOlder={chat.loadOlder}
+            />
+          </View>
+          {mayWrite(conversation) && (
+            <Composer
+              key={editing?.key}
+              draftKey={`message-${to.MessengerID}-${editing?.key ?? 'new'}`}
+              text={editing?.text}
+              isEditing={!!editing}
+              onSend={(text) => (editing ? submitEdit(text) : sendText(to, text))}
+              onCloseEdit={closeEdit}
+              onPressAction={() => void attach(to)}
+            />
+          )}
+          <MessageMenu setRef={menu} conversation={conversation} onDelete={onDelete} onEdit={onEdit} />
+        </>
+      )}
+    </Page>
+  )
+}
+
+type Shown = Pick<ReturnType<typeof useChat>, 'history' | 'unsent' | 'isLoadingOlder'>
+
+interface MessagesProps extends Shown {
+  conversation: MessagePreviewModel
+  onMenu: (item: ChatItem) => void
+  onRetry: (id: number) => void
+  loadOlder: () => void
+}
+
+function Messages({ conversation, history, unsent, ...list }: MessagesProps) {
+  const myPicture = useAppState((state) => state.userData.data?.ImageUrl) ?? undefined
+  const pictures = useMemo(
+    () => ({ [My_UserChat_ID]: myPicture, [Your_UserChat_ID]: conversation.ImageUrl }),
+    [myPicture, conversation.ImageUrl],
+  )
+  const itemsOf = useMemo(() => itemsFor(conversation), [conversation])
+  const items = useMemo(() => itemsOf(history.messages, unsent), [itemsOf, history.messages, unsent])
+  return <ChatList {...list} items={items} pictures={pictures} hasOlder={history.hasOlder} />
+}
+
+const styles = StyleSheet.create({ messages: { flex: 1 } })

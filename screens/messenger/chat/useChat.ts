@@ -1,0 +1,81 @@
+import { useCallback, useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react'
+
+import { screensKey } from '../../../config/routes'
+import { navigate, useClose, useFocusEffect, useSetParams } from '../../../navigation/navigation'
+import type { MessengerParams } from '../../../navigation/params/messenger'
+import { push } from '../../../platform/push'
+import { chatMessageOf } from '../../../push/chatMessage'
+import { NotificationType } from '../../../push/notificationType'
+import { isBatchOpen } from '../../../server/messenger/batch'
+import { addresseeOf, openChat } from '../../../server/messenger/chat'
+import { cancelUploads, giveUpFiles } from '../../../server/messenger/sending'
+import { conversationOf, subscribeToUnsent } from '../../../server/messenger/unsent'
+import { global_yes, message_backWithUploadFiles } from '../../../texts/keys'
+import { number } from '../../../utils/reading'
+import { processFlags } from '../../../utils/processFlags'
+import { useHardwareBack } from '../../../utils/useHardwareBack'
+
+export type ChatParams = MessengerParams[typeof screensKey.MessageDetail]
+
+/** The messages of one conversation: those of the service, and those that are still on their way. */
+export function useChat({ message, messengerMessage, onGoBack }: ChatParams) {
+  const setParams = useSetParams(screensKey.MessageDetail)
+  const [chat] = useState(() => openChat(message, messengerMessage))
+  const { view, conversation, history, isLoadingOlder } = useSyncExternalStore(chat.subscribe, chat.state)
+  const id = conversation?.MessengerID
+  const unsent = useSyncExternalStore(subscribeToUnsent, () => conversationOf(id ?? 0).unsent)
+
+  // A tapped notice of the conversation on view leads back to it: something has come while nobody listened.
+  useEffect(() => chat.start(), [chat, messengerMessage])
+
+  // Known by its parameters, the open conversation isn't announced beside being shown.
+  useEffect(() => {
+    if (conversation && conversation !== message) setParams({ message: conversation })
+  }, [conversation, message, setParams])
+
+  useEffect(
+    () =>
+      push.onMessage((arrived) => {
+        const notif = chatMessageOf(arrived)
+        const isMessage = number(arrived.data?.MessageType) === NotificationType.Message
+        if (isMessage && notif && notif.MessengerID === chat.state().conversation?.MessengerID) chat.arrive(notif)
+      }),
+    [chat],
+  )
+
+  // A notice can close the file chooser without an answer.
+  useFocusEffect(useCallback(() => void (processFlags.messageDetail = { canClickAction: true }), []))
+
+  // Another conversation may take this one's place. The service still hears that the arrivals were seen.
+  const hasLeft = useRef(false)
+  useEffect(() => () => void (hasLeft.current || chat.leave()), [chat])
+
+  const close = useClose()
+  /** Without reloading the lists: nothing was shown yet. */
+  function cancel() {
+    hasLeft.current = true
+    close()
+  }
+  function onBackActions() {
+    const hasArrivals = chat.leave()
+    processFlags.MessengerIDForDontShowUnreadMessage = hasArrivals ? id : undefined
+    if (id !== undefined) cancelUploads(id)
+    onGoBack()
+    cancel()
+  }
+  function onPressBackButton() {
+    if (id === undefined || !isBatchOpen(id)) return onBackActions()
+    navigate(screensKey.Dialog_alert, {
+      title: message_backWithUploadFiles,
+      okButtonTitle: global_yes,
+      onPressSubmit() {
+        giveUpFiles(id)
+        onBackActions()
+      },
+    })
+  }
+  useHardwareBack(onPressBackButton)
+
+  const to = useMemo(() => conversation && addresseeOf(conversation), [conversation])
+  return { chat, view, conversation, to, history, unsent, isLoadingOlder, onPressBackButton, cancel }
+}

@@ -1,0 +1,58 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+
+import { Offset, PageSize_message } from '../../../config/constants'
+import { callMessages } from '../../../server/endpoints/messages'
+import { store } from '../../../state/store'
+import type { MessagePreviewModel } from '../../../utils/chatRecords'
+
+type View = 'loading' | 'failed' | 'shown'
+/** What is on its way while the list stays: its beginning anew, or the next page. */
+type Busy = 'head' | 'foot' | undefined
+
+/** The conversations of one kind, page by page. `classID` 0 means all classes. */
+export function useConversations(userType: number, classID: number, refresh: number) {
+  const [view, setView] = useState<View>('loading')
+  const [busy, setBusy] = useState<Busy>()
+  const [list, setList] = useState<readonly MessagePreviewModel[]>([])
+  const [searchText, setSearchText] = useState('')
+  const next = useRef<{ offset: number; hasMore: boolean }>({ offset: Offset, hasMore: false })
+  /** The newest search, filter or refresh wins: what an older one brings is ignored. */
+  const request = useRef(0)
+
+  async function read(offset: number) {
+    const turn = ++request.current
+    const { userID, token, currentSchool } = store.getState().userData
+    const place = classID ? { schoolID: currentSchool?.SchoolID, classID } : {}
+    const { IsError, Value } = await callMessages(userID, token, { offset, type: userType, searchText, ...place })
+    if (turn !== request.current) return
+    setBusy(undefined)
+    setView(IsError ? 'failed' : 'shown')
+    const page = Value?.MessageList
+    if (IsError) setList([])
+    if (!page) return
+    next.current = { offset: offset + PageSize_message, hasMore: page.length >= PageSize_message }
+    // A conversation that something has arrived in moves up, and with it others onto the next page.
+    setList((shown) => {
+      const before = offset === Offset ? [] : shown
+      const known = new Set(before.map(({ MessengerID }) => MessengerID))
+      return [...before, ...page.filter(({ MessengerID }) => !known.has(MessengerID))]
+    })
+  }
+
+  function reload() {
+    if (view === 'shown') setBusy('head')
+    else setView('loading')
+    void read(Offset)
+  }
+  function loadMore() {
+    if (busy || !next.current.hasMore) return
+    setBusy('foot')
+    void read(next.current.offset)
+  }
+
+  const begin = useEffectEvent(reload)
+  useEffect(() => begin(), [classID, refresh])
+  useEffect(() => () => void (request.current = -1), [])
+
+  return { view, busy, list, searchText, setSearchText, reload, loadMore }
+}

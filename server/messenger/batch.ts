@@ -1,0 +1,35 @@
+import { global_waiting } from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { SnackBars, snackBarTypes, SNACKBAR_TIME } from '../../utils/snackBars'
+import { changeConversation, conversationOf } from './unsent'
+
+/** How the sending of several pictures goes is told in passing: the teacher may write on meanwhile. */
+const tell = (text: string) =>
+  void SnackBars.show(snackBarTypes.warning, text, {
+    translate: false,
+    aboveFooter: true,
+    duration: SNACKBAR_TIME.LENGTH_LONG,
+  })
+
+export const tellThatFilesAreSent = () => tell(`فایل ها در حال ارسال می باشند، ${t(global_waiting)}`)
+
+/** The pictures of one choice are on their way. */
+export const isBatchOpen = (messengerID: number) => conversationOf(messengerID).batch !== undefined
+
+export function beginBatch(messengerID: number, ids: readonly number[]) {
+  changeConversation(messengerID, { batch: new Map(ids.map((id) => [id, 'waiting'])) })
+  if (ids.length > 1) tell(`در حال ارسال (${ids.length}) فایل ، ${t(global_waiting)}  `)
+}
+
+/** Notes how a picture fared; a message outside of the batch changes nothing. The batch ends with its last picture. */
+export function settleInBatch(messengerID: number, id: number, outcome: 'waiting' | 'sent' | 'failed') {
+  const { batch: before } = conversationOf(messengerID)
+  if (!before?.has(id) || before.get(id) === outcome) return
+  const batch = new Map(before).set(id, outcome)
+  const outcomes = [...batch.values()]
+  const sent = outcomes.filter((one) => one === 'sent').length
+  const isOver = !outcomes.includes('waiting')
+  changeConversation(messengerID, { batch: isOver ? undefined : batch })
+  if (isOver && sent > 0) tell(`( ${sent} ) فایل با موفقیت ارسال شد `)
+  else if (outcome === 'sent') tell(`( ${sent} از ${batch.size} ) فایل ارسال شد ، ${t(global_waiting)}`)
+}

@@ -1,0 +1,154 @@
+import { setToken, setUserID } from '../../state/actions'
+import { store } from '../../state/store'
+import { startService } from '../../tests/support/service'
+import { FILE_TYPES, sendType } from '../../utils/files'
+import { SnackBars } from '../../utils/snackBars'
+import { forgetTeacher } from '../owner'
+import { isBatchOpen } from './batch'
+import { openChat } from './chat'
+import { giveUpFiles, sendAgain, sendMessages, sendText } from './sending'
+import { conversationOf, SEND_STATUS_ITEMS } from './unsent'
+
+let mockIsConnected = true
+jest.mock('../../platform/connectivity', () => ({
+  getConnectivity: async () => ({ isConnected: mockIsConnected }),
+  onConnectivity: () => () => undefined,
+}))
+jest.mock('../../platform/files', () => ({
+  folders: {},
+  files: { remove: (uri: string) => mockRemove(uri), clear: async () => undefined },
+}))
+jest.mock('../uploads', () => ({ upload_code: {}, uploadFile: (file: { uri: string }) => mockUpload(file) }))
+const mockRemove = jest.fn(async (_uri: string) => undefined)
+const mockUpload = jest.fn(async ({ uri }: { uri: string }) => {
+  if (failing.delete(uri)) return { type: 'error' }
+  const { AttachmentID } = service.insert('Attachment', { Url: `https://files.example.com/${uri}`, ExtensionType: 4, Length: 9 })
+  return { type: 'completed', result: AttachmentID }
+})
+const failing = new Set<string>()
+
+const service = startService()
+let to = { MessengerID: 0, Type: 6, isChannel: false }
+
+beforeEach(() => {
+  service.reset()
+  forgetTeacher()
+  mockRemove.mockClear()
+  mockIsConnected = true
+  const { userID, token } = service.signIn(service.maryam.userID)
+  service.secrets.push(token)
+  store.dispatch(setUserID(userID))
+  store.dispatch(setToken(token))
+  const [family] = service.rows('Conversation', { UserID: userID, Type: 6 })
+  to = { ...to, MessengerID: Number(family?.MessengerID) }
+})
+
+const unsent = () => conversationOf(to.MessengerID).unsent
+const own = () => service.rows('Message', { MessengerID: to.MessengerID, IsRead: true }).filter(({ IsUserSender, MessageID }) => IsUserSender && Number(MessageID) > before)
+let before = 0
+
+async function until(isSo: () => boolean) {
+  for (let turn = 0; turn < 300 && !isSo(); turn++) await new Promise((resolve) => setTimeout(resolve, 10))
+  expect(isSo()).toBe(true)
+}
+const isAtRest = () => unsent().every(({ SendStatus }) => SendStatus !== SEND_STATUS_ITEMS.IS_SENDING)
+const isSent = () => unsent().length === 0
+
+/** The chat is read before anybody writes. */
+async function open() {
+  const conversation = { MessengerID: to.MessengerID, Type: to.Type }
+  const chat = openChat(conversation, undefined)
+  const stop = chat.start()
+  await until(() => chat.state().view === 'shown')
+  before = conversationOf(to.MessengerID).newestID
+  return { chat, stop }
+}
+const retryAll = () => unsent().forEach(({ RandomSaveID }) => sendAgain(to, RandomSaveID))
+const file = (uri: string) => ({ uri, name: uri, size: 9, type: 'audio/mp3', sendType: sendType.sendVoice })
+
+test('messages arrive in the order of writing, and one whose answer was lost arrives once', async () => {
+  const { chat, stop } = await open()
+  service.misbehave({ path: 'PostPersonalMessage', body: 'دو', wait: 100 })
+  service.misbehave({ path: 'PostPersonalMessage', body: 'بله', loseAnswer: true, times: 2 })
+  for (const text of ['یک', 'دو', 'بله', 'سه', 'بله']) sendText(to, text)
+  expect(unsent()).toHaveLength(5)
+  await until(isAtRest)
+  expect(unsent().map(({ Content }) => Content)).toEqual(['بله', 'بله'])
+
+  retryAll()
+  retryAll() // A second tap changes nothing.
+  await until(isSent)
+  expect(own().map(({ Content }) => Content)).toEqual(['یک', 'دو', 'بله', 'سه', 'بله'])
+  const shown = chat.state().history.messages.slice(0, 5)
+  expect(shown.map(({ record }) => record.Content)).toEqual(['بله', 'سه', 'بله', 'دو', 'یک'])
+  stop()
+})
+
+test('without a connection nothing leaves, and a chat opened later still has the message', async () => {
+  ;(await open()).stop()
+  mockIsConnected = false
+  sendText(to, 'سلام')
+  sendMessages(to, [{ ExtensionType: FILE_TYPES.AUDIO, MediaRes: file('a') }])
+  await until(isAtRest)
+  expect(mockUpload).not.toHaveBeenCalled()
+  expect(SnackBars.current()?.type).toBe('noInternet')
+
+  mockIsConnected = true
+  const { stop } = await open()
+  retryAll()
+  await until(isSent)
+  expect(own()).toHaveLength(2)
+  expect(mockRemove).toHaveBeenCalledWith('a')
+  stop()
+})
+
+test('a batch counts each picture once, closes when all have an outcome, and gives up only what is still on its way', async () => {
+  ;(await open()).stop()
+  const told: string[] = []
+  const stopListening = SnackBars.subscribe(() => void told.push(SnackBars.current()?.text.trim() ?? ''))
+  const pictures = (...names: string[]) =>
+    names.map((name, fileIndex) => ({ ExtensionType: FILE_TYPES.IMAGE, MediaRes: file(name), fileIndex, fileNumber: names.length }))
+  failing.add('b')
+  sendMessages(to, pictures('a', 'b', 'c'))
+  expect(isBatchOpen(to.MessengerID)).toBe(true)
+  await until(isAtRest)
+  expect(isBatchOpen(to.MessengerID)).toBe(false)
+  expect(told.at(0)).toMatch(/^در حال ارسال \(3\)/)
+  expect(told.at(-1)).toBe('( 2 ) فایل با موفقیت ارسال شد')
+  expect(unsent()).toMatchObject([{ MediaRes: { uri: 'b' } }])
+
+  sendMessages(to, pictures('d', 'e'))
+  giveUpFiles(to.MessengerID)
+  expect(isBatchOpen(to.MessengerID)).toBe(false)
+  expect(unsent()).toMatchObject([{ MediaRes: { uri: 'b' } }])
+  await new Promise((resolve) => setTimeout(resolve, 100))
+  expect(own()).toHaveLength(2)
+  stopListening()
+})
+
+test('a chat keeps what an older page, a late push or a refusal could spoil', async () => {
+  const { chat, stop } = await open()
+  const ids = () => chat.state().history.messages.map(({ record }) => record.MessageID)
+  const [newest, second] = chat.state().history.messages
+  if (!newest || !second) throw new Error('There are no messages.')
+  chat.arrive({ ...newest.record, MessengerID: to.MessengerID, Content: 'کهنه', IsEdited: false })
+  expect(chat.state().history.messages[0]).toEqual(newest)
+
+  const own = chat.state().history.messages.find(({ record }) => record.IsUserSender)
+  if (!own) throw new Error('There is none of her own.')
+  await chat.remove(own.record)
+  chat.loadOlder()
+  await until(() => !chat.state().isLoadingOlder)
+  expect(new Set(ids()).size).toBe(19) // The deleted one has moved all others up by one.
+
+  const another = chat.state().history.messages.find(({ record }) => record.IsUserSender)
+  if (!another) throw new Error('There is none of her own.')
+  service.misbehave({ path: 'PostPersonalMessage', message: 'نه', times: 1 })
+  await chat.remove(another.record)
+  expect(chat.state().view).toBe('failed')
+  chat.load()
+  await until(() => chat.state().view === 'shown')
+  expect(await chat.edit(another.record, 'درست شد')).toBe(true)
+  expect(service.rows('Message', { MessageID: another.record.MessageID })).toMatchObject([{ Content: 'درست شد', IsDelete: 0 }])
+  stop()
+})

@@ -1,0 +1,59 @@
+import type { Page } from '@playwright/test'
+
+import type { Standin } from '../../standin/server'
+import { teachers } from '../../standin/world/accounts'
+import { fa } from '../../texts/fa'
+import { home } from './home'
+import { onView } from './onView'
+
+/** The lists of conversations. */
+export const messenger = (page: Page) => {
+  const { button, field } = onView(page)
+  return {
+    open: () => home(page).messenger.click(),
+    tab: (title: string) => page.getByRole('tab', { name: title, exact: true }),
+    /** The newest with this name: a teacher of two schools has some of them twice. A row is called by its date and its name. */
+    conversation: (name: string) => page.getByRole('button', { name: new RegExp(`\\d ${name}$`) }).first(),
+    /** How many messages of a conversation wait to be read. */
+    unread: (name: string) => page.getByRole('button', { name: new RegExp(`\\d ${name}$`) }).first().getByText(/^\d+$/),
+    profile: (name: string) => button(`${fa.global_userInfo} ${name}`),
+    searchField: field(fa.message_searchPlaceHolder),
+    search: button(fa.global_search),
+  }
+}
+
+/** The open conversation. */
+export const chat = (page: Page) => {
+  const { button, field } = onView(page)
+  const bubbles = page.getByRole('article')
+  return {
+    title: (name: string) => page.getByRole('heading', { name }),
+    back: button(fa.global_back),
+    bubbles,
+    bubble: (text: string) => bubbles.filter({ hasText: text }),
+    field: field(fa.message_enterMessage),
+    send: button(fa.sending_data),
+    async write(text: string) {
+      await this.field.fill(text)
+      await this.send.click()
+    },
+    attach: button(fa.assignment_choose_attachment),
+    retry: button(fa.global_retry),
+    older: button(fa.message_lastMessages),
+    saveEdit: button(fa.message_edit),
+    /** What a long press on the newest message with this text offers. */
+    openMenu: (text: string) => bubbles.filter({ hasText: text }).first().click({ button: 'right' }),
+  }
+}
+
+/** The family with 27 messages. */
+export const familyOf = (service: Standin) => {
+  const [{ Name = '', MessengerID = 0 } = {}] = service.rows('Conversation', { UserID: teachers.maryam.userID, Type: 6 })
+  return { name: String(Name), MessengerID: Number(MessengerID) }
+}
+
+export async function openChat(page: Page, name: string, tab: string = fa.message_parent) {
+  await messenger(page).open()
+  await messenger(page).tab(tab).click()
+  await messenger(page).conversation(name).click()
+}
