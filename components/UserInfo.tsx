@@ -30,6 +30,8 @@ interface UserInfoProps {
   /** Stand at the left: buttons, a grade, a mark. */
   children?: ReactNode
   style?: StyleProp<ViewStyle>
+  /** Only in `item`: the name takes the picture's place. */
+  isWithoutImage?: boolean
   /** These four only in `header`. */
   firstTextType?: TextType
   secondTextType?: TextType
@@ -54,7 +56,7 @@ export function UserInfo(props: UserInfoProps) {
         <View style={[styles.header, style]}>
           {withImage && <Avatar address={imageUrl} size={headerAvatar} style={props.imageCustomStyle} />}
           <View style={styles.texts}>
-            <Line type={(withImage && props.firstTextType) || 'button'} color={colors.text_Black} style={extra}>
+            <Line role="heading" type={(withImage && props.firstTextType) || 'button'} color={colors.text_Black} style={extra}>
               {firstText}
             </Line>
             <Line type={(withImage && props.secondTextType) || 'description'} color={colors.text_BlackLight} style={extra}>
@@ -71,11 +73,10 @@ export function UserInfo(props: UserInfoProps) {
       return (
         <CardCustomize
           type="rightMoreRadius"
-          name={[firstText, secondText].filter(Boolean).join(' ') || undefined}
           onPress={onPress}
-          style={[styles.item, style]}
+          style={[styles.item, props.isWithoutImage && styles.itemText, style]}
         >
-          <Avatar address={imageUrl} size={itemAvatar} />
+          {!props.isWithoutImage && <Avatar address={imageUrl} size={itemAvatar} />}
           {withTexts && (
             <View style={styles.texts}>
               {(!!firstText || type === userInfo_type.itemWithoutText) && (
@@ -133,13 +134,15 @@ interface LineProps {
   type: TextType
   color: string
   style?: StyleProp<TextStyle>
+  role?: 'heading'
   children?: string | null
 }
 
-const Line = ({ type, color, style, children }: LineProps) => (
+const Line = ({ type, color, style, role, children }: LineProps) => (
   <TextComponent
     type={type}
     color={color}
+    role={role}
     isTranslate={false}
     numberOfLines={1}
     ellipsizeMode="tail"
@@ -174,6 +177,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.m,
   },
   item: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.m, minHeight: 60, padding: space.s, paddingVertical: 6 },
+  itemText: { paddingRight: space.l },
   texts: { flex: 1, minWidth: 0, alignItems: 'flex-end', gap: 2 },
   line: { textAlign: 'right' },
   free: { flex: 1, minWidth: 0 },

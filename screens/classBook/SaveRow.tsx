@@ -14,16 +14,17 @@ interface SaveRowProps {
 /** Stands below what is being written: to keep it, or to give it up. */
 export const SaveRow = ({ saveText, onPressSave, onPressCancel }: SaveRowProps) => (
   <View style={styles.row}>
-    <Button type="transparent_boldText" onPress={onPressCancel} style={styles.half}>
-      {global_cancel}
-    </Button>
-    <Button type="submitOrSave" onPress={onPressSave} style={styles.half}>
+    <Button type="submitOrSave" onPress={onPressSave} style={styles.save}>
       {saveText}
+    </Button>
+    <Button type="transparent_boldText" onPress={onPressCancel} style={styles.cancel}>
+      {global_cancel}
     </Button>
   </View>
 )
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: space.s },
-  half: { flex: 1 },
+  row: { flexDirection: 'row-reverse', gap: space.s },
+  save: { flex: 2 },
+  cancel: { flex: 1 },
 })

@@ -10,8 +10,10 @@ interface StudentRowProps {
   student: Person
   /** A press on the card shows more about the student. */
   onPress: () => void
-  /** Stands beside the card: what is entered here. */
+  /** Stands beside the card: what is entered here, from the card on. */
   entry: ReactNode
+  /** The entry is wide: on a small phone the name takes the picture's place, so that nobody's is cut. */
+  isTight?: boolean
   /** Stand on the card: what is known already. */
   children?: ReactNode
 }
@@ -34,23 +36,24 @@ export const rowsBelow = (headHeight: RefObject<number>) => ({
 })
 
 /** One student in the list of a tab. */
-export const StudentRow = ({ student, onPress, entry, children }: StudentRowProps) => (
+export const StudentRow = ({ student, onPress, entry, isTight, children }: StudentRowProps) => (
   <View style={styles.row}>
-    {entry}
     <UserInfo
       type="item"
       firstText={student.FirstName}
       secondText={student.LastName}
       imageUrl={student.ImageUrl}
+      isWithoutImage={isTight && SCREEN.WIDTH < 400}
       onPress={onPress}
       style={styles.card}
     >
       {children}
     </UserInfo>
+    {entry}
   </View>
 )
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, height: studentRowHeight, paddingBottom: space.s },
+  row: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.s, height: studentRowHeight, paddingBottom: space.s },
   card: { flex: 1 },
 })

@@ -23,7 +23,7 @@ export const attendance = (page: Page) => {
     minutes: box(page).field(fa.attendance_delayTime),
     submit: box(page).button(fa.global_submit),
     /** The cards of the students; a press shows their whole semester. */
-    student: (name: string) => button(name),
+    student: (name: string) => page.getByRole('button', { name: new RegExp(`^${name}( |$)`) }),
     end: button(fa.spoken_endOfAttendance),
     endHint: page.getByText(fa.endOfAttendance_Description1.trim()),
   }

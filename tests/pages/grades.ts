@@ -37,7 +37,7 @@ export const grades = (page: Page) => {
     newExam: button(fa.exam_submit_new_exam),
     level: (name: string) => page.getByRole('radio', { name: new RegExp(`^${name} `) }),
     /** The cards of the students; a press shows all their grades. */
-    student: (name: string) => button(name),
+    student: (name: string) => page.getByRole('button', { name: new RegExp(`^${name}( |$)`) }),
   }
 }
 

@@ -12,7 +12,7 @@ export const discipline = (page: Page) => {
   return {
     open: (className?: string) => classBook(page).open(fa.disciplinary, className),
     /** Together with the sums of the day. */
-    student: (name: string) => button(name),
+    student: (name: string) => page.getByRole('button', { name: new RegExp(`^${name}( |$)`) }),
     praise: (name: string) => button(`${fa.positive} ${name}`),
     punish: (name: string) => button(`${fa.negative} ${name}`),
     fast: page.getByRole('switch', { name: fa.adding_fast }),

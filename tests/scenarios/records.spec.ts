@@ -21,7 +21,7 @@ const isIn = (classID: number) => (student: ReturnType<Standin['rows']>[number])
 const classIDOf = (service: Standin) =>
   Number(service.rows('Class', { Name: className, FK_SemesterID: semesterID })[0]?.ClassID)
 
-/** Two students of the class about whom nothing is written yet. */
+/** Two students of the class about whom nothing is written yet, as near the top of its list as they are. */
 function newcomers(service: Standin) {
   const isKnown = (id: unknown) =>
     [...service.rows('Disciplinary'), ...service.rows('Note')].some(({ FK_StudentID }) => FK_StudentID === id)
@@ -29,10 +29,15 @@ function newcomers(service: Standin) {
     .rows('Student', { FK_CurrentSemesterID: semesterID })
     .filter(isIn(classIDOf(service)))
     .filter(({ StudentID }) => !isKnown(StudentID))
+    .sort((one, other) => String(one.LastName).localeCompare(String(other.LastName), 'fa'))
     .map(({ StudentID, FirstName, LastName }) => ({ id: Number(StudentID), name: `${String(FirstName)} ${String(LastName)}` }))
   if (!first || !second) throw new Error('The class has no such students.')
   return [first, second] as const
 }
+
+/** What is heard of a student in the list: the name first, then what the day has brought. */
+const sums = (name: string, positive: number, negative: number) =>
+  `${name} ${fa.negative}: ${negative} ${fa.positive}: ${positive}`
 
 test('praise and punishment count at once, are corrected and taken back, and reach a second phone', async ({
   page,
@@ -60,13 +65,13 @@ test('praise and punishment count at once, are corrected and taken back, and rea
   await tab.title.fill('کمک به هم‌کلاسی')
   await picture('DisciplinaryLightBox-typed')
   await box(page).button(fa.disciplinary_submit_single).click()
-  await expect(tab.student(first.name)).toHaveText(new RegExp(`12${fa.positive}0${fa.negative}$`))
+  await expect(tab.student(first.name)).toHaveAccessibleName(sums(first.name, 12, 0))
 
   // One point with each press, on a day that the teacher has chosen.
   await tab.fast.click()
   await tab.punish(first.name).click()
   await tab.punish(first.name).click()
-  await expect(tab.student(first.name)).toHaveText(new RegExp(`12${fa.positive}2${fa.negative}$`))
+  await expect(tab.student(first.name)).toHaveAccessibleName(sums(first.name, 12, 2))
   await picture('Process-discipline')
   await classBook(page).tab(fa.note_text).click()
   await classBook(page).tab(fa.disciplinary).click()
@@ -102,7 +107,7 @@ test('praise and punishment count at once, are corrected and taken back, and rea
   const other = await openSecondPhone(browser)
   const otherTab = discipline(other)
   await otherTab.open(className)
-  await expect(otherTab.student(first.name)).toHaveText(new RegExp(`0${fa.positive}1${fa.negative}$`))
+  await expect(otherTab.student(first.name)).toHaveAccessibleName(sums(first.name, 0, 1))
   await otherTab.student(second.name).click()
   await expect(otherTab.record(`1.5 ${fa.score}`)).toHaveText(/نظم : در کلاس و حیاط/)
 })
@@ -140,7 +145,7 @@ test('notes are written, ticked off, changed and deleted, remind on their day, a
   await tab.tick(call).click()
   await expect(tab.tick(call)).toBeChecked()
   await expect(tab.tick(book)).not.toBeChecked()
-  await expect(page.getByText(`${fa.note_done}1`)).toBeVisible()
+  await expect(page.getByRole('group', { name: `${fa.note_done}: 1` })).toBeVisible()
   await picture('studentOrClassNotes-done')
   await onView(page).button(fa.global_back).last().click()
 

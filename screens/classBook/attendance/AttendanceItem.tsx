@@ -53,22 +53,6 @@ export function AttendanceItem({ attendance, studentID, onGoBack }: AttendanceIt
 
   return (
     <View style={styles.row}>
-      <AttendanceButton
-        type="grayCard"
-        icon={iconsName.circleCheck}
-        isSelected={isJustified}
-        name={`${t(attendance_Justified)}، ${dateText}`}
-        onPress={onPressJustified}
-      >
-        {attendance_Justified}
-      </AttendanceButton>
-      <AttendanceButton
-        type="grayCard"
-        icon={iconsName.message2}
-        isIconNotif={attendance.IsTeacherSee === false && !isOpened}
-        name={`${t(attendance_answer)}، ${dateText}`}
-        onPress={onPressMessage}
-      />
       <CardCustomize type="gray" style={styles.card}>
         <TextComponent type="switchText" isTranslate={false} color={colors.text_Black} numberOfLines={1} style={styles.line}>
           {dateText}
@@ -84,12 +68,28 @@ export function AttendanceItem({ attendance, studentID, onGoBack }: AttendanceIt
           </TextComponent>
         )}
       </CardCustomize>
+      <AttendanceButton
+        type="grayCard"
+        icon={iconsName.message2}
+        isIconNotif={attendance.IsTeacherSee === false && !isOpened}
+        name={`${t(attendance_answer)}، ${dateText}`}
+        onPress={onPressMessage}
+      />
+      <AttendanceButton
+        type="grayCard"
+        icon={iconsName.circleCheck}
+        isSelected={isJustified}
+        name={`${t(attendance_Justified)}، ${dateText}`}
+        onPress={onPressJustified}
+      >
+        {attendance_Justified}
+      </AttendanceButton>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  row: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.s },
   card: { flex: 1, justifyContent: 'center', gap: 2, paddingHorizontal: space.m, paddingVertical: space.s },
   line: { textAlign: 'right' },
 })

@@ -56,13 +56,6 @@ export function AttendanceLightBox() {
         isAccess &&
         !TeacherComment && (
           <View style={styles.input}>
-            <AttendanceButton
-              type="grayCard"
-              icon={iconsName.message}
-              isReverse
-              name={t(global_submit)}
-              onPress={submit}
-            />
             <CardCustomize type="gray" style={styles.field}>
               <CustomizeInput
                 hasLine={false}
@@ -74,6 +67,13 @@ export function AttendanceLightBox() {
                 onSubmitEditing={submit}
               />
             </CardCustomize>
+            <AttendanceButton
+              type="grayCard"
+              icon={iconsName.message}
+              isReverse
+              name={t(global_submit)}
+              onPress={submit}
+            />
           </View>
         )
       }
@@ -85,7 +85,7 @@ export function AttendanceLightBox() {
       </View>
       {!!ParentComment && (
         <>
-          <TextComponent type="label" style={styles.text}>
+          <TextComponent type="label" role="heading" style={styles.text}>
             {attendance_ParentCommentTitle}
           </TextComponent>
           <CardCustomize type="gray" style={styles.comment}>
@@ -130,6 +130,6 @@ const styles = StyleSheet.create({
   teacher: { alignItems: 'center', gap: space.xs, width: 64 },
   picture: { width: pictureSize, height: pictureSize, borderRadius: pictureSize / 2 },
   bubble: { flex: 1, backgroundColor: colors.message_backgroundContact },
-  input: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  input: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.s },
   field: { flex: 1, justifyContent: 'center' },
 })

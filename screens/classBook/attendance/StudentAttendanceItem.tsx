@@ -33,20 +33,20 @@ export const StudentAttendanceItem = memo(function StudentAttendanceItem({ stude
       entry={
         <>
           <AttendanceButton
-            icon={iconsName.attendance}
-            isSelected={mark?.Type === ABSENT}
-            name={`${t(attendance_absent)} ${name}`}
-            onPress={() => pressAbsent(StudentID, period)}
-          >
-            {attendance_absent}
-          </AttendanceButton>
-          <AttendanceButton
             icon={iconsName.delay}
             isSelected={mark?.Type === DELAY}
             name={`${t(attendance_delay)} ${name}`}
             onPress={() => pressDelay(StudentID, period)}
           >
             {attendance_delay}
+          </AttendanceButton>
+          <AttendanceButton
+            icon={iconsName.attendance}
+            isSelected={mark?.Type === ABSENT}
+            name={`${t(attendance_absent)} ${name}`}
+            onPress={() => pressAbsent(StudentID, period)}
+          >
+            {attendance_absent}
           </AttendanceButton>
         </>
       }

@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native'
 
-import { Header, LoadingView, loadingStatus, Page, TextComponent } from '../../../components'
+import { Header, LoadingView, loadingStatus, Page } from '../../../components'
 import { corner, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
@@ -9,7 +9,6 @@ import { useClose, useParams } from '../../../navigation/navigation'
 import { useAppState } from '../../../state/store'
 import { Attendance } from '../../../stores/attendance'
 import { useRows } from '../../../stores/useRows'
-import type { TextKey } from '../../../texts/fa'
 import {
   attendance_bell_absent,
   attendance_daily_absent,
@@ -18,6 +17,7 @@ import {
   attendance_title,
 } from '../../../texts/keys'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { Figure } from '../Figure'
 import { RecordsTitle } from '../RecordsTitle'
 import { StudentHead } from '../StudentHead'
 import { AttendanceItem } from './AttendanceItem'
@@ -47,9 +47,9 @@ export function StudentAttendances() {
       <View style={styles.head}>
         <StudentHead student={student} />
         <View style={styles.totals}>
-          <Total label={attendance_delay} count={rows.AttendanceDelayCount} />
-          <Total label={attendance_bell_absent} count={rows.AttendanceBellAbsentCount} />
-          <Total label={attendance_daily_absent} count={rows.AttendanceDailyAbsentCount} />
+          <Figure label={attendance_delay} value={rows.AttendanceDelayCount} color={colors.text_red} style={styles.total} />
+          <Figure label={attendance_bell_absent} value={rows.AttendanceBellAbsentCount} color={colors.text_red} style={styles.total} />
+          <Figure label={attendance_daily_absent} value={rows.AttendanceDailyAbsentCount} color={colors.text_red} style={styles.total} />
         </View>
       </View>
       <FlatList
@@ -66,17 +66,6 @@ export function StudentAttendances() {
   )
 }
 
-const Total = ({ label, count }: { label: TextKey; count: number }) => (
-  <View style={styles.total}>
-    <TextComponent type="title" color={colors.text_red} isTranslate={false}>
-      {count}
-    </TextComponent>
-    <TextComponent type="date" color={colors.text_BlackLight} numberOfLines={2}>
-      {label}
-    </TextComponent>
-  </View>
-)
-
 const styles = StyleSheet.create({
   head: { paddingHorizontal: space.m, paddingBottom: space.m, backgroundColor: colors.colorWhite },
   totals: {
@@ -85,6 +74,6 @@ const styles = StyleSheet.create({
     borderRadius: corner.m,
     backgroundColor: colors.colorBackgroundMedium,
   },
-  total: { flex: 1, alignItems: 'center', paddingHorizontal: space.xs },
+  total: { flex: 1, paddingHorizontal: space.xs },
   list: { alignSelf: 'center', width: SCREEN.WIDTH * 0.98, padding: space.s, gap: space.s, paddingBottom: space.xxl },
 })

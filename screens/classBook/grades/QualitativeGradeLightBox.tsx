@@ -36,13 +36,13 @@ export function QualitativeGradeLightBox() {
       foot={<SaveRow saveText={grade_submit} onPressSave={submit} onPressCancel={end} />}
     >
       <View style={styles.what}>
-        <TextComponent isTranslate={false} numberOfLines={1} ellipsizeMode="tail">
-          {dateText}
-        </TextComponent>
+        <TextComponent>{global_submit}</TextComponent>
         <TextComponent type="label" color={Grade.GetQualitativeColorByType(gradeType)}>
           {Grade.GetQualitativeNameByType(gradeType)}
         </TextComponent>
-        <TextComponent>{global_submit}</TextComponent>
+        <TextComponent isTranslate={false} numberOfLines={1} ellipsizeMode="tail">
+          {dateText}
+        </TextComponent>
       </View>
       <TextComponent type="label" color={colors.text_Black} style={styles.prompt}>
         {grade_insertDescription}
@@ -59,9 +59,8 @@ export function QualitativeGradeLightBox() {
 
 const styles = StyleSheet.create({
   what: {
-    flexDirection: 'row',
+    flexDirection: 'row-reverse',
     alignItems: 'center',
-    justifyContent: 'flex-end',
     gap: space.xs,
     padding: space.m,
     borderRadius: corner.m,

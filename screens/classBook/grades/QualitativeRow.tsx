@@ -21,6 +21,7 @@ export const QualitativeRow = memo(function QualitativeRow({ student, onPressLev
   return (
     <StudentRow
       student={student}
+      isTight
       onPress={() => onPressStudent(student)}
       entry={
         <View style={styles.levels}>
@@ -35,4 +36,4 @@ export const QualitativeRow = memo(function QualitativeRow({ student, onPressLev
   )
 })
 
-const styles = StyleSheet.create({ levels: { width: '56%' } })
+const styles = StyleSheet.create({ levels: { width: 188 } })

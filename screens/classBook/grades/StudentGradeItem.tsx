@@ -34,23 +34,17 @@ export const StudentGradeItem = memo(function StudentGradeItem(props: StudentGra
   const which = `${score ?? ''}، ${date}`
   return (
     <View style={styles.row}>
-      <AttendanceButton
-        type="grayCard"
-        icon={iconsName.trash}
-        iconColor={colors.colorRed}
-        name={`${t(global_delete)} ${which}`}
-        onPress={() => onPressDelete(grade)}
-        style={styles.button}
-      />
-      <AttendanceButton
-        type="grayCard"
-        icon={iconsName.pen}
-        name={`${t(global_edit)} ${which}`}
-        onPress={() => onPressEdit(grade)}
-        style={styles.button}
-      />
+      <TextComponent type="date" isTranslate={false} style={styles.place}>
+        {index + 1}
+      </TextComponent>
       <CardCustomize type="white" style={styles.card}>
         <View style={styles.line}>
+          <TextComponent type="date" isTranslate={false} numberOfLines={1} style={styles.cell}>
+            {date || ' '}
+          </TextComponent>
+          <TextComponent type="label" color={colors.text_Black} isTranslate={false} numberOfLines={1} style={styles.cell}>
+            {score}
+          </TextComponent>
           {isNumber && (
             <View role="img" aria-label={t(isAbove ? spoken_aboveAverage : spoken_belowAverage)} style={styles.cell}>
               <Icon
@@ -61,12 +55,6 @@ export const StudentGradeItem = memo(function StudentGradeItem(props: StudentGra
               />
             </View>
           )}
-          <TextComponent type="label" color={colors.text_Black} isTranslate={false} numberOfLines={1} style={styles.cell}>
-            {score}
-          </TextComponent>
-          <TextComponent type="date" isTranslate={false} numberOfLines={1} style={styles.cell}>
-            {date || ' '}
-          </TextComponent>
         </View>
         {!!grade.Description && (
           <TextComponent type="date" isTranslate={false} numberOfLines={1} style={styles.description}>
@@ -74,9 +62,21 @@ export const StudentGradeItem = memo(function StudentGradeItem(props: StudentGra
           </TextComponent>
         )}
       </CardCustomize>
-      <TextComponent type="date" isTranslate={false} style={styles.place}>
-        {index + 1}
-      </TextComponent>
+      <AttendanceButton
+        type="grayCard"
+        icon={iconsName.pen}
+        name={`${t(global_edit)} ${which}`}
+        onPress={() => onPressEdit(grade)}
+        style={styles.button}
+      />
+      <AttendanceButton
+        type="grayCard"
+        icon={iconsName.trash}
+        iconColor={colors.colorRed}
+        name={`${t(global_delete)} ${which}`}
+        onPress={() => onPressDelete(grade)}
+        style={styles.button}
+      />
     </View>
   )
 })
@@ -85,10 +85,10 @@ export const StudentGradeItem = memo(function StudentGradeItem(props: StudentGra
 export const gradeColumns = { buttons: 2 * buttonWidth + space.s, place: 24 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  row: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.s },
   button: { width: buttonWidth },
   card: { flex: 1, minHeight: 56, justifyContent: 'center', gap: space.xs, padding: space.s },
-  line: { flexDirection: 'row', alignItems: 'center' },
+  line: { flexDirection: 'row-reverse', alignItems: 'center' },
   cell: { flex: 1, alignItems: 'center' },
   description: { textAlign: 'right' },
   place: { width: gradeColumns.place },

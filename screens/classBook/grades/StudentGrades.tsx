@@ -29,8 +29,8 @@ import {
   grade_scoresEarned,
   grade_studentGrades,
 } from '../../../texts/keys'
-import { t } from '../../../texts/translator'
 import { isAllowedOrTell } from '../../common/rights'
+import { Figure } from '../Figure'
 import { StudentHead } from '../StudentHead'
 import { gradeColumns, StudentGradeItem } from './StudentGradeItem'
 
@@ -81,12 +81,7 @@ export function StudentGrades() {
       </Header>
       <StudentHead student={student} style={styles.head}>
         {isNumber && (
-          <View role="group" aria-label={t(grade_allGradeAverage)} style={styles.average}>
-            <TextComponent type="title" color={colors.colorGreen_v4} isTranslate={false}>
-              {Avg ?? '-'}
-            </TextComponent>
-            <TextComponent type="date">{grade_allGradeAverage}</TextComponent>
-          </View>
+          <Figure label={grade_allGradeAverage} value={Avg ?? '-'} color={colors.colorGreen_v4} style={styles.average} />
         )}
       </StudentHead>
       <FlatList
@@ -114,7 +109,7 @@ export function StudentGrades() {
                 {course?.Name}
               </Button>
             </TitleRow>
-            {GradeList.length > 0 && <ColumnLabels names={[...(isNumber ? [global_compare] : []), global_score, global_date]} />}
+            {GradeList.length > 0 && <ColumnLabels names={[global_date, global_score, ...(isNumber ? [global_compare] : [])]} />}
           </>
         }
         ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.normal} message={grade_noGradeExist} />}
@@ -146,8 +141,6 @@ const ColumnLabels = ({ names }: { names: readonly TextKey[] }) => (
 const styles = StyleSheet.create({
   head: { paddingBottom: space.m, backgroundColor: colors.colorWhite },
   average: {
-    alignItems: 'center',
-    justifyContent: 'center',
     minWidth: 96,
     padding: space.s,
     borderRadius: corner.m,
@@ -156,7 +149,7 @@ const styles = StyleSheet.create({
   list: { flexGrow: 1, gap: space.s, padding: space.m, paddingBottom: space.xxl },
   course: { maxWidth: '60%' },
   labels: {
-    flexDirection: 'row',
+    flexDirection: 'row-reverse',
     paddingTop: space.s,
     paddingLeft: gradeColumns.buttons + 2 * space.s,
     paddingRight: gradeColumns.place + 2 * space.s,

@@ -30,15 +30,15 @@ export function DisciplinaryItem({ disciplinary, student, isAccess }: Disciplina
         <>
           <AttendanceButton
             type="grayCard"
-            icon={iconsName.trash}
-            name={`${t(global_delete)} ${scoreText} ${dateText}`}
-            onPress={() => openRemark(student, disciplinary, true)}
-          />
-          <AttendanceButton
-            type="grayCard"
             icon={iconsName.pen}
             name={`${t(global_edit)} ${scoreText} ${dateText}`}
             onPress={() => openRemark(student, disciplinary)}
+          />
+          <AttendanceButton
+            type="grayCard"
+            icon={iconsName.trash}
+            name={`${t(global_delete)} ${scoreText} ${dateText}`}
+            onPress={() => openRemark(student, disciplinary, true)}
           />
         </>
       )}

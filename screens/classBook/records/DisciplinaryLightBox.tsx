@@ -71,11 +71,8 @@ export function DisciplinaryLightBox() {
       <View style={styles.card}>
         {/* Read from the right, the line is a sentence: so many points, for better or worse, on that day. */}
         <View style={styles.sentence}>
-          <TextComponent type="date" isTranslate={false} numberOfLines={1} ellipsizeMode="tail" style={styles.date}>
-            {dateText}
-          </TextComponent>
-          <TextComponent type="label" color={kind.color}>
-            {kind.text}
+          <TextComponent type="label" color={colors.text_Black}>
+            {isRemove ? score_label : global_submit}
           </TextComponent>
           <CustomizeInput
             name={t(disciplinary_dash)}
@@ -93,8 +90,11 @@ export function DisciplinaryLightBox() {
             style={styles.score}
             textStyle={styles.scoreText}
           />
-          <TextComponent type="label" color={colors.text_Black}>
-            {isRemove ? score_label : global_submit}
+          <TextComponent type="label" color={kind.color}>
+            {kind.text}
+          </TextComponent>
+          <TextComponent type="date" isTranslate={false} numberOfLines={1} ellipsizeMode="tail" style={styles.date}>
+            {dateText}
           </TextComponent>
         </View>
         {!(isRemove && !form.title) && (
@@ -132,7 +132,7 @@ export function DisciplinaryLightBox() {
 
 const styles = StyleSheet.create({
   card: { gap: space.s, padding: space.m, borderRadius: corner.m, backgroundColor: colors.colorBackgroundMedium },
-  sentence: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: space.s },
+  sentence: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.s },
   date: { flex: 1, textAlign: 'right' },
   score: { width: 64, alignSelf: 'center' },
   scoreText: { fontSize: 18, paddingHorizontal: space.xs },

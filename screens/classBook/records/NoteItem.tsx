@@ -23,18 +23,21 @@ export function NoteItem({ note, onPressStatus, onPressDelete, onPress }: NoteIt
     <RecordItem dateText={dateTextOf(Date)} text={Description} onPress={onPress}>
       <AttendanceButton
         type="grayCard"
-        icon={isDone ? iconsName.done : iconsName.undone}
-        iconColor={isDone ? colors.colorGreen_v4 : colors.colorRed}
-        isChecked={isDone}
-        name={`${t(note_done)}، ${Description ?? ''}`}
-        onPress={() => onPressStatus(note)}
-      />
-      <AttendanceButton
-        type="grayCard"
         icon={iconsName.removeIcon}
         name={`${t(global_delete)}، ${Description ?? ''}`}
         onPress={() => onPressDelete(note)}
       />
+      <AttendanceButton
+        type="grayCard"
+        icon={isDone ? iconsName.done : iconsName.undone}
+        iconColor={isDone ? colors.colorGreen_v4 : colors.colorRed}
+        isChecked={isDone}
+        name={`${t(note_done)}، ${Description ?? ''}`}
+        style={{ width: 72 }}
+        onPress={() => onPressStatus(note)}
+      >
+        {note_done}
+      </AttendanceButton>
     </RecordItem>
   )
 }

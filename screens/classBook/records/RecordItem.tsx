@@ -12,28 +12,27 @@ interface RecordItemProps {
   /** What the teacher has written; the card shows its beginning. */
   text?: string | null
   onPress: () => void
-  /** The buttons beside the card. */
+  /** The buttons beside the card, from the card on. */
   children?: ReactNode
 }
 
 /** A praise, a punishment or a note among others: a card that opens it, and buttons for what is done at once. */
 export const RecordItem = ({ dateText, kind, text, onPress, children }: RecordItemProps) => (
   <View style={styles.row}>
-    {children}
     <Touchable
       name={kind && `${kind.text} ${dateText}`}
       onPress={onPress}
       style={[styles.card, kind && { borderRightWidth: 4, borderRightColor: kind.color }]}
     >
       <View style={styles.line}>
-        <TextComponent type="date" isTranslate={false} numberOfLines={1} ellipsizeMode="tail">
-          {dateText}
-        </TextComponent>
         {kind && (
           <TextComponent type="switchText" color={kind.color} isTranslate={false} numberOfLines={1} ellipsizeMode="tail">
             {kind.text}
           </TextComponent>
         )}
+        <TextComponent type="date" isTranslate={false} numberOfLines={1} ellipsizeMode="tail">
+          {dateText}
+        </TextComponent>
       </View>
       {!!text && (
         <TextComponent
@@ -48,11 +47,12 @@ export const RecordItem = ({ dateText, kind, text, onPress, children }: RecordIt
         </TextComponent>
       )}
     </Touchable>
+    {children}
   </View>
 )
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  row: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.s },
   card: {
     flex: 1,
     minWidth: 0,
@@ -65,6 +65,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.colorWhite,
     ...shadow.low,
   },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: space.xs },
+  line: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.xs },
   text: { textAlign: 'right' },
 })

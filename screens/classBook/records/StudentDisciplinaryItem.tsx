@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { AttendanceButton, iconsName, TextComponent } from '../../../components'
+import { AttendanceButton, iconsName } from '../../../components'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
@@ -12,6 +12,7 @@ import type { RemarkType } from '../../../navigation/params/classBook'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { t } from '../../../texts/translator'
 import { fullName } from '../../../utils/fullName'
+import { Figure } from '../Figure'
 import { StudentRow } from '../StudentRow'
 import { pressRemark } from './remarks'
 
@@ -44,17 +45,18 @@ export const StudentDisciplinaryItem = memo(function StudentDisciplinaryItem(pro
   return (
     <StudentRow
       student={student}
+      isTight
       onPress={() => navigate(screensKey.StudentDisciplinary, { student })}
       entry={
         <>
-          {button(ENCOURAGE)}
           {button(PUNISHMENT)}
+          {button(ENCOURAGE)}
         </>
       }
     >
       <View style={styles.sums}>
-        <Sum type={ENCOURAGE} sum={student.Positive} />
         <Sum type={PUNISHMENT} sum={student.Negative} />
+        <Sum type={ENCOURAGE} sum={student.Positive} />
       </View>
     </StudentRow>
   )
@@ -63,18 +65,10 @@ export const StudentDisciplinaryItem = memo(function StudentDisciplinaryItem(pro
 /** Only what has happened today is in colour. */
 function Sum({ type, sum }: { type: RemarkType; sum: number }) {
   const { color, text } = Disciplinary.GetAttributeDisciplinary(type)
-  return (
-    <View style={styles.sum}>
-      <TextComponent type="switchText" color={sum === 0 ? colors.text_GrayLight : color} isTranslate={false}>
-        {sum}
-      </TextComponent>
-      <TextComponent type="date">{text}</TextComponent>
-    </View>
-  )
+  return <Figure isSmall label={text} value={sum} color={sum === 0 ? colors.text_GrayDark : color} />
 }
 
 const styles = StyleSheet.create({
   caption: { color: colors.text_Black },
-  sums: { flexDirection: 'row', gap: space.s },
-  sum: { alignItems: 'center', minWidth: 24 },
+  sums: { flexDirection: 'row-reverse', gap: space.s },
 })

@@ -7,7 +7,6 @@ import {
   LoadingView,
   loadingStatus,
   Page,
-  TextComponent,
   TitleRow,
   UserInfo,
 } from '../../../components'
@@ -29,6 +28,7 @@ import {
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { Figure } from '../Figure'
 import { SaveRow } from '../SaveRow'
 import { StudentHead } from '../StudentHead'
 import { NoteItem } from './NoteItem'
@@ -103,14 +103,7 @@ function Head({ doneCount }: { doneCount?: number }) {
   const params = useParams(screensKey.StudentOrClassNotes)
   const className = useAppState((state) => state.userData.currentClass?.Name)
   const done = doneCount !== undefined && (
-    <View style={styles.done}>
-      <TextComponent type="date" color={colors.text_Black}>
-        {note_done}
-      </TextComponent>
-      <TextComponent type="title" color={colors.text_green} isTranslate={false}>
-        {doneCount}
-      </TextComponent>
-    </View>
+    <Figure label={note_done} value={doneCount} color={colors.text_green} style={styles.done} />
   )
   if (params.pageType === NOTE.NOTE_TYPE.CLASS) {
     return (
@@ -133,7 +126,6 @@ function Head({ doneCount }: { doneCount?: number }) {
 const styles = StyleSheet.create({
   head: { paddingBottom: space.m, backgroundColor: colors.colorWhite },
   done: {
-    alignItems: 'center',
     minWidth: 80,
     paddingHorizontal: space.m,
     paddingVertical: space.s,

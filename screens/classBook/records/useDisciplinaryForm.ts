@@ -33,7 +33,8 @@ export function useDisciplinaryForm() {
   function save() {
     if (params.isRemove) return changeRemark(params.disciplinary, { IsDeleted: true })
     const Score = readWholeNumber(score)
-    if (Score === undefined) {
+    const isStored = score !== '' && score === stored.score
+    if (Score === undefined && !isStored) {
       SnackBars.show(snackBarTypes.error, disciplinary_enterScore)
       return false
     }
@@ -44,7 +45,7 @@ export function useDisciplinaryForm() {
     return changeRemark(params.disciplinary, {
       Title: title,
       Description: description,
-      ...(score !== stored.score && { Score }),
+      ...(!isStored && { Score }),
     })
   }
 
