@@ -1,4 +1,5 @@
-import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
+import { memo } from 'react'
+import { StyleSheet } from 'react-native'
 
 import { Button } from '../../components'
 import { space } from '../../components/styles'
@@ -13,24 +14,25 @@ interface ChoiceProps {
   onPress: () => void
   /** Where the press unfolds something below. */
   isOpen?: boolean
-  style?: StyleProp<ViewStyle>
 }
 
-/** What the lesson is about, and the way to change it. A long name goes on in a second line. */
-export const Choice = ({ label, value, onPress, isOpen, style }: ChoiceProps) => (
-  <Button
-    type="spinnerButton"
-    isTranslate={false}
-    name={`${t(label)}: ${value}`}
-    helpProps={{ 'aria-expanded': isOpen }}
-    numberOfLines={2}
-    onPress={onPress}
-    style={[styles.choice, style]}
-    textStyle={styles.value}
-  >
-    {value}
-  </Button>
-)
+/** What the lesson is about, and the way to change it; a long name takes two lines. A mark below doesn't draw it again. */
+export const Choice = memo(function Choice({ label, value, onPress, isOpen }: ChoiceProps) {
+  return (
+    <Button
+      type="spinnerButton"
+      isTranslate={false}
+      name={`${t(label)}: ${value}`}
+      helpProps={{ 'aria-expanded': isOpen }}
+      numberOfLines={2}
+      onPress={onPress}
+      style={styles.choice}
+      textStyle={styles.value}
+    >
+      {value}
+    </Button>
+  )
+})
 
 const styles = StyleSheet.create({
   choice: { flex: 1, paddingHorizontal: space.m, backgroundColor: colors.colorWhite },
