@@ -4,6 +4,7 @@ import { kitScreens } from '../components/kitScreens'
 import { screensKey } from '../config/routes'
 import type { RouteName } from '../navigation/routes'
 import { classBookScreens } from '../screens/classBook'
+import { classesScreens } from '../screens/classes'
 import { commonScreens } from '../screens/common'
 import { examScreens } from '../screens/exams'
 import { galleryScreens } from '../screens/gallery'
@@ -23,6 +24,7 @@ const screens: { readonly [name in RouteName]?: ComponentType } = {
   ...classBookScreens,
   ...examScreens,
   ...galleryScreens,
+  ...classesScreens,
   ...messengerScreens,
   ...syncScreens,
   ...(showsKit && { [screensKey.Dashboard]: KitGallery }),

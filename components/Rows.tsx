@@ -172,6 +172,8 @@ export const SearchInput = memo(function SearchInput(props: SearchInputProps) {
 
 type DropDownWithLabelRowProps = {
   onPress?: () => void
+  /** What is to be chosen from is still on its way. */
+  isLoading?: boolean
   labelStyle?: StyleProp<TextStyle>
   style?: StyleProp<ViewStyle>
 } & ({ isTranslateLabel?: true; label?: TextKey } | { isTranslateLabel: false; label?: string }) &
@@ -179,7 +181,7 @@ type DropDownWithLabelRowProps = {
 
 /** A label at the right and, beside it, the field that opens a choice. */
 export function DropDownWithLabelRow(props: DropDownWithLabelRowProps) {
-  const { onPress, labelStyle, style } = props
+  const { onPress, isLoading, labelStyle, style } = props
   const label = wordsOf(props.label, props.isTranslateLabel)
   const hint = wordsOf(props.hint, props.isTranslateValue)
   return (
@@ -197,6 +199,7 @@ export function DropDownWithLabelRow(props: DropDownWithLabelRowProps) {
         type="spinnerButton"
         isTranslate={false}
         name={[label, hint].filter(Boolean).join(': ')}
+        isLoading={isLoading}
         onPress={() => onPress?.()}
         style={styles.picker}
       >

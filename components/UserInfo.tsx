@@ -59,9 +59,11 @@ export function UserInfo(props: UserInfoProps) {
             <Line role="heading" type={(withImage && props.firstTextType) || 'button'} color={colors.text_Black} style={extra}>
               {firstText}
             </Line>
-            <Line type={(withImage && props.secondTextType) || 'description'} color={colors.text_BlackLight} style={extra}>
-              {secondText}
-            </Line>
+            {!!secondText && (
+              <Line type={(withImage && props.secondTextType) || 'description'} color={colors.text_BlackLight} style={extra}>
+                {secondText}
+              </Line>
+            )}
           </View>
           {children}
         </View>

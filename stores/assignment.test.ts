@@ -139,3 +139,36 @@ test('a link that the server may know is taken back as a deletion', () => {
   Attachment.DeletePhysicalByClientAttachmentID(2)
   expect(db.query('AssignmentAttachment')).toMatchObject([{ AssignmentAttachmentID: 1 }])
 })
+
+test('an edited assignment keeps what was not touched, also when a colleague has changed it meanwhile', () => {
+  const file = (Name: string) => ({ Name, Uri: `file:${Name}` })
+  const given = { classIDs: [10, 20], studentIDs: [1], newFiles: [file('a'), file('b')] }
+  expect(Assignment.saveAssignment({ Title: 'read', FK_SemesterID: 5, DueDate: 'monday' }, given)).toBe(true)
+  prepareUpload('Assignment', db.notSynced('Assignment')).store([{ ClientAssignmentID: 1, AssignmentID: 50 }])
+  prepareUpload('AssignmentClass', db.notSynced('AssignmentClass')).store([
+    { ClientAssignmentClassID: 1, AssignmentClassID: 60 },
+    { ClientAssignmentClassID: 2, AssignmentClassID: 61 },
+  ])
+  const assignment = Assignment.GetByClientAssignmentID(1)
+  if (!assignment) throw new Error('The assignment is not stored.')
+  const edited = {
+    assignment,
+    files: AssignmentAttachment.GetByClientAssignmentID(1),
+    classes: AssignmentClass.GetByClientAssignmentID(1),
+    students: AssignmentStudent.GetByClientAssignmentID(1),
+  }
+
+  AssignmentClass.Insert([{ AssignmentClassID: 61, IsDeleted: true }])
+  Assignment.saveAssignment({ Title: 'write' }, { classIDs: [20, 30], studentIDs: [1], fileIDs: [2], newFiles: [file('c')] }, edited)
+  expect(db.query('Assignment')).toMatchObject([{ AssignmentID: 50, Title: 'write', DueDate: 'monday', IsSync: false }])
+  expect(fileNames(1)).toEqual(['b', 'c'])
+  expect(db.query('Attachment')).toHaveLength(2)
+  expect(db.query('AssignmentClass')).toMatchObject([
+    { FK_ClassID: 10, IsDeleted: true },
+    { FK_ClassID: 20, IsDeleted: true },
+    { FK_ClassID: 30, FK_AssignmentID: 50, IsDeleted: false },
+  ])
+
+  Assignment.deleteAssignment(1)
+  expect([fileNames(1), AssignmentStudent.GetByClientAssignmentID(1)]).toEqual([[], []])
+})

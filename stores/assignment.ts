@@ -1,12 +1,18 @@
 import { db } from '../database/db'
 import { where, type Filter } from '../database/filter'
 import type { Draft } from '../database/tables'
-import { AssignmentAttachment } from './assignmentAttachment'
+import type { AssignmentModel } from '../database/tables/assignment'
+import type { AssignmentAttachmentModel } from '../database/tables/assignmentAttachment'
+import type { AssignmentClassModel } from '../database/tables/assignmentClass'
+import type { AssignmentStudentModel } from '../database/tables/assignmentStudent'
+import { AssignmentAttachment, dropUnusedFiles } from './assignmentAttachment'
 import { AssignmentClass } from './assignmentClass'
 import { AssignmentStudent } from './assignmentStudent'
 import { firstUpdateDate, writtenKind } from './common/kinds'
+import { storeLinks } from './common/links'
 import { live } from './common/lists'
-import { softDelete, storeOwn } from './common/ownRecords'
+import { changeOf, softDelete, storeOwn } from './common/ownRecords'
+import { tryToStore } from './common/saving'
 import { findStudents } from './students'
 
 /** The assignments of a course, the newest first, each with whether it has files. */
@@ -22,11 +28,67 @@ const ofCourse = (semesterID: number, courseID: number, filters: readonly Filter
       WithAttachment: Assignment.GetAttachmentCount(assignment.ClientAssignmentID) > 0,
     }))
 
+/** Who gets an assignment, and with what. */
+interface Contents {
+  classIDs: readonly number[]
+  studentIDs: readonly number[]
+  /** Device ids of stored files. */
+  fileIDs?: readonly number[]
+  newFiles?: readonly Draft<'Attachment'>[]
+}
+
+/** An assignment in the editor: the record and its links as they were when it opened. */
+export interface EditedAssignment {
+  assignment: AssignmentModel
+  files: readonly AssignmentAttachmentModel[]
+  classes: readonly AssignmentClassModel[]
+  students: readonly AssignmentStudentModel[]
+}
+
 export const Assignment = {
   ...writtenKind('Assignment'),
   GetFirstUpdateDate: (semesterID: number) => firstUpdateDate('Assignment', semesterID),
 
   InsertClientAssignments: (assignments: readonly Draft<'Assignment'>[]) => void storeOwn('Assignment', assignments),
+
+  /** Stores an assignment with its files and receivers, all of it or nothing; false when the device is full. */
+  saveAssignment: (fields: Draft<'Assignment'>, contents: Contents, edited?: EditedAssignment) =>
+    tryToStore(() => {
+      const { classIDs, studentIDs, fileIDs = [], newFiles = [] } = contents
+      const [assignment] = storeOwn('Assignment', [edited ? changeOf('Assignment', edited.assignment, fields) : fields])
+      const added = storeOwn('Attachment', newFiles).map(({ ClientAttachmentID }) => ClientAttachmentID)
+      const link = { FK_ClientAssignmentID: assignment?.ClientAssignmentID }
+      // Receivers that are added later have no day of their own: they get the assignment's.
+      const receiver = { ...link, DueDate: edited ? undefined : fields.DueDate }
+      storeLinks('AssignmentAttachment', {
+        seen: edited?.files,
+        column: 'FK_ClientAttachmentID',
+        chosen: [...fileIDs, ...added],
+        create: (FK_ClientAttachmentID) => ({ ...link, FK_ClientAttachmentID }),
+      })
+      dropUnusedFiles(edited?.files ?? [])
+      storeLinks('AssignmentClass', {
+        seen: edited?.classes,
+        column: 'FK_ClassID',
+        chosen: classIDs,
+        create: (FK_ClassID) => ({ ...receiver, FK_ClassID }),
+      })
+      storeLinks('AssignmentStudent', {
+        seen: edited?.students,
+        column: 'FK_StudentID',
+        chosen: studentIDs,
+        create: (FK_StudentID) => ({ ...receiver, FK_StudentID }),
+      })
+    }),
+
+  /** Takes an assignment back with all that belongs to it; false when the device is full. */
+  deleteAssignment: (deviceID: number) =>
+    tryToStore(() => {
+      Assignment.DeleteByClientAssignmentID(deviceID)
+      AssignmentAttachment.DeleteByClientAssignmentID(deviceID)
+      AssignmentClass.DeleteByClientAssignmentID(deviceID)
+      AssignmentStudent.DeleteByClientAssignmentID(deviceID)
+    }),
 
   /** Its links are taken back by their own stores. */
   DeleteByClientAssignmentID: (deviceID: number) =>

@@ -13,7 +13,7 @@ const linksOf = (assignmentDeviceID: number) =>
  * After links were taken back: a file without an id of the file host that no assignment has any more needn't be sent,
  * and neither need what is left of its links.
  */
-function dropUnusedFiles(links: readonly AssignmentAttachmentModel[]) {
+export function dropUnusedFiles(links: readonly AssignmentAttachmentModel[]) {
   for (const deviceID of new Set(links.map(({ FK_ClientAttachmentID }) => FK_ClientAttachmentID))) {
     const file = db.get('Attachment', deviceID)
     if (!file || file.AttachmentID) continue

@@ -99,11 +99,19 @@ export const IMAGE_PACK = {
 
 export const ImagePack_Section = { classImage: 1, userImage: 2 } as const
 
+/** A course that a class can have. */
+export interface OfferedCourse {
+  readonly CourseID?: number | null
+  readonly Name?: string | null
+  readonly FK_SchoolID?: number | null
+  readonly FK_ClassBaseID?: number | null
+}
+
 /** A class as class management sends it. */
 export interface NewClassRecord {
   ClassBaseName?: string | null
   ClassID?: number | null
-  CourseList?: readonly object[] | null
+  CourseList?: readonly OfferedCourse[] | null
   FK_BaseID?: number | null
   FK_ImageID?: number | null
   FK_SchoolID?: number | null
@@ -115,8 +123,8 @@ export interface NewClassRecord {
 export const getSchoolClassTmpObject = (
   name: string,
   base: ClassBase,
-  courses: readonly object[],
-  picture: ImagePack | undefined,
+  courses: readonly OfferedCourse[],
+  picture: Partial<ImagePack> | undefined,
   schoolID: number,
   semesterID: number,
   classID?: number,

@@ -1,7 +1,7 @@
 import { db } from '../database/db'
 import { course_chooseCourse, course_noCourseExist } from '../texts/keys'
 import { t } from '../texts/translator'
-import { Class } from './class'
+import { Class, type OfferedCourse } from './class'
 import { ClassCourse } from './classCourse'
 import { downloadedKind } from './common/kinds'
 import { live } from './common/lists'
@@ -10,14 +10,6 @@ import { live } from './common/lists'
 export interface CourseEntry {
   CourseID?: number
   Name: string
-}
-
-/** A course of the server's lists for class management. */
-interface OfferedCourse {
-  readonly CourseID?: number | null
-  readonly Name?: string | null
-  readonly FK_SchoolID?: number | null
-  readonly FK_ClassBaseID?: number | null
 }
 
 export const Course = {

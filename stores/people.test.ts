@@ -84,6 +84,19 @@ describe('students', () => {
     expect(Students.GetClassGradeStudent(11, 1, 5, 1)).toBeUndefined()
   })
 
+  test('of the teacher’s own school are in exactly the classes that the service names, and deleted ones in none', () => {
+    School.Insert([{ ...publicSchool }])
+    const own = (id: number, ...classIDs: number[]) => ({ ...student(id, `${id}`, ...classIDs), FK_SchoolID: 1 })
+    const lists = () => [ofClass(10), ofClass(11)]
+    Students.Insert([own(1, 10, 11), own(2, 10), own(3, 10), own(4, 10)])
+    Students.Insert([own(1, 11), { StudentID: 2, LastName: 'New' }, { ...own(3, 10), IsDeleted: true }])
+    expect(lists()).toEqual([[2, 4], [1]])
+    Students.LeaveClass(4, 10)
+    Students.LeaveClass(5, 12)
+    expect([lists(), Students.GetByStudentID(4)?.ClassIDs]).toEqual([[[2], [1]], []])
+    expect([db.get('Student', 5), db.get('Class', 12)]).toEqual([undefined, undefined])
+  })
+
   test('whom the school has deleted is in a lesson only on days with a mark', () => {
     Students.Insert([1, 2, 3, 4, 5].map((id) => student(id, `${id}`, 10)))
     const day = (number: number) => `2024-01-0${number} 08:00:00.000`

@@ -43,7 +43,7 @@ export const School = {
     })),
 
   /** In the public school teachers make classes and students of their own. */
-  GetPublicSchool: (schools: readonly SchoolModel[] = []) => schools.find(isPublic),
+  GetPublicSchool: <Entry extends { readonly Type?: number | null }>(schools: readonly Entry[] = []) => schools.find(isPublic),
   IsPublicSchool: (school?: { readonly Type?: number | null } | null) => Boolean(school && isPublic(school)),
 }
 

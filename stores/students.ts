@@ -6,6 +6,7 @@ import { Class, type NewClassRecord } from './class'
 import { GetAllGrade, GetCreateDateLastGrade, GetGradeAvg } from './classGrades'
 import { downloadedKind } from './common/kinds'
 import { live, orNothing } from './common/lists'
+import { School } from './school'
 import type { StudentClassGrade } from './studentClassGrade'
 
 /** A student as the server sends them, with the records of their classes. */
@@ -73,23 +74,42 @@ function studentsWithGrades(
   }))
 }
 
+/** Takes students off the lists of all classes but theirs. */
+function leaveOtherClasses(classesOf: ReadonlyMap<number, readonly number[]>) {
+  if (classesOf.size === 0) return
+  for (const { ClassID, StudentIDs } of db.query('Class')) {
+    const left = StudentIDs?.filter((id) => classesOf.get(id)?.includes(ClassID) ?? true)
+    if (left && left.length !== StudentIDs?.length) db.InsertItem('Class', { ClassID, StudentIDs: left })
+  }
+}
+
+const isInOwnSchool = ({ StudentID, FK_SchoolID }: StudentRecord) =>
+  School.IsPublicSchool(School.GetBySchoolID(FK_SchoolID ?? db.get('Student', StudentID)?.FK_SchoolID))
+
 export const Students = {
   ...downloadedKind('Student'),
 
-  /** Also stores the classes that the records name and lists each student in them. Who was listed once stays listed. */
+  /**
+   * Also stores the classes that the records name and lists each student in them. Who was listed once stays listed, but for
+   * a school of the teacher's own: there the teacher says who is in which class, and a deleted student is in none.
+   */
   Insert: (records: readonly StudentRecord[]) =>
     db.write(() => {
       const byClass = new Map<number, Draft<'Student'>[]>()
+      const ownStudents = new Map<number, readonly number[]>()
       for (const record of records) {
         const classes = record.ClassList?.filter(({ ClassID }) => ClassID)
         db.InsertItems('Class', classes ?? [])
-        const ClassIDs = classes?.map(({ ClassID }) => ClassID ?? 0)
+        const isOwn = isInOwnSchool(record)
+        const ClassIDs = isOwn && record.IsDeleted ? [] : classes?.map(({ ClassID }) => ClassID ?? 0)
         const student = db.InsertItem('Student', { ...record, ClassIDs })
+        if (isOwn && ClassIDs) ownStudents.set(student.StudentID, ClassIDs)
         for (const id of ClassIDs ?? []) byClass.set(id, [...(byClass.get(id) ?? []), { StudentID: student.StudentID }])
       }
       for (const [key, students] of byClass) {
         db.AddTOListTable({ table: 'Class', key, list: 'StudentIDs' }, students, 'Student')
       }
+      leaveOtherClasses(ownStudents)
     }),
 
   GetByStudentID: (studentID?: number | null) => live(db.get('Student', studentID)),
@@ -100,14 +120,19 @@ export const Students = {
   /** Writes what the record carries, such as the classes in which a student is left. */
   UpdateStudentClassList: (record: Draft<'Student'>) => db.InsertItem('Student', record),
 
+  /** Takes a student out of one class, as far as the two are stored. */
+  LeaveClass: (studentID: number, classID: number) =>
+    db.write(() => {
+      const { ClassIDs } = db.get('Student', studentID) ?? {}
+      const { StudentIDs } = db.get('Class', classID) ?? {}
+      if (ClassIDs) db.InsertItem('Student', { StudentID: studentID, ClassIDs: ClassIDs.filter((id) => id !== classID) })
+      if (StudentIDs) db.InsertItem('Class', { ClassID: classID, StudentIDs: StudentIDs.filter((id) => id !== studentID) })
+    }),
+
   DeleteByStudentID: (studentID: number) =>
     db.write(() => {
       db.DeleteRow('Student', where`StudentID = ${studentID}`)
-      for (const { ClassID, StudentIDs } of db.query('Class')) {
-        if (StudentIDs?.includes(studentID)) {
-          db.InsertItem('Class', { ClassID, StudentIDs: StudentIDs.filter((id) => id !== studentID) })
-        }
-      }
+      leaveOtherClasses(new Map([[studentID, []]]))
     }),
 
   GetStudentGrades: (...question: Parameters<typeof GetAllGrade>) => ({
@@ -166,7 +191,8 @@ export const getStudentTmpObject = (FirstName: string, LastName: string, schoolC
   FK_CurrentBaseID: schoolClass.FK_BaseID,
 })
 
-export const getStudentTmpObjectByNumbers = (StudentID: number, CellphoneFather: string, CellphoneMother: string) => ({
+type Cellphone = string | null | undefined
+export const getStudentTmpObjectByNumbers = (StudentID: number, CellphoneFather: Cellphone, CellphoneMother: Cellphone) => ({
   StudentID,
   CellphoneFather,
   CellphoneMother,

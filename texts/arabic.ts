@@ -624,6 +624,7 @@ export const arabic: Texts = {
   spoken_options: 'الخيارات',
   spoken_close: 'إغلاق',
   spoken_changePicture: 'تغيير الصورة',
+  spoken_hasParents: 'تمت دعوة الوالدين',
   spoken_endOfAttendance: 'اكتمل الحضور والغياب',
   spoken_negativeGrade: 'درجة سالبة',
   spoken_previousStudent: 'الطالب السابق',

@@ -560,6 +560,7 @@ export const en: Texts = {
   spoken_options: 'Options',
   spoken_close: 'Close',
   spoken_changePicture: 'Change picture',
+  spoken_hasParents: 'Parents invited',
   spoken_endOfAttendance: 'Attendance is complete',
   spoken_negativeGrade: 'Negative grade',
   spoken_previousStudent: 'Previous student',

@@ -811,6 +811,7 @@ export const fa = {
   spoken_options: 'گزینه ها',
   spoken_close: 'بستن',
   spoken_changePicture: 'تغییر تصویر',
+  spoken_hasParents: 'والدین دعوت شده',
   spoken_endOfAttendance: 'اتمام حضور و غیاب',
   spoken_negativeGrade: 'نمره منفی',
   spoken_previousStudent: 'دانش آموز قبلی',

@@ -205,6 +205,7 @@ export const {
   spoken_minuteEarlier, spoken_minuteLater,
   spoken_previousStudent, spoken_nextStudent, spoken_scoreFraction,
   spoken_nextPhoto, spoken_previousPhoto,
+  spoken_hasParents,
 } = key
 
 /** Two texts themselves, for messages that are Persian in every language. */

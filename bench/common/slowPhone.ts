@@ -2,7 +2,7 @@ import { chromium, type Locator, type Page } from '@playwright/test'
 
 import config, { phones } from '../../playwright.config'
 import { exportApp, webBuild } from '../../scripts/build'
-import { startStandin } from '../../standin/server'
+import { startStandin, type Standin } from '../../standin/server'
 import { signInToHome } from '../../tests/support/signIn'
 import { median, report } from './report'
 
@@ -70,8 +70,9 @@ function reportTimes(work: string, times: readonly number[]) {
   report(work, `${median(times).toFixed(0)} ms, 95 of 100 within ${slowest.toFixed(0)} ms (goal ${goal} ms)`, slowest < goal)
 }
 
-const toolsOf = (page: Page) => ({
+const toolsOf = (page: Page, service: Standin) => ({
   page,
+  service,
 
   /** Reports how long a tap takes until its effect is drawn. `next` does what has to come before, and gives the control. */
   async timeTaps(work: string, next: (round: number) => Locator | Promise<Locator>) {
@@ -126,7 +127,7 @@ export async function onSlowPhone(measure: (phone: ReturnType<typeof toolsOf>) =
     await signInToHome(page)
     const devtools = await context.newCDPSession(page)
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-    await measure(toolsOf(page))
+    await measure(toolsOf(page, standin))
   } catch (error) {
     console.error(error)
     process.exitCode = 1

@@ -3,6 +3,7 @@ import { Keyboard, View } from 'react-native'
 
 import { Button, ClassList } from '../../components'
 import { ClassChooseModal, type SheetHandle } from '../../components/modals'
+import type { ClassModel } from '../../database/tables/class'
 import { useAppState } from '../../state/store'
 import { Class } from '../../stores/class'
 import { chosenClassIDs, type ClassChoices } from '../../stores/common/classLinks'
@@ -13,22 +14,26 @@ interface ClassFieldProps {
   /** The stored links of what is edited. */
   links: Parameters<typeof chosenClassIDs>[0]
   choices: ClassChoices
+  /** What the sheet offers in place of all classes of the school. */
+  classes?: readonly ClassModel[]
+  /** False keeps the sheet closed: something else must be chosen first. */
+  isReady?: () => boolean
   onChange: (choices: ClassChoices) => void
   /** Opens the sheet from elsewhere, too. */
   sheet: RefObject<SheetHandle | null>
 }
 
 /** The classes that something is published to. A colleague's class, which the sheet doesn't offer, goes only by its own chip. */
-export function ClassField({ links, choices, onChange, sheet }: ClassFieldProps) {
+export function ClassField({ links, choices, classes, isReady, onChange, sheet }: ClassFieldProps) {
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID)
   const classIDs = chosenClassIDs(links, choices)
   const { offered, chosen } = useRows(
     ['Class'],
     () => ({
-      offered: Class.getClassList(schoolID) ?? [],
+      offered: classes ?? Class.getClassList(schoolID) ?? [],
       chosen: classIDs.flatMap((classID) => Class.GetByClassID(classID) ?? []),
     }),
-    [schoolID, classIDs.join()],
+    [schoolID, classes, classIDs.join()],
   )
 
   function choose(ticked: readonly { ClassID: number }[]) {
@@ -43,7 +48,7 @@ export function ClassField({ links, choices, onChange, sheet }: ClassFieldProps)
         type="transparent_boldText_withBorder"
         onPress={() => {
           Keyboard.dismiss()
-          sheet.current?.open()
+          if (isReady?.() !== false) sheet.current?.open()
         }}
       >
         {global_appointmentClass}

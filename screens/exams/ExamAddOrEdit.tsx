@@ -4,7 +4,6 @@ import { Keyboard, ScrollView, StyleSheet, View, type TextInput } from 'react-na
 import {
   Button,
   Card,
-  ClassList,
   CustomizeInput,
   CustomizeSwitch,
   DropDownWithLabelRow,
@@ -13,7 +12,7 @@ import {
   Page,
 } from '../../components'
 import { HelpButton } from '../../components/guides'
-import { ClassChooseModal, CourseListModal, type SheetHandle } from '../../components/modals'
+import { CourseListModal, type SheetHandle } from '../../components/modals'
 import { space } from '../../components/styles'
 import { screensKey } from '../../config/routes'
 import { EXAMTYPE } from '../../database/tables/examType'
@@ -44,13 +43,13 @@ import {
   exam_submit_edit_exam,
   exam_submit_new_exam,
   examType_noExamType,
-  global_appointmentClass,
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { GetCurrentDate, GetShamsDate8 } from '../../utils/dates'
 import { onlyNumber } from '../../utils/digits'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useHardwareBack } from '../../utils/useHardwareBack'
+import { ClassField } from '../common/ClassField'
 import { ExamTypeListModal } from '../common/ExamTypeListModal'
 import type { FieldName } from './examForm'
 import { useExamEditor } from './useExamEditor'
@@ -109,10 +108,9 @@ export function ExamAddOrEdit() {
     })
   const openTime = (title: TextKey, time: string | undefined, onGoBack: (time: string) => void) =>
     navigate(screensKey.Dialog_time, { title, time: time ?? GetCurrentDate().slice(11, 16), onGoBack })
-  const openClasses = () => {
-    Keyboard.dismiss()
-    if (!course) return editor.refuse({ field: 'course', reason: exam_add_alert_course })
-    classSheet.current?.open()
+  const isCourseKnown = () => {
+    if (!course) editor.refuse({ field: 'course', reason: exam_add_alert_course })
+    return !!course
   }
 
   const field = (name: FieldName, children: ReactNode) => (
@@ -200,15 +198,19 @@ export function ExamAddOrEdit() {
               value={form.topic}
               onChangeText={(topic) => change({ topic })}
               returnKeyType="next"
-              onSubmitEditing={openClasses}
+              onSubmitEditing={() => isCourseKnown() && classSheet.current?.open()}
             />
             {field(
               'classes',
-              <Button type="transparent_boldText_withBorder" onPress={openClasses}>
-                {global_appointmentClass}
-              </Button>,
+              <ClassField
+                links={editor.links}
+                choices={form.classes}
+                classes={editor.offered}
+                isReady={isCourseKnown}
+                onChange={(classes) => change({ classes })}
+                sheet={classSheet}
+              />,
             )}
-            <ClassList classList={editor.chosen} onPress={editor.dropClass} />
           </Card>
           <Button type="submitOrSave" onPress={editor.save}>
             {isEdit ? exam_submit_edit_exam : exam_submit_new_exam}
@@ -231,15 +233,6 @@ export function ExamAddOrEdit() {
         onPress={({ ExamTypeID }) => {
           change({ examTypeID: ExamTypeID })
           typeSheet.current?.close()
-        }}
-      />
-      <ClassChooseModal
-        setRef={classSheet}
-        classList={editor.offered}
-        isCheckedDefaultList={editor.chosen}
-        onPress={(ticked) => {
-          editor.chooseClasses(ticked)
-          classSheet.current?.close()
         }}
       />
     </Page>

@@ -80,8 +80,7 @@ function ExamList({ classID }: { classID: number }) {
             {exam_submit_new_exam}
           </Button>
           <SearchInput
-            label={examPreview_search}
-            icon={iconsName.search}
+            name={t(examPreview_search)}
             placeholder={examPreview_search_hint}
             value={searchExam}
             onChangeText={setSearchExam}
@@ -96,5 +95,5 @@ function ExamList({ classID }: { classID: number }) {
 
 const styles = StyleSheet.create({
   list: { flexGrow: 1, gap: space.m, padding: space.m, paddingBottom: space.xl },
-  head: { gap: space.s },
+  head: { gap: space.m },
 })

@@ -88,7 +88,7 @@ const Fact = ({ label, value }: { label: TextKey; value?: string | null }) => (
     <TextComponent type="description" color={colors.text_GrayDark}>
       {label}
     </TextComponent>
-    <TextComponent type="description" color={colors.text_Black} isTranslate={false} numberOfLines={1} style={styles.value}>
+    <TextComponent type="description" color={colors.text_Black} isTranslate={false} style={styles.value}>
       {value}
     </TextComponent>
   </View>
@@ -112,8 +112,8 @@ export const ExamPreviewItem = memo(function ExamPreviewItem({ item }: { item: L
           onPress={item.Status === Done ? undefined : () => onPressCancel(item)}
         />
       </View>
-      <View>
-        <Fact label={exam_date} value={GetShamsDate5(item.StartDate)} />
+      <Fact label={exam_date} value={GetShamsDate5(item.StartDate)} />
+      <View style={styles.facts}>
         <Fact label={exam_location} value={item.Location || t(exam_location_notSubmit)} />
         <Fact label={exam_type} value={item.ExamType?.Name} />
         <Fact label={exam_course} value={item.CourseName} />
@@ -141,8 +141,9 @@ const styles = StyleSheet.create({
   card: { gap: space.xs, paddingHorizontal: space.m, paddingVertical: space.s },
   head: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.m },
   name: { flex: 1, textAlign: 'right' },
-  fact: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.s },
-  value: { flex: 1, textAlign: 'right' },
+  facts: { flexDirection: 'row-reverse', flexWrap: 'wrap', columnGap: space.l },
+  fact: { flexDirection: 'row-reverse', gap: space.xs, maxWidth: '100%' },
+  value: { flexShrink: 1, textAlign: 'right' },
   actions: { flexDirection: 'row-reverse' },
   action: { flex: 1, width: 'auto', height: 'auto', minHeight: 56, paddingVertical: space.xs },
 })

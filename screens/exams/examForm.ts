@@ -1,8 +1,9 @@
 import type { Draft } from '../../database/tables'
 import { EXAM, type ExamModel } from '../../database/tables/exam'
+import type { ExamClassModel } from '../../database/tables/examClass'
 import { Class } from '../../stores/class'
+import { chosenClassIDs, type ClassChoices } from '../../stores/common/classLinks'
 import { Course } from '../../stores/course'
-import { ExamClass } from '../../stores/examClass'
 import { ExamType } from '../../stores/examType'
 import type { TextKey } from '../../texts/fa'
 import {
@@ -29,20 +30,23 @@ export interface ExamForm {
   readonly start?: string
   readonly end?: string
   readonly topic: string
-  readonly classIDs: readonly number[]
+  readonly classes: ClassChoices
   /** All classes at once. */
   readonly isGlobal: boolean
+  /** From then on the classes of the course are offered; before, an exam can be given to the whole school. */
+  readonly isCourseChosen: boolean
 }
 
 const timeOf = (date?: string | null) => date?.slice(11, 16) || undefined
 
 /** A new exam takes place today, unless the teacher chooses otherwise. */
-export function formOf(exam: ExamModel | undefined, schoolID: number): ExamForm {
+export function formOf(exam: ExamModel | undefined, links: readonly ExamClassModel[], schoolID: number): ExamForm {
   const today = GetCurrentDate(2)
-  if (!exam) return { title: '', location: '', topic: '', maxScore: '20', day: today, classIDs: [], isGlobal: false }
-  const links = ExamClass.GetExamClassByClientExamID(exam.ClientExamID)
-  const classIDs = [...new Set(links.flatMap(({ FK_ClassID }) => FK_ClassID ?? []))]
+  const nothing = { title: '', location: '', topic: '', classes: {}, isGlobal: false, isCourseChosen: false }
+  if (!exam) return { ...nothing, maxScore: '20', day: today }
+  const linked = chosenClassIDs(links, {})
   return {
+    ...nothing,
     title: exam.Name ?? '',
     location: exam.Location ?? '',
     courseID: Course.GetByCourseID(exam.FK_CourseID)?.CourseID,
@@ -52,8 +56,7 @@ export function formOf(exam: ExamModel | undefined, schoolID: number): ExamForm 
     start: timeOf(exam.StartDate),
     end: timeOf(exam.FinishDate),
     topic: exam.Description ?? '',
-    classIDs,
-    isGlobal: classIDs.length === Class.GetBySchoolID(schoolID)?.length,
+    isGlobal: (Class.GetBySchoolID(schoolID) ?? []).every(({ ClassID }) => linked.includes(ClassID)),
   }
 }
 
@@ -65,8 +68,8 @@ export interface Refusal {
 }
 
 /** The first thing that keeps an exam from being stored. */
-export function refusalOf(form: ExamForm): Refusal | undefined {
-  const { title, courseID, examTypeID, maxScore, start, end, classIDs } = form
+export function refusalOf(form: ExamForm, classIDs: readonly number[]): Refusal | undefined {
+  const { title, courseID, examTypeID, maxScore, start, end } = form
   if (!title) return { field: 'title', reason: exam_add_alert_title }
   if (!courseID) return { field: 'course', reason: exam_add_alert_course }
   if (!examTypeID) return { field: 'examType', reason: exam_add_alert_examType }

@@ -8,6 +8,7 @@ import { colors } from '../../config/colors'
 import { CARD } from '../../config/sizes'
 import { screensKey } from '../../config/routes'
 import { navigate, useIsCovered } from '../../navigation/navigation'
+import { pageType } from '../../navigation/params/common'
 import { global_clickTwiceToExit } from '../../texts/keys'
 import { fullName } from '../../utils/fullName'
 import { Banner } from './Banner'
@@ -20,9 +21,6 @@ import { UnsentBar } from './UnsentBar'
 import { useDashboard, type Home } from './useDashboard'
 import { UserBlock } from './UserBlock'
 import { useExit } from './useExit'
-
-/** Opens the class editor for a new class. */
-const newClass = 0
 
 /** The home screen: everything starts here. */
 export const Dashboard = () => <HomePage home={useDashboard()} isCovered={useIsCovered()} />
@@ -60,7 +58,7 @@ const HomePage = memo(function HomePage({ home }: { home: Home; isCovered: boole
             <Guide
               type="addClass"
               hasCloseButton={false}
-              onPress={() => navigate(screensKey.ClassesManagePages.AddEditClass, { pageType: newClass, onGoBack })}
+              onPress={() => navigate(screensKey.ClassesManagePages.AddEditClass, { pageType: pageType.add, onGoBack })}
             />
           )}
         </View>

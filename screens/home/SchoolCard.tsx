@@ -8,6 +8,7 @@ import type { GuidKey } from '../../config/appTour'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { navigate } from '../../navigation/navigation'
+import { pageType } from '../../navigation/params/common'
 import { setCurrentClass } from '../../state/actions'
 import { useAppDispatch } from '../../state/store'
 import { class_notExistClass, Dashboard_personalClasses, school_noneYet, school_notSchoolExist } from '../../texts/keys'
@@ -87,7 +88,7 @@ export function SchoolCard({ home }: { home: Home }) {
         hasAddButton={isPublicSchool}
         addButtonOnPress={() => {
           classSheet.current?.close()
-          navigate(screensKey.ClassesManagePages.AddEditClass, { onGoBack, isFromDashboard: true })
+          navigate(screensKey.ClassesManagePages.AddEditClass, { pageType: pageType.add, onGoBack })
         }}
       />
     </View>

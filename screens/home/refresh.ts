@@ -19,6 +19,7 @@ import {
   setSettingRefreshDrawerHelp,
 } from '../../state/actions'
 import { store } from '../../state/store'
+import { School } from '../../stores/school'
 import { User } from '../../stores/user'
 import { global_Error_User } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
@@ -74,26 +75,39 @@ async function refreshClasses(userID: number, token: string, semesterID: number)
   ])
   const hasClasses = classes.type === school_class_response.schoolClassSuccess
   if (hasClasses) followClasses()
-  if (hasClasses && courses.type === class_course_response.classCourseSuccess) {
-    dispatch(setSettingAddedNewPersonalClass(false))
-  }
+  return hasClasses && courses.type === class_course_response.classCourseSuccess
 }
 
 async function refreshStudents(userID: number, token: string, semesterID: number) {
   const { type } = await callGetStudents(userID, token, semesterID)
-  if (type === student_response.studentSuccess) dispatch(setSettingAddedNewStudent(false))
+  return type === student_response.studentSuccess
 }
 
-/** Fetches what class management has changed. What fails stays marked as changed, for the next time. */
+let isRefreshing = false
+
+/**
+ * Fetches what class management has changed, and again what it changes meanwhile. What fails stays marked as changed, for
+ * the next time.
+ */
 export async function refreshOwnClasses() {
   const { data, currentSemesterID } = userData()
-  if (!data?.UserID || !data.Token || !currentSemesterID) return
-  const { addedNewPersonalClass, addedNewStudent } = getState().settingData
-  const who = [data.UserID, data.Token, currentSemesterID] as const
-  await Promise.all([
-    addedNewPersonalClass && refreshClasses(...who),
-    addedNewStudent && refreshStudents(...who),
-  ])
+  const semesterID = School.GetPublicSchool(School.Get())?.FK_CurrentSemesterID ?? currentSemesterID
+  if (isRefreshing || !data?.UserID || !data.Token || !semesterID) return
+  isRefreshing = true
+  const who = [data.UserID, data.Token, semesterID] as const
+  for (let isLatest = false; !isLatest; ) {
+    const marks = getState().settingData
+    const [classesCame, studentsCame] = await Promise.all([
+      marks.addedNewPersonalClass && refreshClasses(...who),
+      marks.addedNewStudent && refreshStudents(...who),
+    ])
+    // A further change sets its mark again, which makes a new object even where the mark was set.
+    isLatest = getState().settingData === marks
+    if (isLatest && classesCame) dispatch(setSettingAddedNewPersonalClass(false))
+    if (isLatest && studentsCame) dispatch(setSettingAddedNewStudent(false))
+    if (!classesCame && !studentsCame) break
+  }
+  isRefreshing = false
 }
 
 /** The device follows the push topics of the teacher's channels. */

@@ -55,10 +55,11 @@ const studentFields = {
   FK_CurrentBaseID: number,
   FK_ProfileImageID: number,
 }
-const student = record(studentFields, 'StudentID')
+/** Students also come with their classes. */
+const student = record({ ...studentFields, ClassList: listOf(record({ ClassID: number, Name: text })) }, 'StudentID')
 export type OnlineStudent = NonNullable<ReturnType<typeof student>>
 /** What the editors send: a new student has no id yet. */
-export type StudentToSend = Partial<Pick<OnlineStudent, keyof typeof studentFields>>
+export type StudentToSend = { readonly [name in keyof typeof studentFields]?: OnlineStudent[name] | null }
 
 const classBase: Reader<ClassBase> = record({ ClassBaseID: number, FK_SchoolID: number, Name: text }, 'ClassBaseID')
 const imagePack: Reader<ImagePack> = record(
@@ -142,8 +143,8 @@ export const callDeleteStudent = (userID: number, token: string, studentID: numb
 
 export interface Invitation {
   StudentID: number
-  CellphoneFather?: string
-  CellphoneMother?: string
+  CellphoneFather?: string | null
+  CellphoneMother?: string | null
 }
 
 export const callPostInviteUser = (userID: number, token: string, body: Invitation) =>

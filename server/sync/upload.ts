@@ -41,7 +41,7 @@ const tablesOfKinds: readonly (readonly [kinds.DataKind, readonly WrittenTable[]
   [kinds.DataType_Post_Grade, ['Grade']],
   [kinds.DataType_Post_Disciplinary, ['Disciplinary']],
   [kinds.DataType_Post_Attachment, ['Attachment']],
-  [kinds.DataType_Post_Assignment, ['Assignment', 'AssignmentClass', 'AssignmentStudent']],
+  [kinds.DataType_Post_Assignment, ['Assignment', 'AssignmentAttachment', 'AssignmentClass', 'AssignmentStudent']],
   [kinds.DataType_Post_Note, ['Note']],
 ]
 

@@ -96,7 +96,7 @@ export const classCalls: readonly Call[] = [
     answer: list('semesterID', (school, { data, request }) => {
       const base = numberOf(request.query.get('classBaseID'))
       const courses = data.present('Course', { FK_SchoolID: school })
-      return base ? courses.filter((course) => course.FK_ClassBaseID == null || course.FK_ClassBaseID === base) : courses
+      return base ? courses.filter((course) => !course.FK_ClassBaseID || course.FK_ClassBaseID === base) : courses
     }),
   },
   {

@@ -86,6 +86,7 @@ function invite(context: Context) {
   data.change('Student', student.StudentID, {
     CellphoneFather: CellphoneFather || student.CellphoneFather,
     CellphoneMother: CellphoneMother || student.CellphoneMother,
+    HasParents: true, // Parents accept at once here.
   })
   return accept(null, 'دعوت‌نامه فرستاده شد.')
 }

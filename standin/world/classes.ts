@@ -37,7 +37,8 @@ export function writeClass(pen: Pen, school: SchoolPlan, setting: Setting, plan:
     FK_ImageID: null,
     ImageUrl: school.type === 1 ? `${ownAddress}/files/landscape-${idOf(base, 'ClassBaseID') % 8}.png` : null,
   })
-  const courses = plan.courses.flatMap((index) => some(setting.courses[index]))
+  const offered = setting.courses.filter(({ FK_ClassBaseID }) => !FK_ClassBaseID || FK_ClassBaseID === row.FK_BaseID)
+  const courses = plan.courses.flatMap((index) => some(offered[index]))
   for (const course of courses) {
     write('ClassCourse', {
       Title: null,

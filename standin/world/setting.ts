@@ -68,6 +68,9 @@ export function writeBells({ write, today }: Pen, FK_SchoolID: number, SemesterI
   return bells
 }
 
+/** The courses of a teacher's own school belong to its bases; the second one has none yet. */
+const ownCourses = [['ریاضی', 'علوم تجربی', 'ادبیات فارسی', 'زبان انگلیسی', 'مطالعات اجتماعی'], [], ['ریاضی نهم', 'علوم نهم', 'ادبیات نهم']]
+
 /** A school with everything that it sets up for its teachers: semester, rights, bells, grade kinds, categories. */
 export function writeSchool(pen: Pen, plan: SchoolPlan) {
   const { write, today } = pen
@@ -92,8 +95,8 @@ export function writeSchool(pen: Pen, plan: SchoolPlan) {
     if (plan.withoutAlbums && albums.includes(right)) continue
     write('Capability', { CapabilityID, FK_SchoolID, Name: right, Type: 0 })
   }
-  const isDaily = plan.type === 1
-  for (const [FK_AppearanceID, IsShow] of [[15, false], [18, false], [24, isDaily], [25, !isDaily]] as const) {
+  const isOwn = plan.type === 1
+  for (const [FK_AppearanceID, IsShow] of [[15, false], [18, false], [24, isOwn], [25, !isOwn]] as const) {
     write('SchoolAppearance', { FK_SchoolID, FK_AppearanceID, Type: 0, Status: 1, IsShow })
   }
   const bases = ['پایهٔ هفتم', 'پایهٔ هشتم', 'پایهٔ نهم'].map((base) => write('ClassBase', { FK_SchoolID, Name: base }))
@@ -104,8 +107,11 @@ export function writeSchool(pen: Pen, plan: SchoolPlan) {
     categories: categories.map((category, Orders) =>
       write('Category', { FK_SchoolID, ParentID: null, FK_ImageID: null, ImageUrl: null, Type: 3, Status: 1, Orders, IsExam: false, ...category }),
     ),
-    courses: ['ریاضی', 'علوم تجربی', 'ادبیات فارسی', 'زبان انگلیسی', 'مطالعات اجتماعی'].map((course, index) =>
-      write('Course', { FK_SchoolID, Name: course, Type: 0, Code: String(100 + index), Unit: 2, Summery: null }),
+    courses: (isOwn ? ownCourses : ownCourses.slice(0, 1)).flatMap((names, place) =>
+      names.map((course, index) => {
+        const FK_ClassBaseID = isOwn ? idOf(bases[place], 'ClassBaseID') : null
+        return write('Course', { FK_SchoolID, FK_ClassBaseID, Name: course, Type: 0, Code: String(100 + index), Unit: 2, Summery: null })
+      }),
     ),
   }
 }

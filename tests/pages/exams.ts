@@ -17,7 +17,7 @@ export const examList = (page: Page) => {
       if (className) await button(className).click()
     },
     add: button(fa.exam_submit_new_exam),
-    search: field(fa.examPreview_search_hint),
+    search: field(fa.examPreview_search),
     /** What can be done about an exam. */
     edit: (name: string) => button(`${fa.exam_edit_process}: ${name}`),
     grades: (name: string) => button(`${fa.exam_grade}: ${name}`),

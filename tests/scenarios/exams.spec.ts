@@ -15,7 +15,7 @@ import { storesOf } from '../support/stores'
 
 const first = { name: 'هفتم الف', id: 201 }
 const second = { name: 'هفتم ب', id: 202 }
-const ofColleague = 204
+const ofColleague = 221 // This teacher's device doesn't know it.
 const course = 'ریاضی'
 const graded = 'آزمون فصل اول'
 const past = 'آزمون فصل دوم'
@@ -46,6 +46,9 @@ test('an exam for two classes is planned without a connection; what is missing i
   await expect(editor.title).toBeFocused()
   await picture('exam-without-title')
   await page.keyboard.insertText('آزمون هفتگی')
+  await page.goBack()
+  await list.add.click()
+  await expect(editor.title).toHaveValue('آزمون هفتگی') // What is half written waits.
   await editor.assign.click()
   await expect(alert(page, fa.exam_add_alert_course)).toBeVisible()
   await editor.chooseCourse(course)

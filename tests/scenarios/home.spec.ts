@@ -4,6 +4,7 @@ import { NOTE } from '../../database/tables/note'
 import { schools, teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
+import { classEditor } from '../pages/classes'
 import { drawer } from '../pages/drawer'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
@@ -87,7 +88,7 @@ test('in a school of their own, teachers are led to a first class, and asked whe
   await expect(page.getByRole('alert')).toHaveText(fa.class_notExistClass)
   await picture('home-noClass')
   await onView(page).text(fa.newClass_Description2).click()
-  await expect(onView(page).text(fa.global_comingSoon)).toBeVisible()
+  await expect(classEditor(page).name).toBeVisible()
 
   await page.reload()
   await expect(box(page).dialog).toContainText(fa.global_errorHasMainSchool)

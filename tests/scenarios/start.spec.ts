@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test'
 import { freeCellphone, teachers } from '../../standin/world/accounts'
 import { en } from '../../texts/en'
 import { fa } from '../../texts/fa'
+import { classList } from '../pages/classes'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { loginConfirm, loginEmailForm, loginForm, presentation, register, registerEmailForm } from '../pages/start'
@@ -76,7 +77,8 @@ test('a new number leads to the names, which open an account', async ({ page, se
 
   // From the first download the way leads to class management, and from there home.
   await syncBox(page).done.click()
-  await onView(page).button(fa.global_back).click()
+  await expect(classList(page).new).toBeVisible()
+  await page.goBack()
   await expect(home(page).current(/^کلاس‌های من/)).toBeVisible()
   await expectSignedInForGood(page)
 })

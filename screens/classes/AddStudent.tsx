@@ -1,0 +1,116 @@
+import { useRef } from 'react'
+import { StyleSheet, View, type TextInput } from 'react-native'
+
+import { Button, CustomizeInput, TextComponent, UserInfo } from '../../components'
+import { space } from '../../components/styles'
+import { colors } from '../../config/colors'
+import { screensKey } from '../../config/routes'
+import { navigate } from '../../navigation/navigation'
+import type { ClassNews, OwnClass } from '../../navigation/params/classes'
+import { callPostStudent, code_post, student_response, type OnlineStudent } from '../../server/endpoints/classManagement'
+import { setSettingAddedNewStudent } from '../../state/actions'
+import { store } from '../../state/store'
+import { useDraft } from '../../state/useDraft'
+import { getStudentTmpObject } from '../../stores/students'
+import {
+  ClassesManagement,
+  global_fillFields,
+  global_NoInternet,
+  global_submit,
+  login_enter_firstName,
+  login_enter_lastName,
+} from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { asker, showFailure, useSending } from './requests'
+
+interface AddStudentProps {
+  schoolClass: OwnClass
+  isOnline: boolean
+  isOpen: boolean
+  /** Opens and closes the form. */
+  onPress: () => void
+  onAdded: (student?: OnlineStudent) => void
+  onGoBack: (news: ClassNews) => void
+}
+
+const isMissing = (name: string) => name === '' || name === ' '
+
+/** Heads the list of a class: a row that opens into two fields, for one student after the other. */
+export function AddStudent({ schoolClass, isOnline, isOpen, onPress, onAdded, onGoBack }: AddStudentProps) {
+  const { fields, change, drop } = useDraft(`new student of ${schoolClass.ClassID}`, { firstName: '', lastName: '' })
+  const { isSending, send } = useSending()
+  const lastName = useRef<TextInput>(null)
+
+  async function request() {
+    const newStudent = getStudentTmpObject(fields.firstName, fields.lastName, schoolClass)
+    const answer = await callPostStudent(...asker(), schoolClass.ClassID, newStudent)
+    if (answer.type === student_response.studentSuccess) {
+      drop()
+      store.dispatch(setSettingAddedNewStudent(true))
+      return onAdded(answer.result)
+    }
+    if (answer.code !== code_post.isList) return showFailure(answer.message)
+    navigate(screensKey.IsExistStudentLightBox, {
+      newStudent,
+      studentList: answer.result,
+      schoolClass,
+      onGoBack(news) {
+        drop()
+        onGoBack(news)
+      },
+    })
+  }
+  function submit() {
+    if (!isOnline) SnackBars.show(snackBarTypes.error, global_NoInternet)
+    else if (isMissing(fields.firstName) || isMissing(fields.lastName)) SnackBars.show(snackBarTypes.error, global_fillFields)
+    else send(request)
+  }
+
+  const title = (
+    <TextComponent type="button" style={styles.title}>
+      {ClassesManagement.classStudents.newStudent}
+    </TextComponent>
+  )
+  if (!isOpen) {
+    return (
+      <UserInfo type="addStudent" name={t(ClassesManagement.classStudents.newStudent)} onPress={onPress}>
+        {title}
+      </UserInfo>
+    )
+  }
+  return (
+    <View style={styles.form}>
+      <UserInfo type="addStudent" isOpen titleView={title} onPress={onPress}>
+        <CustomizeInput
+          autoFocus
+          placeholder={login_enter_firstName}
+          value={fields.firstName}
+          onChangeText={(firstName) => change({ firstName })}
+          returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => lastName.current?.focus()}
+          textAlign="right"
+        />
+        <CustomizeInput
+          setRef={lastName}
+          placeholder={login_enter_lastName}
+          value={fields.lastName}
+          onChangeText={(name) => change({ lastName: name })}
+          returnKeyType="done"
+          submitBehavior="submit"
+          onSubmitEditing={submit}
+          textAlign="right"
+        />
+      </UserInfo>
+      <Button type="submitOrSave" isLoading={isSending} onPress={submit}>
+        {global_submit}
+      </Button>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  title: { textAlign: 'right', color: colors.text_Blue },
+  form: { gap: space.m, paddingBottom: space.s },
+})

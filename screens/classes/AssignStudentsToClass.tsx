@@ -1,0 +1,142 @@
+import { memo, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { FlatList, StyleSheet } from 'react-native'
+
+import { Button, Card, CheckMark, Header, LoadingView, loadingStatus, Page, Touchable } from '../../components'
+import { space } from '../../components/styles'
+import { DateOfOrigin } from '../../config/constants'
+import { screensKey } from '../../config/routes'
+import { useClose, useParams } from '../../navigation/navigation'
+import { callAssignStudentToClass, schoolClassStudent_response } from '../../server/endpoints/classManagement'
+import { callGetStudents } from '../../server/endpoints/classes'
+import { useAppState } from '../../state/store'
+import { tryToStore } from '../../stores/common/saving'
+import { Students, type StudentRecord } from '../../stores/students'
+import { ClassesManagement } from '../../texts/keys'
+import { fullName } from '../../utils/fullName'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { MissingList } from './MissingList'
+import { Person } from './Person'
+import { asker, showFailure, useSending } from './requests'
+import { useOnline } from './useOnline'
+import { useOnlineList } from './useOnlineList'
+
+const texts = ClassesManagement.assignStudentsToClass
+
+/** Everybody of a semester, as the service has them now. */
+async function readStudents(semesterID: number) {
+  const { result } = await callGetStudents(...asker(), semesterID, DateOfOrigin)
+  return { result: typeof result === 'string' ? result : result.filter(({ IsDeleted }) => !IsDeleted) }
+}
+
+/** Picks students who are registered already, and puts them into a class. */
+export function AssignStudentsToClass() {
+  const { schoolClass, onGoBack } = useParams(screensKey.ClassesManagePages.AssignStudentsToClass)
+  const semesterID = useAppState((state) => state.userData.currentSemesterID)
+  const close = useClose()
+  const { rows, failure, read } = useOnlineList(semesterID, readStudents)
+  const { isSending, send } = useSending()
+  const [chosen, setChosen] = useState<readonly number[]>([]) // In the order of the ticks.
+
+  const isOnline = useOnline()
+  const tryAgain = useEffectEvent(() => void (isOnline && failure && read()))
+  useEffect(() => tryAgain(), [isOnline])
+
+  const flip = useCallback(
+    (id: number) => setChosen((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
+    [],
+  )
+
+  async function request() {
+    const students = chosen.flatMap((id) => rows?.find(({ StudentID }) => StudentID === id) ?? [])
+    const { ClassID, Name } = schoolClass
+    const answer = await callAssignStudentToClass(...asker(), ClassID, students)
+    if (answer.type === schoolClassStudent_response.schoolClassStudentError) return showFailure(answer.message)
+    tryToStore(() =>
+      Students.Insert(
+        students.map((student) => {
+          const others = student.ClassList?.filter((known) => known.ClassID !== ClassID) ?? []
+          return { ...student, ClassList: [...others, { ClassID, Name }] }
+        }),
+      ),
+    )
+    onGoBack()
+    close()
+  }
+  function add() {
+    if (!isOnline) SnackBars.show(snackBarTypes.noInternet)
+    else if (chosen.length === 0) SnackBars.show(snackBarTypes.warning, texts.pleaseChooseStudents)
+    else send(request)
+  }
+
+  return (
+    <Page>
+      <Header type="Header_classManagement" onPressBackIcon={close}>
+        {texts.chooseStudents}
+      </Header>
+      {isSending && <LoadingView status={loadingStatus.LOADING.normal} />}
+      {!isSending && !rows && <MissingList failure={failure} onRetry={read} />}
+      {!isSending && rows?.length === 0 && <LoadingView status={loadingStatus.NO_DATA.normal} />}
+      {!isSending && !!rows?.length && (
+        <>
+          <FlatList
+            data={rows}
+            extraData={chosen}
+            keyExtractor={({ StudentID }) => String(StudentID)}
+            getItemLayout={(_, index) => ({ index, length: rowHeight, offset: space.s + rowHeight * index })}
+            contentContainerStyle={styles.list}
+            renderItem={({ item }) => (
+              <StudentItem student={item} isTicked={chosen.includes(item.StudentID ?? 0)} onPress={flip} />
+            )}
+          />
+          <Button type="submitOrSave" onPress={add} style={styles.add}>
+            {texts.addStudents}
+          </Button>
+        </>
+      )}
+    </Page>
+  )
+}
+
+/** A finger that bounces means one tap. */
+const bounce = 100
+
+interface StudentItemProps {
+  student: StudentRecord
+  isTicked: boolean
+  onPress: (id: number) => void
+}
+
+const StudentItem = memo(function StudentItem({ student, isTicked, onPress }: StudentItemProps) {
+  const tapped = useRef(-bounce)
+  const classes = student.ClassList?.map(({ Name }) => Name).join(' ، ')
+  return (
+    <Touchable
+      role="checkbox"
+      aria-checked={isTicked}
+      name={[fullName(student), classes].filter(Boolean).join('، ')}
+      onPress={() => {
+        const now = performance.now()
+        if (now - tapped.current < bounce) return
+        tapped.current = now
+        onPress(student.StudentID ?? 0)
+      }}
+      style={styles.row}
+    >
+      <Card style={styles.card}>
+        <Person student={student} detail={classes}>
+          <CheckMark isTicked={isTicked} />
+        </Person>
+      </Card>
+    </Touchable>
+  )
+})
+
+/** With the gap below it. */
+const rowHeight = 72
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: space.m, paddingTop: space.s },
+  row: { height: rowHeight, paddingBottom: space.s },
+  card: { flex: 1, justifyContent: 'center' },
+  add: { margin: space.m },
+})

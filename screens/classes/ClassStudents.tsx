@@ -1,0 +1,131 @@
+import { useState } from 'react'
+import { FlatList, StyleSheet } from 'react-native'
+
+import { Header, Page } from '../../components'
+import { Guide } from '../../components/guides'
+import { space } from '../../components/styles'
+import { CARD } from '../../config/sizes'
+import { screensKey } from '../../config/routes'
+import { navigate, useClose, useParams } from '../../navigation/navigation'
+import type { ClassNews } from '../../navigation/params/classes'
+import { pageType } from '../../navigation/params/common'
+import {
+  callDeleteSchoolClass,
+  callGetOnlineStudentsByClassID,
+  school_class_response,
+  type OnlineStudent,
+} from '../../server/endpoints/classManagement'
+import { setCurrentClass, setSettingAddedNewPersonalClass } from '../../state/actions'
+import { store } from '../../state/store'
+import { hasInviteParent } from '../../stores/students'
+import { ClassesManagement, global_NoInternet } from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { useHardwareBack } from '../../utils/useHardwareBack'
+import { AddStudent } from './AddStudent'
+import { MissingList } from './MissingList'
+import { asker, useSending } from './requests'
+import { StudentItem } from './StudentItem'
+import { useOnline } from './useOnline'
+import { useOnlineList } from './useOnlineList'
+
+const texts = ClassesManagement.classStudents
+const { ClassesManagePages } = screensKey
+
+/** The entries of the page's menu, in this order. */
+const options = [texts.dropDown.chooseStudent, texts.dropDown.editClass, texts.dropDown.deleteClass]
+
+/** The students of one of the teacher's own classes. */
+export function ClassStudents() {
+  const params = useParams(ClassesManagePages.ClassStudents)
+  const close = useClose()
+  const isOnline = useOnline()
+  const { send } = useSending()
+  const [schoolClass, setSchoolClass] = useState(params.schoolClass)
+  const { ClassID } = schoolClass
+  const { rows, failure, read, change, fail } = useOnlineList(isOnline ? ClassID : undefined, (id) =>
+    callGetOnlineStudentsByClassID(...asker(), id),
+  )
+  const [isAdding, setIsAdding] = useState(false)
+  const [closedGuide, setClosedGuide] = useState<typeof rows>() // It stays closed until the list is another one.
+  const isGuide = rows !== closedGuide && hasInviteParent(rows)
+
+  const back = () => {
+    params.onGoBack?.()
+    close()
+  }
+  useHardwareBack(back)
+
+  const onGoBack = (news?: ClassNews) => {
+    if (news?.closeAddStudent) setIsAdding(false)
+    else if (news) setSchoolClass(news.schoolClass)
+    read()
+  }
+  const showNew = (student?: OnlineStudent) => {
+    setIsAdding(false)
+    if (student) change([student, ...(rows ?? [])])
+  }
+
+  async function deleteClass() {
+    const answer = await callDeleteSchoolClass(...asker(), ClassID)
+    if (answer.type === school_class_response.schoolClassError) return fail(answer.message)
+    store.dispatch(setSettingAddedNewPersonalClass(true))
+    if (store.getState().userData.currentClass?.ClassID === ClassID) store.dispatch(setCurrentClass())
+    back()
+  }
+  const onSelect = (option: number) => {
+    if (option === 0) return navigate(ClassesManagePages.AssignStudentsToClass, { schoolClass, onGoBack })
+    if (option === 1) return navigate(ClassesManagePages.AddEditClass, { pageType: pageType.edit, schoolClass, onGoBack })
+    if (!isOnline) return void SnackBars.show(snackBarTypes.error, global_NoInternet)
+    navigate(screensKey.Dialog_alert, { title: texts.deleteTitle, onPressSubmit: () => send(deleteClass) })
+  }
+
+  const [first] = rows ?? []
+  return (
+    <Page>
+      <Header
+        type="Header_classManagement_withDrop"
+        isTranslate={false}
+        onPressBackIcon={back}
+        dropdownProps={{ options: options.map((option) => t(option)), onSelect }}
+      >
+        {schoolClass.Name ?? ''}
+      </Header>
+      {rows ? (
+        <FlatList
+          data={rows}
+          keyExtractor={({ StudentID }) => String(StudentID)}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.list}
+          ListHeaderComponent={
+            <AddStudent
+              schoolClass={schoolClass}
+              isOnline={isOnline}
+              isOpen={isAdding}
+              onPress={() => setIsAdding(!isAdding)}
+              onAdded={showNew}
+              onGoBack={onGoBack}
+            />
+          }
+          renderItem={({ item }) => (
+            <StudentItem student={item} classID={ClassID} isOnline={isOnline} isGuide={isGuide} onGoBack={onGoBack} />
+          )}
+        />
+      ) : (
+        <MissingList failure={failure} onRetry={read} />
+      )}
+      {rows && isGuide && !isAdding && (
+        <Guide
+          type={first ? 'addParent' : 'addStudent'}
+          onPress={() => (first ? navigate(screensKey.InviteParentLightBox, { student: first, onGoBack }) : setIsAdding(true))}
+          onPressClose={() => setClosedGuide(rows)}
+        />
+      )}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  /** The last student can be scrolled clear of the balloon. */
+  list: { gap: space.s, padding: space.m, paddingBottom: CARD.height.helpMinHeight + space.xxl },
+})

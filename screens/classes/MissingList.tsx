@@ -1,0 +1,23 @@
+import { LoadingView, loadingStatus } from '../../components'
+import type { Failure } from './requests'
+
+interface MissingListProps {
+  /** None yet: the list is still on its way. */
+  failure?: Failure
+  /** Also what the service says about itself. */
+  isDetailed?: boolean
+  onRetry: () => void
+}
+
+/** Stands where a list should be. */
+export const MissingList = ({ failure, isDetailed, onRetry }: MissingListProps) =>
+  failure ? (
+    <LoadingView
+      status={loadingStatus.RETRY.fullScreen}
+      message={isDetailed || failure.isOffline ? failure.reason : undefined}
+      isTranslate={false}
+      onPress={onRetry}
+    />
+  ) : (
+    <LoadingView status={loadingStatus.LOADING.normal} />
+  )

@@ -1,0 +1,98 @@
+import { StyleSheet } from 'react-native'
+
+import { Card, DropDown, Icon, IconButton, iconsName, Touchable } from '../../components'
+import { colors } from '../../config/colors'
+import { screensKey } from '../../config/routes'
+import { navigate } from '../../navigation/navigation'
+import {
+  callDeleteAssignStudentToClass,
+  callDeleteStudent,
+  schoolClassStudent_response,
+  student_response,
+  type OnlineStudent,
+} from '../../server/endpoints/classManagement'
+import { setSettingAddedNewStudent } from '../../state/actions'
+import { store } from '../../state/store'
+import { tryToStore } from '../../stores/common/saving'
+import { Students } from '../../stores/students'
+import { ClassesManagement, global_NoInternet, Help, spoken_hasParents, spoken_options } from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { fullName } from '../../utils/fullName'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { Person } from './Person'
+import { asker, showFailure, useSending } from './requests'
+
+interface StudentItemProps {
+  student: OnlineStudent
+  classID: number
+  isOnline: boolean
+  /** The teacher is being led to the parents. */
+  isGuide: boolean
+  /** Something about the student has changed. */
+  onGoBack: () => void
+}
+
+const texts = ClassesManagement.classStudents
+
+/** The entries of a student's menu, in this order. */
+const options = [texts.dropDown.editStudent, texts.dropDown.deleteStudentFromClass, texts.dropDown.deleteStudent]
+
+/** A student of the class on view. The card leads to the parents, the three dots to everything else. */
+export function StudentItem({ student, classID, isOnline, isGuide, onGoBack }: StudentItemProps) {
+  const { StudentID, HasParents } = student
+  const name = fullName(student)
+  const { send } = useSending()
+
+  /** The student is gone here and in the class book, which hears of it at once. */
+  function follow(change: () => void) {
+    tryToStore(change)
+    store.dispatch(setSettingAddedNewStudent(true))
+    onGoBack()
+  }
+  async function leaveClass() {
+    const answer = await callDeleteAssignStudentToClass(...asker(), classID, [student])
+    if (answer.type === schoolClassStudent_response.schoolClassStudentError) return showFailure(answer.message)
+    follow(() => Students.LeaveClass(StudentID, classID))
+  }
+  async function remove() {
+    const answer = await callDeleteStudent(...asker(), StudentID)
+    if (answer.type === student_response.studentError) return showFailure(answer.message)
+    follow(() => Students.DeleteByStudentID(StudentID))
+  }
+
+  const invite = () => navigate(screensKey.InviteParentLightBox, { student, onGoBack })
+  const onSelect = (option: number) => {
+    if (option === 0) return navigate(screensKey.ClassesManagePages.StudentProfile, { student, onGoBack })
+    if (!isOnline) return void SnackBars.show(snackBarTypes.error, global_NoInternet)
+    const isOnlyHere = option === 1
+    navigate(screensKey.Dialog_alert, {
+      isMultiText: true,
+      title: isOnlyHere ? texts.deleteStudentFromClassTitle : texts.deleteStudentTitle,
+      onPressSubmit: () => send(isOnlyHere ? leaveClass : remove),
+    })
+  }
+
+  return (
+    <Card style={styles.row}>
+      <Touchable name={name} onPress={invite} style={styles.person}>
+        <Person student={student} />
+      </Touchable>
+      <IconButton
+        icon={HasParents ? iconsName.parent : iconsName.parentPlus}
+        name={`${t(HasParents ? spoken_hasParents : Help.inviteParent.Description[1])}: ${name}`}
+        fill={HasParents ? colors.colorGreen_v4 : colors.text_GrayLight}
+        onPress={invite}
+        style={isGuide && styles.ringed}
+      />
+      <DropDown name={`${t(spoken_options)}: ${name}`} options={options.map((option) => t(option))} onSelect={onSelect}>
+        <Icon name={iconsName.dotMenu} width={24} height={24} />
+      </DropDown>
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row-reverse', alignItems: 'center' },
+  person: { flex: 1 },
+  ringed: { borderWidth: 2, borderColor: colors.button_helpColor },
+})

@@ -1,0 +1,152 @@
+import { useRef, useState } from 'react'
+import { ScrollView, StyleSheet, View, type TextInput } from 'react-native'
+
+import { Button, CardWithImageHeader, CustomizeInput, Header, LoadingView, loadingStatus, Page } from '../../components'
+import { space } from '../../components/styles'
+import { colors } from '../../config/colors'
+import { screensKey } from '../../config/routes'
+import { navigate, useClose, useParams } from '../../navigation/navigation'
+import { callEditStudent, student_response } from '../../server/endpoints/classManagement'
+import { setSettingAddedNewStudent } from '../../state/actions'
+import { store } from '../../state/store'
+import { ImagePack_Section, type ImagePack } from '../../stores/class'
+import { ClassesManagement, global_edit, global_NoInternet, global_submit } from '../../texts/keys'
+import { ConvertNumbers2English } from '../../utils/digits'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { useKeyboardShown } from '../../utils/useKeyboardShown'
+import { asker, showFailure, useSending } from './requests'
+import { useOnline } from './useOnline'
+
+const texts = ClassesManagement.StudentProfile
+
+/** Changes a student's name, picture and the numbers of their parents. */
+export function StudentProfile() {
+  const { student, onGoBack } = useParams(screensKey.ClassesManagePages.StudentProfile)
+  const { StudentID } = student
+  const close = useClose()
+  const isOnline = useOnline()
+  const isTyping = useKeyboardShown()
+  const { isSending, send } = useSending()
+  const [before] = useState({
+    FirstName: student.FirstName ?? undefined,
+    LastName: student.LastName ?? undefined,
+    CellphoneMother: student.CellphoneMother ?? undefined,
+    CellphoneFather: student.CellphoneFather ?? undefined,
+  })
+  const [form, setForm] = useState(before)
+  const change = (fields: Partial<typeof form>) => setForm((now) => ({ ...now, ...fields }))
+  const [picture, setPicture] = useState<ImagePack>()
+  const [pictures, setPictures] = useState<readonly ImagePack[]>()
+  const lastName = useRef<TextInput>(null)
+  const mother = useRef<TextInput>(null)
+  const father = useRef<TextInput>(null)
+
+  const { CellphoneMother, CellphoneFather } = form
+  const hasNewNumbers = CellphoneMother !== before.CellphoneMother || CellphoneFather !== before.CellphoneFather
+
+  const choosePicture = () =>
+    navigate(screensKey.ChooseClassImageLightBox, {
+      title: texts.chooseImageDialogTitle,
+      imageType: ImagePack_Section.userImage,
+      imageList: pictures,
+      onGoBack({ image, imageList }) {
+        setPictures(imageList)
+        if (image) setPicture(image)
+      },
+    })
+  const invite = () =>
+    hasNewNumbers
+      ? navigate(screensKey.InviteParentLightBox, {
+          student: { StudentID, CellphoneMother, CellphoneFather },
+          isDisableTextInput: true,
+          onGoBack,
+        })
+      : SnackBars.show(snackBarTypes.warning, texts.snackBar.enterParentsCellPhone)
+
+  async function request() {
+    const FK_ProfileImageID = picture?.FK_ImageID ?? undefined
+    const answer = await callEditStudent(...asker(), { StudentID, ...form, FK_ProfileImageID })
+    if (answer.type === student_response.studentError) return showFailure(answer.message)
+    store.dispatch(setSettingAddedNewStudent(true))
+    onGoBack()
+    close()
+  }
+  function save() {
+    const refusal = !isOnline
+      ? global_NoInternet
+      : !form.FirstName?.trim()
+        ? texts.snackBar.noFirstName
+        : !form.LastName?.trim() && texts.snackBar.noLastName
+    if (refusal) SnackBars.show(snackBarTypes.error, refusal)
+    else send(request)
+  }
+
+  const cellphone = { keyboardType: 'numeric', maxLength: 11 } as const
+  return (
+    <Page>
+      <Header type="Header_classManagement" onPressBackIcon={close}>
+        {global_edit}
+      </Header>
+      {isSending ? (
+        <LoadingView status={loadingStatus.LOADING.normal} />
+      ) : (
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+          <CardWithImageHeader imageUrl={picture?.ImageUrl ?? student.ImageUrl} onPressChangeImage={choosePicture}>
+            <View style={styles.fields}>
+              <CustomizeInput
+                label={texts.firstNameLabel}
+                value={form.FirstName}
+                onChangeText={(FirstName) => change({ FirstName })}
+                returnKeyType="next"
+                submitBehavior="submit"
+                onSubmitEditing={() => lastName.current?.focus()}
+              />
+              <CustomizeInput
+                setRef={lastName}
+                label={texts.lastNameLabel}
+                value={form.LastName}
+                onChangeText={(LastName) => change({ LastName })}
+                returnKeyType="next"
+                submitBehavior="submit"
+                onSubmitEditing={() => mother.current?.focus()}
+              />
+              <CustomizeInput
+                {...cellphone}
+                setRef={mother}
+                label={texts.motherCellPhoneLabel}
+                value={form.CellphoneMother}
+                onChangeText={(text) => change({ CellphoneMother: ConvertNumbers2English(text) })}
+                returnKeyType="next"
+                submitBehavior="submit"
+                onSubmitEditing={() => father.current?.focus()}
+              />
+              <CustomizeInput
+                {...cellphone}
+                setRef={father}
+                label={texts.fatherCellPhoneLabel}
+                value={form.CellphoneFather}
+                onChangeText={(text) => change({ CellphoneFather: ConvertNumbers2English(text) })}
+                returnKeyType="done"
+              />
+              <Button type="transparent_boldText" onPress={invite} textStyle={!hasNewNumbers && styles.idle}>
+                {ClassesManagement.invite.send}
+              </Button>
+            </View>
+          </CardWithImageHeader>
+          {!isTyping && (
+            <Button type="submitOrSave" onPress={save} style={styles.save}>
+              {global_submit}
+            </Button>
+          )}
+        </ScrollView>
+      )}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, gap: space.m, paddingVertical: space.l },
+  fields: { gap: space.m },
+  idle: { color: colors.text_GrayDark },
+  save: { marginTop: 'auto', marginHorizontal: '5%' },
+})

@@ -1,0 +1,47 @@
+import { useRef, useState } from 'react'
+
+import { getConnectivity } from '../../platform/connectivity'
+import { store } from '../../state/store'
+import { global_NoInternet } from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+
+// What the screens of class management share: all that they do happens on the service at once.
+
+/** Who asks, as every call wants it. */
+export function asker() {
+  const { userID, token } = store.getState().userData
+  return [userID, token] as const
+}
+
+export interface Failure {
+  /** In finished words. */
+  readonly reason: string
+  /** Without a connection a failure is no matter of the service. */
+  readonly isOffline: boolean
+}
+
+export async function failureOf(message: string): Promise<Failure> {
+  const isOffline = !(await getConnectivity()).isConnected
+  return { isOffline, reason: isOffline ? t(global_NoInternet) : message }
+}
+
+export async function showFailure(message: string) {
+  const { reason } = await failureOf(message)
+  SnackBars.show(snackBarTypes.error, reason, { translate: false })
+}
+
+/** One request at a time, whichever button or key sends it; a second one meanwhile is left out. */
+export function useSending() {
+  const [isSending, setIsSending] = useState(false)
+  const isBusy = useRef(false)
+  async function send(request: () => Promise<void>) {
+    if (isBusy.current) return
+    isBusy.current = true
+    setIsSending(true)
+    await request()
+    isBusy.current = false
+    setIsSending(false)
+  }
+  return { isSending, send: (request: () => Promise<void>) => void send(request) }
+}

@@ -1,0 +1,50 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+
+import { failureOf, type Failure } from './requests'
+
+interface Answer<Subject, Row> {
+  readonly subject?: Subject
+  readonly rows?: readonly Row[]
+  readonly failure?: Failure
+}
+
+const nothing: Answer<never, never> = {}
+
+/**
+ * A list that only the service has, about a school, a class and so on; without a subject nothing is asked. While it is read
+ * again the old one stays, and only the answer to the newest question counts.
+ */
+export function useOnlineList<Subject, Row>(
+  subject: Subject | undefined,
+  ask: (subject: Subject) => Promise<{ result: readonly Row[] | string }>,
+) {
+  const [answer, setAnswer] = useState<Answer<Subject, Row>>(nothing)
+  const newest = useRef<Promise<unknown>>(undefined)
+
+  async function read() {
+    if (subject === undefined) return
+    const question = ask(subject)
+    newest.current = question
+    setAnswer((before) => (before.failure ? nothing : before))
+    const { result } = await question
+    const next = typeof result === 'string' ? { subject, failure: await failureOf(result) } : { subject, rows: result }
+    if (newest.current !== question) return
+    newest.current = undefined
+    setAnswer(next)
+  }
+  const begin = useEffectEvent(read)
+  useEffect(() => void begin(), [subject])
+
+  const { rows, failure } = answer.subject === subject ? answer : nothing
+  return {
+    rows,
+    failure,
+    read: () => void read(),
+    /** Shows at once what has changed; an answer that is under way doesn't know of it. */
+    change(changed: readonly Row[]) {
+      setAnswer({ subject, rows: changed })
+      if (newest.current) void read()
+    },
+    fail: async (message: string) => setAnswer({ subject, failure: await failureOf(message) }),
+  }
+}

@@ -1,0 +1,47 @@
+import { act, renderHook } from '@testing-library/react-native'
+import type { ReactNode } from 'react'
+import { Provider } from 'react-redux'
+
+import { db } from '../../database/db'
+import type { RouteParams } from '../../navigation/routes'
+import { setCurrentSchool } from '../../state/actions'
+import { store } from '../../state/store'
+import { Exam } from '../../stores/exam'
+import { openTestDatabase } from '../../tests/support/database'
+import { useExamEditor } from './useExamEditor'
+
+let mockParams: RouteParams['ExamAddOrEdit']
+jest.mock('../../navigation/navigation', () => ({ useParams: () => mockParams, useClose: () => () => {} }))
+
+const [own, other, colleagues] = [1, 2, 9]
+const sitting = () =>
+  db.query('ExamClass').flatMap(({ FK_ClassID, IsDeleted }) => (IsDeleted ? [] : FK_ClassID))
+
+beforeEach(() => {
+  openTestDatabase()
+  store.dispatch(setCurrentSchool(5, 'school', 0))
+  db.InsertItems('Class', [own, other].map((ClassID) => ({ ClassID, FK_SchoolID: 5, Name: `class ${ClassID}` })))
+  db.InsertItems('Course', [{ CourseID: 3, Name: 'course' }])
+  db.InsertItems('ExamType', [{ ExamTypeID: 4, Name: 'type' }])
+  db.InsertItems('ClassCourse', [own, other].map((FK_ClassID) => ({ ClassCourseID: FK_ClassID, FK_ClassID, FK_CourseID: 3 })))
+  const day = '2023-07-25'
+  const times = { StartDate: `${day} 09:00:00.000`, FinishDate: `${day} 10:00:00.000` }
+  Exam.saveExam({ Name: 'exam', MaxScore: 20, FK_CourseID: 3, FK_ExamType: 4, ...times }, [own, colleagues])
+  mockParams = { pageType: 1, examObject: db.get('Exam', 1)! }
+})
+
+type Editor = ReturnType<typeof useExamEditor>
+
+test.each<[string, (editor: Editor) => void, number[]]>([
+  ['a new name changes no class', ({ change }) => change({ title: 'new' }), [own, colleagues]],
+  ['all classes at once are one’s own, and the colleague’s stays', ({ flipGlobal }) => flipGlobal(), [own, colleagues, other]],
+  ['a course chosen anew begins without a class', ({ chooseCourse }) => chooseCourse({ CourseID: 3 }), []],
+])('in an exam that a colleague’s class sits too, %s', async (_, work, expected) => {
+  const refused = jest.fn()
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>
+  const { result } = await renderHook(() => useExamEditor(refused), { wrapper })
+  await act(() => work(result.current))
+  await act(() => result.current.save())
+  if (expected.length === 0) expect(refused).toHaveBeenCalledWith(expect.objectContaining({ field: 'classes' }))
+  else expect(sitting()).toEqual(expected)
+})

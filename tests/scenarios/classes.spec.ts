@@ -1,0 +1,274 @@
+import type { Page } from '@playwright/test'
+
+import type { Row } from '../../standin/json'
+import { freeCellphone, schools } from '../../standin/world/accounts'
+import { fa } from '../../texts/fa'
+import { attendance } from '../pages/attendance'
+import { box } from '../pages/box'
+import { classBook } from '../pages/classBook'
+import { classEditor, classList, classPage } from '../pages/classes'
+import { home } from '../pages/home'
+import { onView } from '../pages/onView'
+import { loginConfirm, loginForm, presentation, register } from '../pages/start'
+import { syncBox } from '../pages/sync'
+import { expect, test } from '../support/scenario'
+import { openSecondPhone } from '../support/secondPhone'
+import { signInToHome } from '../support/signIn'
+import { storesOf } from '../support/stores'
+
+const own = { school: 'کلاس‌های مریم', seventh: 'تقویتی هفتم', ninth: 'تقویتی نهم' }
+const alert = (page: Page, words: string) => page.getByRole('alert').getByText(words.trim())
+
+test('a new teacher makes the first class, which is offered at home', async ({ page, service, picture }) => {
+  await presentation(page).enter()
+  await home(page).signIn.click()
+  await loginForm(page).send(freeCellphone)
+  await loginConfirm(page).send()
+  await register(page).send('زهرا', 'رضایی')
+  await syncBox(page).done.click()
+
+  const [list, editor] = [classList(page), classEditor(page)]
+  await expect(onView(page).text(fa.newClass_Title2)).toBeVisible()
+  await expect(list.office).toBeHidden()
+  await picture('classes-none')
+  await list.new.click()
+  await editor.add.click()
+  await expect(alert(page, fa.snackBar_class_noName)).toBeVisible()
+  await editor.name.fill('ریاضی عصر')
+  await editor.add.click()
+  await expect(alert(page, fa.snackBar_class_noClassBase)).toBeVisible()
+
+  service.misbehave({ path: 'v2/Courses', wait: 3000, times: 1 })
+  const late = page.waitForResponse(/v2\/Courses/)
+  await editor.chooseBase('پایهٔ هفتم')
+  await editor.chooseBase('پایهٔ نهم')
+  await (await late).finished()
+  await editor.add.click()
+  await expect(alert(page, fa.snackBar_class_noCourses)).toBeVisible()
+  await editor.courses.click()
+  await expect(box(page).dialog.getByRole('checkbox')).toHaveText(['ریاضی نهم', 'علوم نهم', 'ادبیات نهم'])
+  await picture('class-courses')
+  await page.keyboard.press('Escape')
+  await box(page).dialog.waitFor({ state: 'hidden' })
+  await editor.tickCourses('ریاضی نهم', 'علوم نهم')
+  await picture('class-complete')
+  await editor.add.click()
+  await expect(onView(page).text(fa.newStudent_newStudent2)).toBeVisible()
+  await picture('class-new')
+
+  await classPage(page).back.click()
+  await expect(list.class('ریاضی عصر')).toContainText('ریاضی نهم، علوم نهم')
+  const [made, ...others] = service.rows('Class', { Name: 'ریاضی عصر' })
+  expect(others).toEqual([])
+  expect(service.rows('ClassCourse', { FK_ClassID: made?.ClassID ?? 0 })).toHaveLength(2)
+  await picture('classes-first')
+  await list.office.click()
+  await home(page).current(fa.allClasses).click()
+  await box(page).button('ریاضی عصر').click()
+  await expect(home(page).current('ریاضی عصر')).toBeVisible()
+})
+
+const { maryamsOwn } = schools
+const [seventhID, ninthID] = [211, 212]
+const isIn = (classID: number) => ({ ClassIDs }: Row) => Array.isArray(ClassIDs) && ClassIDs.includes(classID)
+const nameOf = ({ FirstName, LastName }: Row) => `${String(FirstName)} ${String(LastName)}`
+
+/** Who is in the class book of this device, in any order. */
+const namesIn = async (page: Page, classID: number) =>
+  (await storesOf(page)).evaluate(
+    ({ Students }, [id, semester]) =>
+      (Students.GetStudentByClassID(id, 0, semester, 0) ?? []).map((student) => `${student.FirstName} ${student.LastName}`),
+    [classID, maryamsOwn.semesterID] as const,
+  )
+
+/** The page of one of Maryam's own classes. */
+async function openClass(page: Page, name: string) {
+  await signInToHome(page)
+  await classList(page).open(own.school)
+  await classList(page).class(name).click()
+  await expect(classPage(page).newStudent).toBeVisible()
+  return classPage(page)
+}
+
+test('names are typed one after the other, and all of them stand in the class book', async ({ page, service, picture }) => {
+  const students = await openClass(page, own.seventh)
+  service.misbehave({ path: 'GetStudentsBySemesterID', wait: 3000, times: 1 })
+  await picture('class-students')
+  await students.newStudent.click()
+  await expect(students.firstName).toBeFocused()
+  await picture('class-newStudent')
+  await onView(page).button(fa.spoken_close).click()
+  for (const firstName of ['نگار', 'سارا']) {
+    await students.type(firstName, 'نورسیده')
+    await expect(students.student(`${firstName} نورسیده`)).toBeVisible()
+  }
+  await students.back.click()
+  await classList(page).class(own.seventh).waitFor()
+  await picture('classes')
+  await onView(page).button(fa.global_back).click()
+
+  await attendance(page).open(own.seventh)
+  await classBook(page).search('نورسیده')
+  await expect(attendance(page).absent).toHaveCount(2)
+})
+
+test('a known name leads to the students who have it; the chosen one joins the class, once', async ({ page, service, picture }) => {
+  const [twin = {}] = service.rows('Student').filter(isIn(ninthID))
+  const { FirstName = '', LastName = '' } = twin
+  const place = { FK_SchoolID: maryamsOwn.schoolID, FK_CurrentSemesterID: maryamsOwn.semesterID }
+  const second = service.insert('Student', { ...place, FirstName, LastName, ClassIDs: [ninthID] })
+  const students = await openClass(page, own.seventh)
+  const before = service.rows('Student').filter(isIn(seventhID)).length
+  await students.type(String(FirstName), String(LastName))
+  const alike = box(page).dialog.getByRole('radio', { name: `${nameOf(twin)}، ${own.ninth}` })
+  await expect(alike).toHaveCount(2)
+  await picture('student-known')
+  await alike.last().click()
+  await box(page).button(fa.global_confirm).dblclick()
+  await box(page).dialog.waitFor({ state: 'hidden' })
+  await expect(students.student(nameOf(twin))).toBeVisible()
+  await expect(students.newStudent).toBeVisible()
+  expect(service.requests('v2/SchoolClassStudents')).toHaveLength(1)
+  expect(service.rows('Student').filter(isIn(seventhID))).toHaveLength(before + 1)
+  expect(service.rows('Student', { StudentID: second.StudentID ?? 0 })[0]?.ClassIDs).toEqual([ninthID, seventhID])
+  await students.newStudent.click()
+  await expect(students.firstName).toHaveValue('')
+})
+
+test('a student leaves one class or all of them, on every phone of the teacher', async ({ page, service, browser, picture }) => {
+  const [first = {}, second = {}, third = {}] = service.rows('Student').filter(isIn(seventhID))
+  service.change('Student', Number(first.StudentID), { ClassIDs: [seventhID, ninthID] })
+  const other = await openSecondPhone(browser)
+  await other.context().setOffline(true)
+  const students = await openClass(page, own.seventh)
+
+  const { ClassesManagement_ClassStudents_dropDown_deleteStudent: remove } = fa
+  await students.chooseFor(nameOf(first), fa.ClassesManagement_ClassStudents_dropDown_deleteStudentFromClass)
+  await picture('student-leaves')
+  await box(page).button(fa.global_yes).click()
+  await expect(students.student(nameOf(first))).toBeHidden()
+  await students.chooseFor(nameOf(second), remove)
+  await box(page).button(fa.global_yes).click()
+  await expect(students.student(nameOf(second))).toBeHidden()
+  service.misbehave({ path: `Students/${Number(third.StudentID)}`, message: 'این دانش‌آموز نمره دارد.', times: 1 })
+  await students.chooseFor(nameOf(third), remove)
+  await box(page).button(fa.global_yes).click()
+  await expect(alert(page, 'این دانش‌آموز نمره دارد.')).toBeVisible()
+  await expect(students.student(nameOf(third))).toBeVisible()
+
+  await other.context().setOffline(false)
+  for (const phone of [page, other]) {
+    await expect.poll(() => namesIn(phone, ninthID)).toContain(nameOf(first))
+    await expect.poll(() => namesIn(phone, seventhID)).not.toContain(nameOf(second))
+    expect(await namesIn(phone, seventhID)).toContain(nameOf(third))
+    expect(await namesIn(phone, seventhID)).not.toContain(nameOf(first))
+  }
+  await other.context().close()
+})
+
+test('a class that the service doesn’t take stays in its form until it does; the deleted one is current no more', async ({
+  page, service, context, picture,
+}) => {
+  await signInToHome(page)
+  await classList(page).open(own.school)
+  await classList(page).new.click()
+  const editor = classEditor(page)
+  await editor.name.fill('المپیاد')
+  await editor.chooseBase('پایهٔ هشتم')
+  await editor.courses.click()
+  await expect(alert(page, fa.snackBar_class_noExistCourses)).toBeVisible()
+  await editor.chooseBase('پایهٔ هفتم')
+  await editor.tickCourses('ریاضی')
+  await editor.changePicture.click()
+  await expect(box(page).button(`${fa.gallery_photo} 9`)).toBeVisible()
+  await picture('class-pictures')
+  await box(page).button(`${fa.gallery_photo} 2`).click()
+  service.misbehave({ path: 'v2/SchoolClasses', method: 'POST', status: 500, times: 1 })
+  await editor.add.click()
+  await expect(alert(page, fa.global_Error_Fa)).toBeVisible()
+  await context.setOffline(true)
+  await editor.add.click()
+  await expect(alert(page, fa.global_NoInternet)).toBeVisible()
+  await context.setOffline(false)
+  await editor.add.click()
+  const students = classPage(page)
+  await expect(students.newStudent).toBeVisible()
+  const [made, ...others] = service.rows('Class', { Name: 'المپیاد' })
+  expect(others).toEqual([])
+  expect(made?.ImageUrl).toMatch(/^http/)
+
+  await students.choose(fa.ClassesManagement_ClassStudents_dropDown_editClass)
+  await editor.save.click()
+  await expect(alert(page, fa.class_management_no_item_to_edit)).toBeVisible()
+  await editor.name.fill('المپیاد ریاضی')
+  await editor.save.click()
+  await expect(page.getByRole('heading', { name: 'المپیاد ریاضی' })).toBeVisible()
+  await students.back.click()
+  await expect(classList(page).class('المپیاد ریاضی')).toBeVisible()
+  await onView(page).button(fa.global_back).click()
+  await box(page).button('ادامه با مدرسه عمومی').click()
+
+  await home(page).current(fa.allClasses).click()
+  await box(page).button('المپیاد ریاضی').click()
+  await expect(home(page).current('المپیاد ریاضی')).toBeVisible()
+  await classList(page).open()
+  await classList(page).class('المپیاد ریاضی').click()
+  await students.choose(fa.ClassesManagement_ClassStudents_dropDown_deleteClass)
+  await box(page).button(fa.global_yes).click()
+  await expect(classList(page).new).toBeVisible()
+  await onView(page).button(fa.global_back).click()
+  await expect(home(page).current(fa.allClasses)).toBeVisible()
+})
+
+test('parents are invited by their numbers, and a student’s new name reaches the class book', async ({ page, service, picture }) => {
+  const student = service.rows('Student').filter(isIn(seventhID)).find(({ HasParents }) => !HasParents) ?? {}
+  service.change('Student', Number(student.StudentID), { CellphoneMother: null })
+  const students = await openClass(page, own.seventh)
+  const name = nameOf(student)
+  await students.invite(name).click()
+  const mother = box(page).field(`${fa.mobileNumberString}: ${fa.invite_parent_mother}`)
+  const send = box(page).button(fa.ClassesManagement_invite_send)
+  await send.click()
+  await expect(box(page).text(fa.warning_chooseClassAndCourse)).toBeVisible()
+  await mother.fill('۰۹۱۲۳۴۵۶۷۸')
+  await send.click()
+  await expect(box(page).text(fa.mobileNumberMotherError)).toBeVisible()
+  await picture('parents-invite')
+  await mother.fill('۰۹۱۲۳۴۵۶۷۸۹')
+  await send.dblclick()
+  await expect(students.hasParents(name)).toBeVisible()
+  expect(service.rows('Invitation')).toMatchObject([{ StudentID: student.StudentID, CellphoneMother: '09123456789' }])
+
+  await students.chooseFor(name, fa.ClassesManagement_ClassStudents_dropDown_editStudent)
+  await picture('student-profile')
+  await onView(page).field(fa.ClassesManagement_StudentProfile_firstNameLabel).fill('نازنین')
+  await onView(page).button(fa.global_submit).click()
+  const renamed = `نازنین ${String(student.LastName)}`
+  await expect(students.student(renamed)).toBeVisible()
+  await expect.poll(() => namesIn(page, seventhID)).toContain(renamed)
+})
+
+test('of 1,500 students those join a class who are ticked at the end, in the order of their ticks', async ({ page, service, picture }) => {
+  const place = { FK_SchoolID: maryamsOwn.schoolID, FK_CurrentSemesterID: maryamsOwn.semesterID }
+  const students = await openClass(page, own.seventh)
+  const missing = 1500 - service.rows('Student', place).length
+  for (let number = 0; number < missing; number++) {
+    service.insert('Student', { ...place, FirstName: 'دانش‌آموز', LastName: String(number), ClassIDs: [] })
+  }
+  await students.choose(fa.ClassesManagement_ClassStudents_dropDown_chooseStudent)
+  const rows = page.getByRole('checkbox')
+  await rows.first().waitFor()
+  await picture('students-choose')
+  await rows.nth(0).click()
+  await rows.nth(1).click()
+  await rows.nth(2).hover()
+  await page.mouse.wheel(0, 200_000)
+  await page.getByRole('checkbox', { name: `دانش‌آموز ${missing - 1}`, exact: true }).click()
+  await page.mouse.wheel(0, -200_000)
+  await rows.nth(1).click()
+  await onView(page).button(fa.ClassesManagement_assignStudentsToClass_addStudents).click()
+  await expect(students.newStudent).toBeVisible()
+  const all = service.rows('Student', place)
+  const [request] = service.requests('v2/SchoolClassStudents')
+  expect(request?.query).toMatchObject({ studentIDs: `${String(all[0]?.StudentID)},${String(all.at(-1)?.StudentID)}` })
+})
