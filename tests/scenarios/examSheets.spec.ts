@@ -1,0 +1,237 @@
+import type { Page } from '@playwright/test'
+
+import type { Standin } from '../../standin/server'
+import { fa } from '../../texts/fa'
+import { box } from '../pages/box'
+import { drawer } from '../pages/drawer'
+import { examList } from '../pages/exams'
+import { examSheet } from '../pages/examSheet'
+import { grades } from '../pages/grades'
+import { home } from '../pages/home'
+import { onView } from '../pages/onView'
+import { synchronise } from '../pages/sync'
+import { planExam } from '../support/exams'
+import { expect, test } from '../support/scenario'
+import { signInToHome } from '../support/signIn'
+import { storesOf } from '../support/stores'
+
+const [first, second] = ['هفتم الف', 'هفتم ب']
+const count = 5
+const [exam, inWords] = ['امتحان امروز', 'امتحان دیگر']
+
+/** In each class only a few students are left: thumbs are fast, a busy machine isn't. */
+async function signInToClass(page: Page, service: Standin) {
+  for (const classID of [201, 202]) {
+    const students = service.rows('Student').filter(({ ClassIDs }) => Array.isArray(ClassIDs) && ClassIDs.includes(classID))
+    for (const { StudentID } of students.slice(count)) service.change('Student', Number(StudentID), { ClassIDs: [] })
+  }
+  await signInToHome(page)
+  const isHere = async () => (await storesOf(page)).evaluate(({ Class }) => (Class.getClassList(101) ?? []).length)
+  await expect.poll(isHere).toBeGreaterThan(0)
+  await turnTo(page, first)
+}
+
+async function turnTo(page: Page, name: string) {
+  await home(page).current(new RegExp(`^(${fa.allClasses}|${first}|${second})$`)).click()
+  await box(page).button(name).click()
+  await box(page).dialog.waitFor({ state: 'hidden' })
+}
+
+async function openSheet(page: Page, name = exam) {
+  await examList(page).open()
+  await examList(page).grades(name).click()
+  return examSheet(page)
+}
+
+/** Whoever comes after the student on view wasn't there. */
+async function markOthersAbsent(page: Page) {
+  const { next, absent } = examSheet(page)
+  while (await next.isVisible()) {
+    await next.click()
+    await absent.click()
+  }
+}
+
+const examGrades = (service: Standin) => {
+  const [row] = service.rows('Exam', { Name: exam })
+  return service.rows('Grade', { FK_ExamID: row?.ExamID }).map(({ FK_StudentID, Score, IsAbsent }) => ({ FK_StudentID, Score, IsAbsent }))
+}
+
+test('an exam of two classes is graded offline, one class after the other', async ({ page, context, service, picture }) => {
+  await signInToClass(page, service)
+  await context.setOffline(true)
+  await planExam(page, { name: exam, classes: [first, second] })
+
+  const sheet = await openSheet(page)
+  await expect(sheet.whole).toBeFocused()
+  await expect(sheet.previous).toBeHidden()
+  await page.keyboard.type('15')
+  await sheet.next.click()
+  await page.keyboard.type('16')
+  await sheet.submit.click()
+  await expect(page.getByText(`${fa.examPreview_gradesNotSubmited} (${count - 2})`)).toBeVisible()
+  await picture('examSheet-incomplete')
+  await sheet.finish.click()
+  await sheet.edit.click()
+  await markOthersAbsent(page)
+  await sheet.submit.click()
+  await expect(page.getByText('15.50')).toBeVisible()
+  await picture('examSheet-complete')
+  await sheet.finish.click()
+  await expect(page.getByText(fa.examPreview_closed).first()).toBeVisible()
+
+  await context.setOffline(false)
+  await synchronise(page)
+  const ofFirst = examGrades(service)
+  expect(ofFirst.map(({ Score, IsAbsent }) => (IsAbsent ? 'absent' : Score))).toEqual([15, 16, ...Array(count - 2).fill('absent')])
+  expect([service.rows('Exam', { Name: exam }).length, new Set(ofFirst.map(({ FK_StudentID }) => FK_StudentID)).size]).toEqual([1, count])
+  expect(service.rows('ExamClass', { FK_ExamID: service.rows('Exam', { Name: exam })[0]?.ExamID })).toHaveLength(2)
+
+  // The first class is closed now; the second one isn't.
+  await openSheet(page)
+  await sheet.absent.click()
+  await expect(page.getByText(fa.exam_timeout)).toBeVisible()
+  await expect(sheet.whole).not.toBeEditable()
+  await picture('examSheet-closed')
+  await sheet.back.last().click()
+  await sheet.back.last().click()
+  await turnTo(page, second)
+  await openSheet(page)
+  await page.keyboard.type('12')
+  await markOthersAbsent(page)
+  await sheet.submit.click()
+  await sheet.finish.click()
+  await synchronise(page)
+  const all = examGrades(service)
+  expect(all.slice(0, count)).toEqual(ofFirst)
+  expect(all[count]).toMatchObject({ Score: 12, IsAbsent: 0 })
+})
+
+test('what is typed for an exam waits in its sheet until it is submitted, and signing out names it', async ({ page, service, picture }) => {
+  await signInToClass(page, service)
+  await planExam(page, { name: exam, classes: [first] })
+  await planExam(page, { name: inWords, classes: [first], isInWords: true })
+  const sheet = await openSheet(page)
+  for (const grade of ['18', '7', '19', '20']) {
+    await page.keyboard.type(grade)
+    if (grade === '7') await page.keyboard.type('25') // After a 7 nothing but a fraction can follow.
+    await sheet.next.click()
+  }
+  await sheet.absent.click()
+  await picture('examSheet-absent')
+  await sheet.back.last().click()
+
+  await examList(page).grades(inWords).click()
+  await sheet.level(fa.grade_qualitative_good).click()
+  await picture('examSheet-levels')
+  await expect(sheet.level(fa.grade_qualitative_good)).toBeChecked()
+  await page.reload()
+
+  await openSheet(page)
+  const seen: string[] = []
+  for (let at = 0; at < 5; at += 1) {
+    if (at > 0) await sheet.next.click()
+    seen.push((await sheet.absent.isChecked()) ? 'absent' : `${await sheet.whole.inputValue()}.${await sheet.fraction.inputValue()}`)
+  }
+  expect(seen).toEqual(['18.', '7.25', '19.', '20.', 'absent'])
+  await sheet.back.last().click()
+  await sheet.back.last().click()
+  await drawer(page).open()
+  await drawer(page).exit.click()
+  await expect(box(page).dialog).toContainText(`${fa.examPreview_gradesNotSubmited}: ${exam}، ${inWords}`)
+  await picture('signOut-examGrades')
+})
+
+test('a sheet can be corrected until it is sent, also on another day', async ({ page, service }) => {
+  await page.clock.install()
+  await page.reload()
+  await signInToClass(page, service)
+  await planExam(page, { name: exam, classes: [first] })
+  const sheet = await openSheet(page)
+  await page.keyboard.type('15')
+  await markOthersAbsent(page)
+  await sheet.submit.click()
+  await sheet.finish.click()
+
+  await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 86_400_000)
+  await examList(page).grades(exam).click()
+  await expect(sheet.whole).toHaveValue('15')
+  await page.keyboard.type('17') // Replaces what stands there.
+  await sheet.submit.click()
+  await sheet.finish.click()
+  await synchronise(page)
+  const sent = examGrades(service)
+  expect(sent[0]).toMatchObject({ Score: 17 })
+  expect(new Set(sent.map(({ FK_StudentID }) => FK_StudentID)).size).toBe(sent.length)
+
+  await openSheet(page)
+  await sheet.absent.click()
+  await expect(page.getByText(fa.exam_timeout)).toBeVisible()
+})
+
+test('no score leaves its maximum, and where a school knows grades below zero the sign has a button', async ({ page, service, picture }) => {
+  for (const { SchoolAppearanceID } of service.rows('SchoolAppearance', { FK_AppearanceID: 15 })) {
+    service.change('SchoolAppearance', Number(SchoolAppearanceID), { IsShow: true })
+  }
+  await signInToClass(page, service)
+  await planExam(page, { name: exam, classes: [first] })
+  const sheet = await openSheet(page)
+  await expect(sheet.whole).toBeFocused()
+
+  // The keyboard of a phone leaves this much.
+  const size = page.viewportSize() ?? { width: 360, height: 640 }
+  await page.setViewportSize({ ...size, height: 350 })
+  await page.keyboard.type('2')
+  await page.keyboard.type('0')
+  await page.keyboard.type('5')
+  await picture('examSheet-keyboard')
+  for (const control of [sheet.whole, sheet.fraction, sheet.next]) await expect(control).toBeInViewport({ ratio: 1 })
+  await page.setViewportSize(size)
+  await sheet.next.click()
+  await page.keyboard.type('2')
+  await sheet.whole.pressSequentially('5')
+  await expect(sheet.whole).toHaveValue('2')
+
+  await sheet.submit.click()
+  await expect(page.getByText(fa.grade_maxScoreWarning)).toBeVisible()
+  await expect(sheet.whole).toHaveValue('20') // The page that is wrong.
+  await picture('examSheet-wrong')
+  await sheet.sign.click()
+  await sheet.whole.click()
+  await page.keyboard.type('15')
+  await expect(sheet.whole).toHaveValue('-15')
+  await sheet.fraction.fill('')
+  await markOthersAbsent(page)
+  await sheet.submit.click()
+  await sheet.finish.click()
+  const stored = await (await storesOf(page)).evaluate(({ Grade }) => Grade.GetNotSynced().map(({ Score }) => Score))
+  expect(stored[0]).toBe(-15)
+})
+
+test('grades typed one by one stand in the grades tab', async ({ page, service, picture }) => {
+  await signInToClass(page, service)
+  const tab = grades(page)
+  await tab.open()
+  await tab.choose({ type: 'پرسش شفاهی', course: 'ریاضی' })
+  await tab.maximum.fill('20')
+  await tab.fields.first().fill('11')
+  await tab.oneByOne.click()
+  const sheet = examSheet(page)
+  await expect(sheet.whole).toHaveValue('11')
+  await expect(sheet.absent).toBeHidden()
+  await picture('examSheet-class')
+  for (const grade of ['12', '13', '14']) {
+    await page.keyboard.type(grade)
+    await page.keyboard.press('Enter')
+  }
+  await sheet.back.last().click()
+  const values = () => Promise.all([0, 1, 2, 3].map((at) => tab.fields.nth(at).inputValue()))
+  await expect.poll(values).toEqual(['12', '13', '14', ''])
+
+  await tab.oneByOne.click()
+  await sheet.submit.click()
+  await expect(page.getByText(fa.global_insertSuccessfully)).toBeVisible()
+  await expect.poll(values).toEqual(['', '', '', ''])
+  expect(await (await storesOf(page)).evaluate(({ Grade }) => Grade.GetNotSynced().map(({ Score }) => Score))).toEqual([12, 13, 14])
+  await expect(onView(page).button(fa.global_submit)).toBeHidden()
+})
