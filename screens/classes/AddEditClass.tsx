@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { Keyboard, ScrollView, StyleSheet } from 'react-native'
 
 import {
@@ -17,7 +17,7 @@ import { space } from '../../components/styles'
 import { screensKey } from '../../config/routes'
 import { GUIDE } from '../../database/tables/guide'
 import { navigate } from '../../navigation/navigation'
-import { ImagePack_Section, type ImagePack } from '../../stores/class'
+import { ImagePack_Section } from '../../stores/class'
 import { ClassesManagement, global_choose, global_edit } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
@@ -25,6 +25,7 @@ import { useHardwareBack } from '../../utils/useHardwareBack'
 import { useKeyboardShown } from '../../utils/useKeyboardShown'
 import { MissingList } from './MissingList'
 import { useClassEditor } from './useClassEditor'
+import { usePictures } from './usePictures'
 
 const texts = ClassesManagement.AddEditClass
 
@@ -32,22 +33,15 @@ const texts = ClassesManagement.AddEditClass
 export function AddEditClass() {
   const editor = useClassEditor()
   const { isEdit, form, change, bases, courses, isSending } = editor
-  const [pictures, setPictures] = useState<readonly ImagePack[]>()
+  const choosePicture = usePictures(
+    { title: texts.chooseImageDialogTitle, imageType: ImagePack_Section.classImage },
+    (picture) => change({ picture }),
+  )
   const baseSheet = useRef<SheetHandle>(null)
   const courseSheet = useRef<SheetHandle>(null)
   const isTyping = useKeyboardShown()
   useHardwareBack(editor.back)
 
-  const choosePicture = () =>
-    navigate(screensKey.ChooseClassImageLightBox, {
-      title: texts.chooseImageDialogTitle,
-      imageType: ImagePack_Section.classImage,
-      imageList: pictures,
-      onGoBack({ image, imageList }) {
-        setPictures(imageList)
-        if (image) change({ picture: image })
-      },
-    })
   const openBases = () => {
     Keyboard.dismiss()
     if (bases.rows) baseSheet.current?.open()

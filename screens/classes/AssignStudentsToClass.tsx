@@ -82,6 +82,7 @@ export function AssignStudentsToClass() {
             data={rows}
             extraData={chosen}
             keyExtractor={({ StudentID }) => String(StudentID)}
+            windowSize={5}
             getItemLayout={(_, index) => ({ index, length: rowHeight, offset: space.s + rowHeight * index })}
             contentContainerStyle={styles.list}
             renderItem={({ item }) => (

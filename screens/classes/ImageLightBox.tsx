@@ -68,7 +68,7 @@ const columns = 4
 const side = (SCREEN.WIDTH * 0.9 - space.m * 2 - space.s * (columns - 1)) / columns
 
 const styles = StyleSheet.create({
-  content: { height: SCREEN.HEIGHT * 0.55 },
+  content: { minHeight: 160, maxHeight: SCREEN.HEIGHT * 0.55 },
   grid: { gap: space.s, padding: space.m },
   row: { gap: space.s },
   cell: {

@@ -16,6 +16,7 @@ import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useKeyboardShown } from '../../utils/useKeyboardShown'
 import { asker, showFailure, useSending } from './requests'
 import { useOnline } from './useOnline'
+import { usePictures } from './usePictures'
 
 const texts = ClassesManagement.StudentProfile
 
@@ -36,7 +37,10 @@ export function StudentProfile() {
   const [form, setForm] = useState(before)
   const change = (fields: Partial<typeof form>) => setForm((now) => ({ ...now, ...fields }))
   const [picture, setPicture] = useState<ImagePack>()
-  const [pictures, setPictures] = useState<readonly ImagePack[]>()
+  const choosePicture = usePictures(
+    { title: texts.chooseImageDialogTitle, imageType: ImagePack_Section.userImage },
+    setPicture,
+  )
   const lastName = useRef<TextInput>(null)
   const mother = useRef<TextInput>(null)
   const father = useRef<TextInput>(null)
@@ -44,16 +48,6 @@ export function StudentProfile() {
   const { CellphoneMother, CellphoneFather } = form
   const hasNewNumbers = CellphoneMother !== before.CellphoneMother || CellphoneFather !== before.CellphoneFather
 
-  const choosePicture = () =>
-    navigate(screensKey.ChooseClassImageLightBox, {
-      title: texts.chooseImageDialogTitle,
-      imageType: ImagePack_Section.userImage,
-      imageList: pictures,
-      onGoBack({ image, imageList }) {
-        setPictures(imageList)
-        if (image) setPicture(image)
-      },
-    })
   const invite = () =>
     hasNewNumbers
       ? navigate(screensKey.InviteParentLightBox, {

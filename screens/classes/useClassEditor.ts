@@ -75,13 +75,10 @@ export function useClassEditor() {
     const answer = await (schoolClass ? callEditSchoolClass : callPostSchoolClass)(...asker(), record)
     if (answer.type === school_class_response.schoolClassError) return showFailure(answer.message)
     store.dispatch(setSettingAddedNewPersonalClass(true))
-    if (!isOpen()) return
-
-    if (schoolClass) onGoBack?.({ schoolClass: { ...record, ClassID: schoolClass.ClassID } })
-    else onGoBack?.()
+    onGoBack?.(schoolClass && { schoolClass: { ...record, ClassID: schoolClass.ClassID } })
     const ClassID = !schoolClass && answer.result?.ClassID
     // The page of a new class takes the editor's place: from there the way back leads to whoever opened the editor.
-    if (ClassID) {
+    if (ClassID && isOpen()) {
       navigate(screensKey.ClassesManagePages.ClassStudents, { schoolClass: { ...record, ClassID }, onGoBack: () => onGoBack?.() })
     }
     close()
