@@ -73,10 +73,13 @@ export function AssignStudentsToClass() {
       <Header type="Header_classManagement" onPressBackIcon={close}>
         {texts.chooseStudents}
       </Header>
-      {isSending && <LoadingView status={loadingStatus.LOADING.normal} />}
-      {!isSending && !rows && <MissingList failure={failure} onRetry={read} />}
-      {!isSending && rows?.length === 0 && <LoadingView status={loadingStatus.NO_DATA.normal} />}
-      {!isSending && !!rows?.length && (
+      {isSending ? (
+        <LoadingView status={loadingStatus.LOADING.normal} />
+      ) : !rows ? (
+        <MissingList failure={failure} onRetry={read} />
+      ) : rows.length === 0 ? (
+        <LoadingView status={loadingStatus.NO_DATA.normal} />
+      ) : (
         <>
           <FlatList
             data={rows}

@@ -140,7 +140,7 @@ export function StudentProfile() {
 
 const styles = StyleSheet.create({
   page: { flexGrow: 1, gap: space.m, paddingVertical: space.l },
-  fields: { gap: space.m },
+  fields: { gap: space.s },
   idle: { color: colors.text_GrayDark },
   save: { marginTop: 'auto', marginHorizontal: '5%' },
 })
