@@ -15,7 +15,7 @@ import { storesOf } from '../support/stores'
 
 const first = { name: 'هفتم الف', id: 201 }
 const second = { name: 'هفتم ب', id: 202 }
-const ofColleague = 221 // This teacher's device doesn't know it.
+const ofColleague = 204
 const course = 'ریاضی'
 const graded = 'آزمون فصل اول'
 const past = 'آزمون فصل دوم'
