@@ -5,6 +5,7 @@ export { Button, buttonSwitchStatus, buttonType, CardButton, cardButtonType } fr
 export { Card, CardCustomize, CardSection, cardType, Line } from './Card'
 export { CardImageType, CardWithImageHeader } from './CardWithImageHeader'
 export { CheckMark } from './CheckMark'
+export { Choice } from './Choice'
 export { ContactRow } from './ContactRow'
 export {
   DownloadButton,

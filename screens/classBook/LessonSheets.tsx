@@ -1,75 +1,53 @@
 import { memo, useImperativeHandle, useLayoutEffect, useRef, type Ref } from 'react'
 
-import { BellListModal, ClassListModal, CourseListModal, type SheetHandle } from '../../components/modals'
+import { CourseListModal, type SheetHandle } from '../../components/modals'
 import { EXAMTYPE } from '../../database/tables/examType'
 import { setClassGradeCourse, setClassGradeExamType } from '../../state/actions'
 import { isChoiceHeld } from '../../state/gradeList'
 import { useAppDispatch, useAppState } from '../../state/store'
-import { Class } from '../../stores/class'
 import { Course } from '../../stores/course'
 import { ExamType } from '../../stores/examType'
 import { useRows } from '../../stores/useRows'
+import { ClassAndBellSheets, type ClassAndBellChoices } from '../common/ClassAndBellSheets'
 import { ExamTypeListModal } from '../common/ExamTypeListModal'
-import { bellsOf, chooseBell, chooseClass, keepBell, keepGradeChoice } from '../common/lesson'
+import { keepGradeChoice } from '../common/lesson'
 import type { LessonChoices } from './session'
 
 /** The sheets from which the teacher chooses class, bell, course and kind of grade. */
 export const LessonSheets = memo(function LessonSheets({ setRef }: { setRef: Ref<LessonChoices> }) {
   const dispatch = useAppDispatch()
-  const { currentSchool, currentClass, currentDate, currentBell } = useAppState((state) => state.userData)
+  const { currentSchool, currentClass } = useAppState((state) => state.userData)
   const course = useAppState((state) => state.classGrade.classGradeCourse)
   const examType = useAppState((state) => state.classGrade.classGradeExamType)
   const isHeld = useAppState(isChoiceHeld)
-  const classes = useRef<SheetHandle>(null)
-  const bells = useRef<SheetHandle>(null)
+  const classAndBell = useRef<ClassAndBellChoices>(null)
   const courses = useRef<SheetHandle>(null)
   const types = useRef<SheetHandle>(null)
 
   const schoolID = currentSchool?.SchoolID ?? 0
   const classID = currentClass?.ClassID ?? 0
-  const date = currentDate?.date
-  const { classList, bellList, courseList, examTypeList } = useRows(
-    ['Class', 'ClassCourse', 'Course', 'ExamType', 'School', 'SchoolBell'],
+  const { courseList, examTypeList } = useRows(
+    ['ClassCourse', 'Course', 'ExamType'],
     () => ({
-      classList: Class.getClassList(schoolID) ?? [],
-      bellList: bellsOf(schoolID, date),
       courseList: Course.GetCourseList(classID) ?? [],
       examTypeList: ExamType.GetTypeScore(schoolID, EXAMTYPE.ISSINGLE_TYPE.CLASS) ?? [],
     }),
-    [schoolID, classID, date],
+    [schoolID, classID],
   )
 
   // Before the tabs read their lists: none of them shows what the school doesn't offer.
-  useLayoutEffect(keepBell, [bellList])
   useLayoutEffect(keepGradeChoice, [courseList, examTypeList, course, examType, isHeld])
 
   useImperativeHandle(setRef, () => ({
-    openClassList: () => classes.current?.open(),
-    openBellList: () => bells.current?.open(),
+    openClassList: () => classAndBell.current?.openClassList(),
+    openBellList: () => classAndBell.current?.openBellList(),
     openCourseList: () => courseList.length > 0 && courses.current?.open(),
     openGradeTypeList: () => examTypeList.length > 0 && types.current?.open(),
   }))
 
   return (
     <>
-      <ClassListModal
-        setRef={classes}
-        classList={classList}
-        isCurrent={({ ClassID }) => ClassID === classID}
-        onPress={(chosen) => {
-          chooseClass(chosen)
-          classes.current?.close()
-        }}
-      />
-      <BellListModal
-        setRef={bells}
-        bellList={bellList}
-        isCurrent={({ SchoolBellID }) => SchoolBellID === currentBell?.SchoolBellID}
-        onPress={(bell) => {
-          chooseBell(bell)
-          bells.current?.close()
-        }}
-      />
+      <ClassAndBellSheets setRef={classAndBell} />
       <CourseListModal
         setRef={courses}
         courseList={courseList}

@@ -7,7 +7,7 @@ import type { TextKey } from '../../texts/fa'
 import { t } from '../../texts/translator'
 import { fullName } from '../../utils/fullName'
 import { useKeyboardShown } from '../../utils/useKeyboardShown'
-import { StudentHead, type Person } from './StudentHead'
+import { StudentHead, type Person } from '../common/students/StudentHead'
 
 interface StudentBoxProps {
   student?: Person

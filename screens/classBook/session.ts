@@ -1,9 +1,8 @@
 import type { AppState } from '../../state/store'
+import type { ClassAndBellChoices } from '../common/ClassAndBellSheets'
 
 /** Sheets from which the teacher chooses what the lesson is about. */
-export interface LessonChoices {
-  openClassList: () => void
-  openBellList: () => void
+export interface LessonChoices extends ClassAndBellChoices {
   openCourseList: () => void
   openGradeTypeList: () => void
 }
@@ -20,6 +19,6 @@ export interface LessonChoices {
 export interface SessionTabProps extends LessonChoices {
   /** Holds the chosen class, date and bell. Its changes reach the tabs out of sight too, before they are asked for. */
   userData: AppState['userData']
-  /** The bar of tabs gives its room away, for instance while a keyboard covers half of a small phone. */
+  /** See `StudentList`. */
   setStateMenuIsShow: (isShown: boolean) => void
 }

@@ -1,21 +1,18 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { AttendanceButton, Icon, iconsName, TextComponent } from '../../../components'
+import { Icon, iconsName, TextComponent } from '../../../components'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
-import { ATTENDANCE } from '../../../database/tables/attendance'
 import { navigate } from '../../../navigation/navigation'
 import { useAppState } from '../../../state/store'
 import { Attendance, type AttendanceStudent } from '../../../stores/attendance'
 import { useRows } from '../../../stores/useRows'
 import { attendance_absent, attendance_delay } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import { fullName } from '../../../utils/fullName'
-import { StudentRow } from '../StudentRow'
+import { AttendanceMarks } from '../../common/students/AttendanceMarks'
+import { StudentRow } from '../../common/students/StudentRow'
 import { pressAbsent, pressDelay, type Period } from './marks'
-
-const { ABSENT, DELAY } = ATTENDANCE.ATTENDANCE_TYPE
 
 interface StudentAttendanceItemProps {
   student: AttendanceStudent
@@ -25,30 +22,16 @@ interface StudentAttendanceItemProps {
 /** One student of the class: a tap marks them, another one takes it back. Drawn again only when its own values change. */
 export const StudentAttendanceItem = memo(function StudentAttendanceItem({ student, period }: StudentAttendanceItemProps) {
   const { StudentID, Attendance: mark } = student
-  const name = fullName(student)
   return (
     <StudentRow
       student={student}
       onPress={() => navigate(screensKey.StudentAttendances, { studentID: StudentID, student, onGoBack: () => undefined })}
       entry={
-        <>
-          <AttendanceButton
-            icon={iconsName.delay}
-            isSelected={mark?.Type === DELAY}
-            name={`${t(attendance_delay)} ${name}`}
-            onPress={() => pressDelay(StudentID, period)}
-          >
-            {attendance_delay}
-          </AttendanceButton>
-          <AttendanceButton
-            icon={iconsName.attendance}
-            isSelected={mark?.Type === ABSENT}
-            name={`${t(attendance_absent)} ${name}`}
-            onPress={() => pressAbsent(StudentID, period)}
-          >
-            {attendance_absent}
-          </AttendanceButton>
-        </>
+        <AttendanceMarks
+          student={student}
+          onPressDelay={() => pressDelay(StudentID, period)}
+          onPressAbsent={() => pressAbsent(StudentID, period)}
+        />
       }
     >
       <View style={styles.counts}>

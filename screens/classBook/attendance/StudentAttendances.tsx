@@ -19,7 +19,7 @@ import {
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { Figure } from '../Figure'
 import { RecordsTitle } from '../RecordsTitle'
-import { StudentHead } from '../StudentHead'
+import { StudentHead } from '../../common/students/StudentHead'
 import { AttendanceItem } from './AttendanceItem'
 
 /** All that is recorded about one student's attendance in this semester. */

@@ -15,8 +15,8 @@ import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { isAllowedOrTell } from '../../common/rights'
 import { HeadButton } from '../HeadButton'
 import { SlideButton } from '../SlideButton'
-import { StudentListHead } from '../StudentListHead'
-import type { useSearch } from '../useSearch'
+import { StudentListHead } from '../../common/students/StudentListHead'
+import type { useSearch } from '../../common/students/useSearch'
 import { unlessTyped } from '../../common/typedGrades'
 
 interface GradeClassRowProps {

@@ -1,7 +1,7 @@
 import { useState, type Ref } from 'react'
 import { StyleSheet, View, type TextInput } from 'react-native'
 
-import { Button, CustomizeInput, ErrorInput, iconsName, TextComponent } from '../../../components'
+import { Button, Choice, CustomizeInput, ErrorInput, iconsName, TextComponent } from '../../../components'
 import { corner, space, touch } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
@@ -27,7 +27,6 @@ import { t } from '../../../texts/translator'
 import { onlyNumber } from '../../../utils/digits'
 import { isAllowedOrTell } from '../../common/rights'
 import { askInTab, unlessTyped } from '../../common/typedGrades'
-import { Choice } from '../Choice'
 import type { SessionTabProps } from '../session'
 
 interface GradeTabHeadProps extends Pick<SessionTabProps, 'openCourseList' | 'openGradeTypeList'> {

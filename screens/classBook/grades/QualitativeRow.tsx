@@ -6,7 +6,7 @@ import type { QualitativeGradeType } from '../../../stores/qualitativeScale'
 import type { StudentClassGrade } from '../../../stores/studentClassGrade'
 import { fullName } from '../../../utils/fullName'
 import { LevelButtons } from '../../common/LevelButtons'
-import { StudentRow } from '../StudentRow'
+import { StudentRow } from '../../common/students/StudentRow'
 import { rowOf } from '../../common/typedGrades'
 
 interface QualitativeRowProps {

@@ -12,7 +12,7 @@ import { global_score, grade_average, grade_fillMaxScore, grade_last_grade } fro
 import { t } from '../../../texts/translator'
 import { onlyNumber } from '../../../utils/digits'
 import { fullName } from '../../../utils/fullName'
-import { StudentRow } from '../StudentRow'
+import { StudentRow } from '../../common/students/StudentRow'
 import { rowOf, typeScore } from '../../common/typedGrades'
 
 interface QuantitativeRowProps {

@@ -31,7 +31,7 @@ import {
 } from '../../../texts/keys'
 import { isAllowedOrTell } from '../../common/rights'
 import { Figure } from '../Figure'
-import { StudentHead } from '../StudentHead'
+import { StudentHead } from '../../common/students/StudentHead'
 import { gradeColumns, StudentGradeItem } from './StudentGradeItem'
 
 const storeChange = (grade: GradeModel, change: GradeChange & { IsDeleted?: true }) =>

@@ -8,8 +8,8 @@ import { note_addForClass } from '../../../texts/keys'
 import { isAllowed } from '../../common/rights'
 import { HeadButton } from '../HeadButton'
 import type { SessionTabProps } from '../session'
-import { StudentList } from '../StudentList'
-import { useSearchText } from '../useSearchText'
+import { StudentList } from '../../common/students/StudentList'
+import { useSearchText } from '../../common/students/useSearchText'
 import { StudentNoteItem } from './StudentNoteItem'
 
 /** The way to the notes about a student, or about the whole class. */

@@ -13,7 +13,7 @@ import { Disciplinary } from '../../../stores/disciplinary'
 import { t } from '../../../texts/translator'
 import { fullName } from '../../../utils/fullName'
 import { Figure } from '../Figure'
-import { StudentRow } from '../StudentRow'
+import { StudentRow } from '../../common/students/StudentRow'
 import { pressRemark } from './remarks'
 
 const { ENCOURAGE, PUNISHMENT } = DISCIPLINARY.DISCIPLINARY_TYPE

@@ -11,7 +11,7 @@ import { note_text } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { fullName } from '../../../utils/fullName'
 import { isAllowed } from '../../common/rights'
-import { StudentRow } from '../StudentRow'
+import { StudentRow } from '../../common/students/StudentRow'
 
 const openNotes = (student: StudentModel) =>
   navigate(screensKey.StudentOrClassNotes, {

@@ -30,7 +30,7 @@ import { t } from '../../../texts/translator'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { Figure } from '../Figure'
 import { SaveRow } from '../SaveRow'
-import { StudentHead } from '../StudentHead'
+import { StudentHead } from '../../common/students/StudentHead'
 import { NoteItem } from './NoteItem'
 import { useNotes } from './useNotes'
 

@@ -1,19 +1,21 @@
 import { useDeferredValue, useEffect, useLayoutEffect, useRef, useState, type ReactElement, type ReactNode } from 'react'
 import { FlatList, StyleSheet, View, type FlatListProps } from 'react-native'
 
-import { LoadingView, loadingStatus } from '../../components'
-import { space } from '../../components/styles'
-import { useAppState } from '../../state/store'
-import { student_noData } from '../../texts/keys'
-import type { SessionTabProps } from './session'
+import { LoadingView, loadingStatus } from '../../../components'
+import { space } from '../../../components/styles'
+import { useAppState } from '../../../state/store'
+import { student_noData } from '../../../texts/keys'
 import { StudentListHead } from './StudentListHead'
 import { rowsBelow, rowsInView } from './StudentRow'
 import { useSearch } from './useSearch'
 
-interface StudentListProps<Item>
-  extends Pick<SessionTabProps, 'openClassList' | 'setStateMenuIsShow'>,
-    Pick<FlatListProps<Item>, 'renderItem' | 'extraData' | 'onScrollBeginDrag'> {
+interface StudentListProps<Item> extends Pick<FlatListProps<Item>, 'renderItem' | 'extraData' | 'onScrollBeginDrag'> {
   data?: readonly Item[]
+  openClassList: () => void
+  /** The bar of tabs gives its room away, for instance while a keyboard covers half of a small phone. */
+  setStateMenuIsShow: (isShown: boolean) => void
+  /** The rows aren't all as high as a `StudentRow`. */
+  isUneven?: boolean
   searchText: string
   onSearch: (text: string) => void
   /** Stands beside the class. */
@@ -45,11 +47,11 @@ function useClassRows<Item>(data: readonly Item[], firstRows: number) {
 }
 
 /**
- * A tab's students, below the one row that says whose they are. All students' rows are equally high, so that a list
- * appears without being measured first.
+ * A tab's students, below the one row that says whose they are. Their rows are equally high, so that a list appears
+ * without being measured first.
  */
 export function StudentList<Item>(props: StudentListProps<Item>) {
-  const { data, searchText, onSearch, besideClass, head, foot, action, openClassList, setStateMenuIsShow, ...list } = props
+  const { data, searchText, onSearch, besideClass, head, foot, action, openClassList, setStateMenuIsShow, isUneven, ...list } = props
   const headHeight = useRef(0)
   const [isAtEnd, setIsAtEnd] = useState(false)
   const firstRows = rowsInView(barsHeight + (action ? actionHeight : 0))
@@ -72,6 +74,7 @@ export function StudentList<Item>(props: StudentListProps<Item>) {
         data={shown.rows}
         keyExtractor={(_, place) => String(place)}
         {...rowsBelow(headHeight)}
+        {...(isUneven && { getItemLayout: undefined })}
         initialNumToRender={firstRows}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}

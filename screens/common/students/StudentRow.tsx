@@ -1,9 +1,9 @@
 import type { ReactNode, RefObject } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { UserInfo } from '../../components'
-import { space } from '../../components/styles'
-import { SCREEN } from '../../config/sizes'
+import { UserInfo } from '../../../components'
+import { space } from '../../../components/styles'
+import { SCREEN } from '../../../config/sizes'
 import type { Person } from './StudentHead'
 
 interface StudentRowProps {

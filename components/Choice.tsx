@@ -1,11 +1,11 @@
 import { memo } from 'react'
 import { StyleSheet } from 'react-native'
 
-import { Button } from '../../components'
-import { space } from '../../components/styles'
-import { colors } from '../../config/colors'
-import type { TextKey } from '../../texts/fa'
-import { t } from '../../texts/translator'
+import { colors } from '../config/colors'
+import type { TextKey } from '../texts/fa'
+import { t } from '../texts/translator'
+import { Button } from './Button'
+import { space } from './styles'
 
 interface ChoiceProps {
   /** Said by a screen reader before the value; the value speaks for itself to the eye. */
@@ -16,7 +16,7 @@ interface ChoiceProps {
   isOpen?: boolean
 }
 
-/** What the lesson is about, and the way to change it; a long name takes two lines. A mark below doesn't draw it again. */
+/** What a list is about, and the way to change it; a long name takes two lines. A change below doesn't draw it again. */
 export const Choice = memo(function Choice({ label, value, onPress, isOpen }: ChoiceProps) {
   return (
     <Button

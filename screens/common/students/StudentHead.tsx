@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 
-import { UserInfo } from '../../components'
-import type { Draft } from '../../database/tables'
-import { useAppState } from '../../state/store'
-import { fullName } from '../../utils/fullName'
+import { UserInfo } from '../../../components'
+import type { Draft } from '../../../database/tables'
+import { useAppState } from '../../../state/store'
+import { fullName } from '../../../utils/fullName'
 
 export type Person = Pick<Draft<'Student'>, 'FirstName' | 'LastName' | 'ImageUrl'>
 

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react'
 
-import { useKeyboardShown } from '../../utils/useKeyboardShown'
+import { useKeyboardShown } from '../../../utils/useKeyboardShown'
 
 /** The search field of a tab: it opens on a tap, and is gone when the teacher leaves the tab. */
 export function useSearch() {

@@ -1,13 +1,12 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { IconButton, iconsName, SearchInput } from '../../components'
-import { corner, field, space } from '../../components/styles'
-import { colors } from '../../config/colors'
-import { useAppState } from '../../state/store'
-import { class_choose, class_label, spoken_close, student_search, student_search_students } from '../../texts/keys'
-import { t } from '../../texts/translator'
-import { Choice } from './Choice'
+import { Choice, IconButton, iconsName, SearchInput } from '../../../components'
+import { corner, field, space } from '../../../components/styles'
+import { colors } from '../../../config/colors'
+import { useAppState } from '../../../state/store'
+import { class_choose, class_label, spoken_close, student_search, student_search_students } from '../../../texts/keys'
+import { t } from '../../../texts/translator'
 import type { useSearch } from './useSearch'
 
 interface StudentListHeadProps {
