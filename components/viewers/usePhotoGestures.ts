@@ -19,6 +19,15 @@ const between = (least: number, value: number, most: number) => {
   return Math.min(Math.max(value, least), most)
 }
 
+/** How everything stood when a gesture began. */
+interface Start {
+  place: number
+  scale: number
+  x: number
+  y: number
+  way: 'unknown' | 'aside' | 'down'
+}
+
 interface Stage {
   count: number
   first: number
@@ -46,7 +55,7 @@ export function usePhotoGestures({ count, first, close }: Stage) {
   const y = useSharedValue(0)
   /** Width to height, by the photo's place. */
   const shapes = useSharedValue<Readonly<Record<number, number>>>({})
-  const start = useSharedValue({ place: first, scale: 1, x: 0, y: 0, isDropping: false })
+  const start = useSharedValue<Start>({ place: first, scale: 1, x: 0, y: 0, way: 'unknown' })
 
   /** How far the photo can be moved before its edge comes into view. */
   const room = (by: number) => {
@@ -87,14 +96,19 @@ export function usePhotoGestures({ count, first, close }: Stage) {
   const pan = Gesture.Pan()
     .minDistance(10)
     .maxPointers(1)
-    .onStart(({ translationX, translationY }) => {
+    .onStart(() => {
       takeHold()
-      const isDropping = scale.get() === 1 && Math.abs(translationY) > Math.abs(translationX)
-      start.set({ place: place.get(), scale: scale.get(), x: x.get(), y: y.get(), isDropping })
+      start.set({ place: place.get(), scale: scale.get(), x: x.get(), y: y.get(), way: 'unknown' })
     })
     .onUpdate(({ translationX, translationY }) => {
+      // The way that was gone until the gesture counted isn't told: its direction shows in the first step after that.
+      if (translationX === 0 && translationY === 0) return
+      if (start.get().way === 'unknown') {
+        const isDropping = scale.get() === 1 && Math.abs(translationY) > Math.abs(translationX)
+        start.set({ ...start.get(), way: isDropping ? 'down' : 'aside' })
+      }
       const from = start.get()
-      if (from.isDropping) {
+      if (from.way === 'down') {
         drop.set(translationY)
         return
       }
@@ -107,7 +121,7 @@ export function usePhotoGestures({ count, first, close }: Stage) {
       place.set(inside + (moved - inside) / 3)
     })
     .onEnd(({ velocityX, velocityY }) => {
-      if (start.get().isDropping) {
+      if (start.get().way === 'down') {
         if (drop.get() > height / 6 || (drop.get() > 0 && velocityY > flick)) scheduleOnRN(close)
         else drop.set(withTiming(0, quick))
         return
