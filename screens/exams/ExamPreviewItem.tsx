@@ -85,7 +85,7 @@ const actions: readonly { caption: TextKey; icon: IconName; open: (exam: ListedE
 
 const Fact = ({ label, value }: { label: TextKey; value?: string | null }) => (
   <View style={styles.fact}>
-    <TextComponent type="description" color={colors.text_GrayDark}>
+    <TextComponent type="description" color={colors.text_GrayDark} style={styles.label}>
       {label}
     </TextComponent>
     <TextComponent type="description" color={colors.text_Black} isTranslate={false} style={styles.value}>
@@ -143,6 +143,7 @@ const styles = StyleSheet.create({
   name: { flex: 1, textAlign: 'right' },
   facts: { flexDirection: 'row-reverse', flexWrap: 'wrap', columnGap: space.l },
   fact: { flexDirection: 'row-reverse', gap: space.xs, maxWidth: '100%' },
+  label: { flexShrink: 0 },
   value: { flexShrink: 1, textAlign: 'right' },
   actions: { flexDirection: 'row-reverse' },
   action: { flex: 1, width: 'auto', height: 'auto', minHeight: 56, paddingVertical: space.xs },
