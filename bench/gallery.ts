@@ -37,6 +37,7 @@ void onSlowPhone(async ({ page, timeTaps }) => {
     if (round > 0) {
       await page.keyboard.press('Escape')
       await photoViewer(page).next.waitFor({ state: 'hidden' })
+      await page.waitForTimeout(600) // It has faded away.
     }
     return screen.photo(1 + (round % 9))
   })

@@ -48,7 +48,7 @@ export function AlbumPage() {
         numColumns={photosInRow}
         data={photos}
         keyExtractor={(_, place) => String(place)}
-        initialNumToRender={5} // Rows; what lies below the screen follows after the first drawing.
+        initialNumToRender={4} // Rows; what lies below a small screen follows after the first drawing.
         windowSize={5}
         ListHeaderComponent={
           <View style={styles.head}>

@@ -38,7 +38,6 @@ export const PhotoItem = memo(function PhotoItem({ address, index, type, isMarke
       onPress={() => onPress(index)}
       style={styles.tile}
     >
-      <Icon name={iconsName.emptyImage} width={28} height={28} fill={colors.colorGray_v4} />
       {isEditor ? <ChosenPhoto address={address} /> : <Photo source={GetNormalisedSource_forFastImage(address)} />}
       {isEditor && (
         <View style={styles.mark}>
@@ -49,9 +48,12 @@ export const PhotoItem = memo(function PhotoItem({ address, index, type, isMarke
   )
 })
 
-const Photo = ({ source }: { source?: { uri: string } }) => (
-  <Image source={source} contentFit="cover" recyclingKey={source?.uri} style={StyleSheet.absoluteFill} />
-)
+const Photo = ({ source }: { source?: { uri: string } }) =>
+  source ? (
+    <Image source={source} contentFit="cover" style={StyleSheet.absoluteFill} />
+  ) : (
+    <Icon name={iconsName.emptyImage} width={28} height={28} fill={colors.colorGray_v4} />
+  )
 
 function ChosenPhoto({ address }: { address?: string | null }) {
   const uri = useShownAddress(address ?? undefined)
