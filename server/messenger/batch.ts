@@ -3,13 +3,27 @@ import { t } from '../../texts/translator'
 import { SnackBars, snackBarTypes, SNACKBAR_TIME } from '../../utils/snackBars'
 import { changeConversation, conversationOf } from './unsent'
 
-/** How the sending of several pictures goes is told in passing: the teacher may write on meanwhile. */
-const tell = (text: string) =>
+const show = (text: string) =>
   void SnackBars.show(snackBarTypes.warning, text, {
     translate: false,
     aboveFooter: true,
     duration: SNACKBAR_TIME.LENGTH_LONG,
   })
+
+/** How sending goes is told in passing. It never covers an error, such as that of a picture which is too large. */
+function tell(text: string) {
+  if (SnackBars.current()?.type !== snackBarTypes.error) show(text)
+}
+
+/** How it ended is told in any case, after the error. */
+function tellTheEnd(text: string) {
+  if (SnackBars.current()?.type !== snackBarTypes.error) return show(text)
+  const stop = SnackBars.subscribe(() => {
+    if (SnackBars.current()) return
+    stop()
+    show(text)
+  })
+}
 
 export const tellThatFilesAreSent = () => tell(`فایل ها در حال ارسال می باشند، ${t(global_waiting)}`)
 
@@ -30,6 +44,6 @@ export function settleInBatch(messengerID: number, id: number, outcome: 'waiting
   const sent = outcomes.filter((one) => one === 'sent').length
   const isOver = !outcomes.includes('waiting')
   changeConversation(messengerID, { batch: isOver ? undefined : batch })
-  if (isOver && sent > 0) tell(`( ${sent} ) فایل با موفقیت ارسال شد `)
-  else if (outcome === 'sent') tell(`( ${sent} از ${batch.size} ) فایل ارسال شد ، ${t(global_waiting)}`)
+  if (isOver && sent > 0) tellTheEnd(`( ${sent} ) فایل با موفقیت ارسال شد `)
+  else if (!isOver && outcome === 'sent') tell(`( ${sent} از ${batch.size} ) فایل ارسال شد ، ${t(global_waiting)}`)
 }

@@ -6,16 +6,19 @@ import { fa } from '../../texts/fa'
 import { home } from './home'
 import { onView } from './onView'
 
+/** A row is called by its name and its date. */
+const rowOf = (name: string) => new RegExp(`^${name} .*\\d$`)
+
 /** The lists of conversations. */
 export const messenger = (page: Page) => {
   const { button, field } = onView(page)
   return {
     open: () => home(page).messenger.click(),
     tab: (title: string) => page.getByRole('tab', { name: title, exact: true }),
-    /** The newest with this name: a teacher of two schools has some of them twice. A row is called by its date and its name. */
-    conversation: (name: string) => page.getByRole('button', { name: new RegExp(`\\d ${name}$`) }).first(),
+    /** The newest with this name: a teacher of two schools has some of them twice. */
+    conversation: (name: string) => page.getByRole('button', { name: rowOf(name) }).first(),
     /** How many messages of a conversation wait to be read. */
-    unread: (name: string) => page.getByRole('button', { name: new RegExp(`\\d ${name}$`) }).first().getByText(/^\d+$/),
+    unread: (name: string) => page.getByRole('button', { name: rowOf(name) }).first().getByText(/^\d+$/),
     profile: (name: string) => button(`${fa.global_userInfo} ${name}`),
     searchField: field(fa.message_searchPlaceHolder),
     search: button(fa.global_search),

@@ -1,14 +1,14 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { CustomizeImage, Icon, IconButton, iconsName, Spinner, TextComponent } from '../../../components'
+import { IconButton, iconsName, Spinner, TextComponent } from '../../../components'
 import { corner, shadow, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { SEND_STATUS_ITEMS } from '../../../server/messenger/unsent'
 import { global_retry, message_isEdited } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { GetShamsiDate2 } from '../../../utils/dates'
-import { GetNormalisedSource_forFastImage } from '../../../utils/files'
+import { Avatar } from '../Avatar'
 import { Item } from './Item'
 import { My_UserChat_ID, type ChatItem } from './chatItem'
 
@@ -42,7 +42,7 @@ export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
         </View>
       )}
       <View style={[styles.row, isMine && styles.mine]}>
-        <View style={styles.side}>{hasAvatar && <Avatar address={picture} />}</View>
+        <View style={styles.side}>{hasAvatar && <Avatar address={picture} size={avatar} />}</View>
         <View style={[styles.message, isMine && styles.myMessage]}>
           <Item item={item} onMenu={onMenu} />
           {item.isEdited && (
@@ -73,15 +73,6 @@ const Sending = ({ item, onRetry }: { item: NonNullable<ChatItem['unsent']>; onR
     />
   )
 
-const Avatar = ({ address }: { address?: string }) =>
-  GetNormalisedSource_forFastImage(address) ? (
-    <CustomizeImage source={address} type="ok" resizeMode="cover" viewStyle={styles.avatar} />
-  ) : (
-    <View style={[styles.avatar, styles.nobody]}>
-      <Icon name={iconsName.user} width={18} height={18} fill={colors.userIcon} />
-    </View>
-  )
-
 const avatar = 32
 
 const styles = StyleSheet.create({
@@ -99,8 +90,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: space.s },
   mine: { flexDirection: 'row-reverse' },
   side: { width: avatar },
-  avatar: { width: avatar, height: avatar, borderRadius: avatar / 2, overflow: 'hidden' },
-  nobody: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.reminderIcon },
   message: { flexShrink: 1, maxWidth: '80%', alignItems: 'flex-start' },
   myMessage: { alignItems: 'flex-end' },
   edited: { paddingHorizontal: space.s },

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { IconButton, iconsName, TextComponent, UserInfo } from '../../../components'
+import { CardCustomize, IconButton, iconsName, TextComponent, Touchable } from '../../../components'
 import { corner, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
@@ -11,6 +11,7 @@ import { t } from '../../../texts/translator'
 import type { MessagePreviewModel } from '../../../utils/chatRecords'
 import { GetShamsiDate4 } from '../../../utils/dates'
 import { processFlags } from '../../../utils/processFlags'
+import { Avatar } from '../Avatar'
 
 interface MessageItemProps {
   conversation: MessagePreviewModel
@@ -23,31 +24,40 @@ export const MessageItem = memo(function MessageItem({ conversation, onPress }: 
   const isUnread = NewMessageCount > 0 && processFlags.MessengerIDForDontShowUnreadMessage !== MessengerID
   const openProfile = () => navigate(screensKey.MessengerUserProfile, { message: conversation, onGoBack: () => undefined })
   return (
-    <UserInfo
-      type="item"
-      firstText={GetShamsiDate4(CreateDate)}
-      secondText={Name}
-      imageUrl={ImageUrl?.trim()}
-      onPress={() => onPress(conversation)}
-    >
-      {isUnread && (
-        <View style={styles.badge}>
-          <TextComponent type="date" color={colors.text_White} isTranslate={false}>
-            {NewMessageCount}
+    <CardCustomize type="rightMoreRadius" style={styles.row}>
+      <Touchable onPress={() => onPress(conversation)} style={styles.contact}>
+        <Avatar address={ImageUrl} size={52} />
+        <View style={styles.texts}>
+          <TextComponent type="label" color={colors.text_Black} isTranslate={false} numberOfLines={1} style={styles.line}>
+            {Name}
+          </TextComponent>
+          <TextComponent type="date" isTranslate={false} numberOfLines={1} style={styles.line}>
+            {GetShamsiDate4(CreateDate)}
           </TextComponent>
         </View>
-      )}
+        {isUnread && (
+          <View style={styles.badge}>
+            <TextComponent type="date" color={colors.text_White} isTranslate={false}>
+              {NewMessageCount}
+            </TextComponent>
+          </View>
+        )}
+      </Touchable>
       <IconButton
         icon={iconsName.userInfo}
         name={`${t(global_userInfo)} ${Name}`}
         fill={colors.colorPrimary}
         onPress={openProfile}
       />
-    </UserInfo>
+    </CardCustomize>
   )
 })
 
 const styles = StyleSheet.create({
+  row: { flexDirection: 'row-reverse', alignItems: 'center', paddingLeft: space.s },
+  contact: { flex: 1, flexDirection: 'row-reverse', alignItems: 'center', gap: space.m, minHeight: 68, padding: space.s },
+  texts: { flex: 1, gap: 2 },
+  line: { textAlign: 'right' },
   badge: {
     minWidth: 24,
     height: 24,
