@@ -10,6 +10,7 @@ import { examScreens } from '../screens/exams'
 import { galleryScreens } from '../screens/gallery'
 import { homeScreens } from '../screens/home'
 import { messengerScreens } from '../screens/messenger'
+import { newsScreens } from '../screens/news'
 import { startScreens } from '../screens/start'
 import { syncScreens } from '../screens/sync'
 import { InPreparation } from './InPreparation'
@@ -26,6 +27,7 @@ const screens: { readonly [name in RouteName]?: ComponentType } = {
   ...galleryScreens,
   ...classesScreens,
   ...messengerScreens,
+  ...newsScreens,
   ...syncScreens,
   ...(showsKit && { [screensKey.Dashboard]: KitGallery }),
 }

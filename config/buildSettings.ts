@@ -49,6 +49,9 @@ export const settingKinds = {
   TEACHER_MARKET_ANDROID: { kind: 'text', default: '' },
   TEACHER_MARKET_IOS: { kind: 'text', default: '' },
 
+  // What others of the service rely on
+  NEWS_TEXT_CLASS: { kind: 'text' },
+
   // Services around the application; an empty address switches the service off
   CRASH_REPORT_URL: { kind: 'text', default: '' },
   STANDIN_URL: { kind: 'text', default: '' },

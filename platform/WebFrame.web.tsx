@@ -18,6 +18,8 @@ export function WebFrame({ address, html, title, onLoad, onError, onMessage }: W
     return () => window.removeEventListener('message', listen)
   }, [address, onMessage])
 
+  // A finished document runs no script; its links open outside, in a page of their own.
+  const rights = html === undefined ? 'allow-scripts allow-forms allow-popups' : 'allow-popups allow-popups-to-escape-sandbox'
   const ownOrigin = html !== undefined || originOf(address) === location.origin
   return (
     <iframe
@@ -25,7 +27,7 @@ export function WebFrame({ address, html, title, onLoad, onError, onMessage }: W
       title={title}
       src={html === undefined ? address : undefined}
       srcDoc={html}
-      sandbox={html === undefined ? `allow-scripts allow-forms allow-popups${ownOrigin ? '' : ' allow-same-origin'}` : ''}
+      sandbox={ownOrigin ? rights : `${rights} allow-same-origin`}
       allow="microphone; camera; fullscreen"
       onLoad={onLoad}
       onError={onError}

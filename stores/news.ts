@@ -53,6 +53,8 @@ export const News = {
     )
   },
 
+  GetByNewsID: (newsID?: number | null) => live(db.get('News', newsID)),
+
   /** The item that was made at this moment: an editor finds its own again, whatever id the service has given it. */
   GetCreated: ({ CreateDate, FK_SchoolID, FK_CreatorUserId }: Draft<'News'>) =>
     db.query(

@@ -3,12 +3,21 @@ import type { WrittenClass } from './classes'
 import type { Pen } from './pen'
 import type { SchoolPlan, Setting } from './setting'
 
+/** A text as teachers type it on their phones: by its class others know that it holds plain lines. */
+const typed = (text: string) => `<div class="typed-news" style="text-align: right;">${text.replaceAll('\n', '<br>')}</div>`
+
+/** A text from the office's own program, with all that HTML allows. */
+const foreign = `<p>کارهای دانش‌آموزان از <b>شنبه</b> در کتابخانه به نمایش گذاشته می‌شود.<br/>
+برنامهٔ هر روز: <a href="https://example.com/program">برنامهٔ جشنواره</a></p>
+<script>document.body.textContent = 'این متن نباید دیده شود.'</script>
+<ul><li>شنبه: زیست‌شناسی</li><li>یکشنبه: فیزیک &amp; شیمی</li></ul>`
+
 const news = [
-  ['جلسهٔ خانواده‌ها', 'جلسهٔ این ماه روز دوشنبه ساعت ۱۶ در سالن مدرسه برگزار می‌شود.\n\nلطفا کارنامهٔ میان‌ترم را همراه داشته باشید.', 0],
-  ['تعطیلی فردا', 'به علت آلودگی هوا مدرسه فردا تعطیل است و کلاس‌ها برخط برگزار می‌شود.', 0],
-  ['جشنوارهٔ علوم', 'کارهای دانش‌آموزان از شنبه در کتابخانه به نمایش گذاشته می‌شود.', 1],
-  ['مسابقهٔ کتاب‌خوانی', 'سه کتاب این ماه را از کتابخانه بگیرید و تا پایان ماه خلاصهٔ آن را بنویسید.', 1],
-  ['چگونه درس بخوانیم؟', 'زمان مطالعه را به بخش‌های ۲۵ دقیقه‌ای تقسیم کنید و میان آن‌ها کمی استراحت کنید.', 2],
+  ['جلسهٔ خانواده‌ها', typed('جلسهٔ این ماه روز دوشنبه ساعت ۱۶ در سالن مدرسه برگزار می‌شود.\n\nلطفا کارنامهٔ میان‌ترم را همراه داشته باشید.'), 0],
+  ['تعطیلی فردا', typed('به علت آلودگی هوا مدرسه فردا تعطیل است و کلاس‌ها برخط برگزار می‌شود.'), 0],
+  ['جشنوارهٔ علوم', foreign, 1],
+  ['مسابقهٔ کتاب‌خوانی', typed('سه کتاب این ماه را از کتابخانه بگیرید و تا پایان ماه خلاصهٔ آن را بنویسید.'), 1],
+  ['چگونه درس بخوانیم؟', typed('زمان مطالعه را به بخش‌های ۲۵ دقیقه‌ای تقسیم کنید و میان آن‌ها کمی استراحت کنید.'), 2],
 ] as const
 
 const albums = [
@@ -79,7 +88,7 @@ export function writeOpenSchool({ write }: Pen, schoolID: number) {
     'Garden project', 'Winter concert',
   ]
   for (const [index, Title] of titles.entries()) {
-    const Content = `${Title}: everything you need to know is on the board next to the main door.`
+    const Content = `<p>${Title}: everything you need to know is on the board next to the main door.</p>`
     const news = { Title, Content, FK_CategoryID: 140, CategoryName: 'General', ImageUrl: picture(index), SourceName: 'School office' }
     write('News', { ...news, FK_SchoolID: schoolID, FK_SemesterID: SemesterID }, index + 1)
   }

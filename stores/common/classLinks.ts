@@ -41,7 +41,7 @@ export const classesOf = <SchoolClass>(links: readonly { readonly Class?: School
 export type ClassChoices = Readonly<Record<number, boolean>>
 
 interface ClassLink {
-  readonly FK_ClassID?: number
+  readonly FK_ClassID?: number | null
 }
 
 /** The classes that something is meant for once the choices hold. */
@@ -56,7 +56,7 @@ export function changedLinks<Link extends ClassLink>(
   choices: ClassChoices,
   add: (classID: number) => Link,
 ): Link[] {
-  const isDropped = ({ FK_ClassID }: Link) => FK_ClassID !== undefined && choices[FK_ClassID] === false
+  const isDropped = ({ FK_ClassID }: Link) => !!FK_ClassID && choices[FK_ClassID] === false
   const added = chosenClassIDs(links, choices).filter((classID) => !links.some(({ FK_ClassID }) => FK_ClassID === classID))
   if (added.length === 0 && !links.some(isDropped)) return []
   return [...links.map((link) => (isDropped(link) ? { ...link, IsDeleted: true } : link)), ...added.map(add)]

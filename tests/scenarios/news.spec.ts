@@ -1,0 +1,186 @@
+import type { Page } from '@playwright/test'
+
+import type { Standin } from '../../standin/server'
+import { fa } from '../../texts/fa'
+import { box } from '../pages/box'
+import { home } from '../pages/home'
+import { newsEditor, newsPage, newsPager } from '../pages/news'
+import { expect, test } from '../support/scenario'
+import { openSecondPhone } from '../support/secondPhone'
+import { signInToHome } from '../support/signIn'
+
+const school = 101
+const own = { name: 'کلاس‌های مریم', id: 102 }
+const [meeting, festival, lesson] = ['جلسهٔ خانواده‌ها', 'جشنوارهٔ علوم', 'چگونه درس بخوانیم؟']
+const category = 'اطلاعیه‌ها'
+const classes = ['هفتم الف', 'هفتم ب']
+const photo = 'assets/images/png/icon.png'
+
+const alert = (page: Page, words: string) => page.getByRole('alert').getByText(words.trim())
+const pulls = (service: Standin) => service.requests('GetSubjectsBySemesterID').length
+const links = (service: Standin, NewsID = 0) => service.rows('NewsClass', { FK_NewsID: NewsID, IsDeleted: false })
+
+async function openNews(page: Page) {
+  await newsPage(page).open()
+  await expect(alert(page, fa.news_update)).toBeVisible()
+}
+
+test('news are there without a connection, in every school, and are fetched once when it returns', async ({
+  page, service, context, picture,
+}) => {
+  await signInToHome(page)
+  const news = newsPage(page)
+  await openNews(page)
+  await expect(news.item(meeting)).toBeVisible()
+  await picture('news')
+  await news.back.click()
+
+  await context.setOffline(true)
+  await news.open()
+  await expect(news.item(meeting)).toBeVisible()
+  await news.category('آموزشی').click()
+  await expect(news.item(lesson)).toBeVisible()
+  await picture('news-of-category')
+  await news.back.click()
+
+  const before = pulls(service)
+  await context.setOffline(false)
+  await expect(alert(page, fa.news_update)).toBeVisible()
+  const after = pulls(service)
+  expect(after).toBe(before + 2) // One for each school.
+  await context.setOffline(true)
+  await context.setOffline(false)
+  await context.setOffline(true)
+  await news.back.click()
+  expect(pulls(service)).toBe(after)
+
+  await home(page).current(/^دبیرستان/).click()
+  await box(page).button(own.name).click()
+  await expect(home(page).current(own.name)).toBeVisible()
+  await news.open()
+  await expect(news.item(meeting)).toBeVisible()
+})
+
+test('an item of two lines with signs reaches two classes, and everybody reads it as it was written', async ({
+  page, service, browser, picture,
+}) => {
+  await signInToHome(page)
+  await openNews(page)
+  await newsPage(page).add.click()
+  const editor = newsEditor(page)
+  await picture('news-new')
+  await editor.save.click()
+  await expect(alert(page, fa.snackBar_noCategory)).toBeVisible()
+  await editor.chooseCategory(category)
+  await editor.title.fill('اردوی پاییز')
+  await editor.tickClasses(...classes)
+  await editor.save.click()
+  await expect(alert(page, fa.snackBar_noDescription)).toBeVisible()
+  await editor.openText.click()
+  await picture('news-text')
+  await editor.words.fill('خط یک: a < b & c\nخط دو')
+  await editor.endText.click()
+  await picture('news-complete')
+  await editor.save.click()
+  await expect(alert(page, fa.news_addSuccess)).toBeVisible()
+  await expect(newsPage(page).item('اردوی پاییز')).toBeVisible()
+
+  const [item, ...others] = service.rows('News', { Title: 'اردوی پاییز' })
+  expect(others).toEqual([])
+  expect(item).toMatchObject({ FK_SchoolID: school, CategoryName: category, ImageUrl: null })
+  expect(links(service, Number(item?.NewsID)).map(({ FK_ClassID }) => FK_ClassID)).toEqual([201, 202])
+
+  const second = await openSecondPhone(browser)
+  await openNews(second)
+  await newsPage(second).item('اردوی پاییز').click()
+  await expect(newsPager(second).text).toHaveText('خط یک: a < b & cخط دو')
+  expect(await newsPager(second).text.innerText()).toContain('a < b & c\nخط دو')
+})
+
+test.describe('an interrupted save', () => {
+  const faults = [
+    ['refused links', { path: 'PostSubjectSchoolClass', message: 'پذیرفته نشد.', times: 1 }],
+    ['a lost answer', { path: 'PostSubjects', loseAnswer: true, times: 1 }],
+  ] as const
+  for (const [name, fault] of faults) {
+    test(`goes on after ${name} where it stopped`, async ({ page, service }) => {
+      await signInToHome(page)
+      await openNews(page)
+      await newsPage(page).add.click()
+      const editor = newsEditor(page)
+      await editor.choosePicture(photo)
+      await editor.chooseCategory(category)
+      await editor.title.fill('بازدید')
+      await editor.tickClasses(...classes)
+      await editor.write('فردا')
+      service.misbehave(fault)
+      await editor.save.click()
+      await expect(alert(page, fa.news_errorNews)).toBeVisible()
+      await expect(editor.title).toHaveValue('بازدید')
+      await editor.title.fill('بازدید از موزه')
+      await editor.save.click()
+      await expect(alert(page, fa.news_addSuccess)).toBeVisible()
+
+      const [item, ...others] = service.rows('News').filter(({ Title }) => String(Title).startsWith('بازدید'))
+      expect(others).toEqual([])
+      expect(item).toMatchObject({ Title: 'بازدید از موزه' })
+      expect(String(item?.ImageUrl)).toMatch(/^http/)
+      expect(links(service, Number(item?.NewsID))).toHaveLength(2)
+      expect(service.requests('GetFile.aspx')).toHaveLength(1)
+    })
+  }
+})
+
+test('a text from elsewhere stays as it is until somebody writes in it, and then keeps its words', async ({ page, service, picture }) => {
+  const [before] = service.rows('News', { Title: festival, FK_SchoolID: school })
+  await signInToHome(page)
+  await openNews(page)
+  await newsPage(page).item(festival).click()
+  const [pager, editor] = [newsPager(page), newsEditor(page)]
+  await expect(pager.text).toContainText('برنامهٔ جشنواره')
+  await picture('news-item')
+  await pager.whole.click()
+  await expect(pager.text).toContainText('فیزیک & شیمی')
+  await picture('news-whole-text')
+  await pager.back.click()
+
+  await pager.edit()
+  await picture('news-edit')
+  await editor.openText.click()
+  await editor.endText.click()
+  await editor.saveChange.click()
+  await expect(alert(page, fa.news_dontEdit)).toBeVisible()
+  expect(service.requests('PostSubjects')).toEqual([])
+
+  await editor.openText.click()
+  const words = await editor.words.inputValue()
+  expect(words).not.toMatch(/[<>]|دیده شود/)
+  await editor.words.fill(`${words}\nخوش آمدید`)
+  await editor.endText.click()
+  await editor.saveChange.click()
+  await expect(alert(page, fa.news_editSuccess)).toBeVisible()
+  await expect(pager.text).toContainText('خوش آمدید')
+  const [after] = service.rows('News', { NewsID: before?.NewsID ?? 0 })
+  for (const word of ['شنبه', 'برنامهٔ جشنواره', 'زیست‌شناسی', 'فیزیک &amp; شیمی', 'خوش آمدید']) expect(after?.Content).toContain(word)
+})
+
+test('after a deletion the pager shows what is left, and closes when nothing is', async ({ page, service }) => {
+  await signInToHome(page)
+  await openNews(page)
+  const [news, pager] = [newsPage(page), newsPager(page)]
+  await news.category(category).click()
+  await news.item(meeting).click()
+  await expect(pager.title(meeting)).toBeVisible()
+
+  service.misbehave({ path: 'PostSubjects', message: 'پذیرفته نشد.', times: 1 })
+  await pager.remove()
+  await expect(alert(page, fa.news_errorNews)).toBeVisible()
+  await expect(pager.title(meeting)).toBeVisible()
+
+  await pager.remove()
+  await expect(alert(page, fa.news_deleteSuccess)).toBeVisible()
+  await expect(pager.title('تعطیلی فردا')).toBeVisible()
+  await pager.remove()
+  await expect(page.getByText(fa.news_emptyLastNews)).toBeVisible()
+  expect(service.rows('News', { FK_SchoolID: school, CategoryName: category, IsDeleted: false })).toEqual([])
+})
