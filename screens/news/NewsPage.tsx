@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Button, CardCustomize, Header, iconsName, LoadingView, loadingStatus, Page, TitleRow } from '../../components'
 import { globalStyles, space } from '../../components/styles'
+import { NumberOfLastNews } from '../../config/constants'
 import { SCREEN } from '../../config/sizes'
 import { screensKey } from '../../config/routes'
 import { menu_types } from '../../database/tables/capability'
@@ -36,8 +37,6 @@ import { useFirstPull } from '../common/useFirstPull'
 import { CategoryItem } from './CategoryItem'
 import { NewsItem } from './NewsItem'
 import { useNewsPlace } from './useNewsPlace'
-
-const NumberOfLastNews = 10
 
 /** For so long after a tap on the title of the categories the demo school's way out is open. */
 const secretTime = 12_000
