@@ -6,6 +6,7 @@ import { navigate, useClose, useParams } from '../../navigation/navigation'
 import { files } from '../../platform/files'
 import { createPictureSender, type PictureToSend } from '../../server/publishing'
 import { upload_code } from '../../server/uploads'
+import { useAppState } from '../../state/store'
 import { useDraft } from '../../state/useDraft'
 import { chosenClassIDs, type ClassChoices } from '../../stores/common/classLinks'
 import { News } from '../../stores/news'
@@ -59,7 +60,8 @@ export function useNewsEditor() {
     }),
     [news],
   )
-  const key = `NewsAddOrEdit ${news?.NewsID ?? 'new'}`
+  const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID)
+  const key = `NewsAddOrEdit ${news?.NewsID ?? `of school ${schoolID}`}`
   const draft = useDraft<Fields>(key, {
     title: stored?.Title,
     content: stored?.Content,
