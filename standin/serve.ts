@@ -59,9 +59,9 @@ export async function serve(target: Target, request: IncomingMessage, response: 
       ? refusal(fault.message)
       : await answerHost({ ...asked, host, path, headers: request.headers, body: parsed(raw.toString()) }, state, fault.leaveOut)
   if (fault.wait) await waitFor(fault.wait, response)
-  if (fault.loseAnswer) return void request.socket.destroy()
   if (response.destroyed) return
   const { body } = answer
   const here = typeof body === 'string' ? body.replaceAll(ownAddress, origin).replaceAll(pagesAddress, pagesOrigin) : body
-  send(response, { ...answer, body: here }, fault.cut)
+  // A browser repeats by itself what got no answer at all, so that one that is lost has begun, too.
+  send(response, { ...answer, body: here }, fault.cut || fault.loseAnswer)
 }

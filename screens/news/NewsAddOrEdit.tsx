@@ -114,8 +114,8 @@ export function NewsAddOrEdit() {
               sheet={classSheet}
             />
           </Card>
-          <Card style={styles.text}>
-            <Touchable role="none" onPress={openText} style={styles.words}>
+          <Card style={fields.content ? styles.text : undefined}>
+            <Touchable role="none" onPress={openText} style={fields.content ? styles.words : undefined}>
               <CustomizeWebView htmlContent={fields.content} isStill />
             </Touchable>
             <Button type="transparent_boldText" onPress={openText}>

@@ -22,7 +22,9 @@ export const NewsItem = memo(function NewsItem({ newsList, index, style }: NewsI
   if (!news) return null
   return (
     <Touchable onPress={() => navigate(screensKey.NewsViewPager, { newsList, index })} style={[styles.card, style]}>
-      <CustomizeImage source={news.ImageUrl} type="loading" resizeMode="cover" viewStyle={styles.image} emptyStyle={styles.image} />
+      <View style={styles.picture}>
+        <CustomizeImage source={news.ImageUrl} type="loading" resizeMode="cover" viewStyle={styles.full} emptyStyle={styles.full} />
+      </View>
       <View style={styles.texts}>
         <TextComponent type="item" isTranslate={false} numberOfLines={1} ellipsizeMode="tail" style={styles.title}>
           {news.Title}
@@ -40,7 +42,8 @@ export const NewsItem = memo(function NewsItem({ newsList, index, style }: NewsI
 
 const styles = StyleSheet.create({
   card: { borderRadius: corner.l, overflow: 'hidden', backgroundColor: colors.colorWhite, ...shadow.low },
-  image: { width: '100%', height: undefined, aspectRatio: 1.5 },
+  picture: { aspectRatio: 1.5 },
+  full: { width: '100%', height: '100%' },
   texts: { gap: space.xs, padding: space.s },
   title: { textAlign: 'right' },
   foot: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between', gap: space.xs },

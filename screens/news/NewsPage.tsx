@@ -103,13 +103,12 @@ export function NewsPage() {
                 </Button>
               )
             }
-            style={styles.latest}
           >
             {lastNews ? (
               <ScrollView
                 horizontal
                 showsHorizontalScrollIndicator={false}
-                style={globalStyles.reverse}
+                style={[globalStyles.reverse, styles.latest]}
                 contentContainerStyle={styles.strip}
               >
                 {lastNews.map((_, index) => (
@@ -146,8 +145,9 @@ export function NewsPage() {
 
 const styles = StyleSheet.create({
   page: { paddingBottom: space.xl },
-  latest: { paddingHorizontal: 0 },
-  add: { marginRight: 'auto', marginLeft: space.l },
+  add: { marginRight: 'auto' },
+  /** From one edge of the screen to the other. */
+  latest: { marginHorizontal: -space.l },
   strip: { gap: space.m, paddingHorizontal: space.l },
   // Two cards and a part of the third, which tells that there are more.
   item: { ...globalStyles.reverse, width: SCREEN.WIDTH * 0.42 },

@@ -16,7 +16,7 @@ interface NewsPictureProps {
 export function NewsPicture({ address, onPressChoose, onPressRemove }: NewsPictureProps) {
   const shown = useShownAddress(address || undefined)
   return (
-    <Card style={styles.card}>
+    <Card style={address ? styles.picture : styles.empty}>
       {address ? (
         <>
           <CustomizeImage
@@ -34,7 +34,7 @@ export function NewsPicture({ address, onPressChoose, onPressRemove }: NewsPictu
           </View>
         </>
       ) : (
-        <Button type="transparent_boldText" icon={iconsName.addPicture} onPress={onPressChoose} style={styles.choose}>
+        <Button type="transparent_boldText_withBorder" icon={iconsName.addPicture} onPress={onPressChoose}>
           {global_choosePhoto}
         </Button>
       )}
@@ -43,9 +43,9 @@ export function NewsPicture({ address, onPressChoose, onPressRemove }: NewsPictu
 }
 
 const styles = StyleSheet.create({
-  card: { height: 180, overflow: 'hidden' },
+  picture: { height: 180, overflow: 'hidden' },
+  empty: { padding: space.m },
   coming: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   remove: { position: 'absolute', left: space.m, bottom: space.m },
   button: { paddingHorizontal: space.m },
-  choose: { flex: 1 },
 })

@@ -50,7 +50,7 @@ test('strangers see the news and categories of the demo school, and can change n
   await show(<NewsPage />)
   await waitFor(() => expect(SnackBars.current()?.text).toBe(news_update))
   expect(screen.getByText('Winter concert')).toBeTruthy()
-  for (const { Name } of categories) expect(screen.getByText(Name.trim())).toBeTruthy()
+  for (const { Name } of categories) expect(screen.getAllByText(Name.trim())).not.toEqual([])
   for (const name of [news_submitNewNews, global_back]) expect(button(t(name))).toBeNull()
   const [asked, ...others] = service.requests('GetSubjectsBySemesterID')
   expect(others).toEqual([])

@@ -81,7 +81,10 @@ test('an item of two lines with signs reaches two classes, and everybody reads i
   await editor.words.fill('خط یک: a < b & c\nخط دو')
   await editor.endText.click()
   await picture('news-complete')
+  service.misbehave({ path: 'PostSubjects', wait: 1000, times: 1 })
   await editor.save.click()
+  await expect(page.getByRole('progressbar')).toBeVisible()
+  await picture('news-sending')
   await expect(alert(page, fa.news_addSuccess)).toBeVisible()
   await expect(newsPage(page).item('اردوی پاییز')).toBeVisible()
 
@@ -164,7 +167,7 @@ test('a text from elsewhere stays as it is until somebody writes in it, and then
   for (const word of ['شنبه', 'برنامهٔ جشنواره', 'زیست‌شناسی', 'فیزیک &amp; شیمی', 'خوش آمدید']) expect(after?.Content).toContain(word)
 })
 
-test('after a deletion the pager shows what is left, and closes when nothing is', async ({ page, service }) => {
+test('after a deletion the pager shows what is left, and closes when nothing is', async ({ page, service, picture }) => {
   await signInToHome(page)
   await openNews(page)
   const [news, pager] = [newsPage(page), newsPager(page)]
@@ -182,5 +185,6 @@ test('after a deletion the pager shows what is left, and closes when nothing is'
   await expect(pager.title('تعطیلی فردا')).toBeVisible()
   await pager.remove()
   await expect(page.getByText(fa.news_emptyLastNews)).toBeVisible()
+  await picture('news-none')
   expect(service.rows('News', { FK_SchoolID: school, CategoryName: category, IsDeleted: false })).toEqual([])
 })
