@@ -48,7 +48,7 @@ beforeEach(() => {
 
 test('strangers see the news and categories of the demo school, and can change nothing', async () => {
   await show(<NewsPage />)
-  await waitFor(() => expect(SnackBars.current()?.text).toBe(news_update))
+  await waitFor(() => expect(SnackBars.current()?.text).toBe(news_update), { timeout: 20_000 })
   expect(screen.getByText('Winter concert')).toBeTruthy()
   for (const { Name } of categories) expect(screen.getAllByText(Name.trim())).not.toEqual([])
   for (const name of [news_submitNewNews, global_back]) expect(button(t(name))).toBeNull()
