@@ -67,7 +67,7 @@ export function DropDown(given: DropDownProps) {
   const [isOpen, setIsOpen] = useState(false)
   // Screens may answer "will show" by showing the menu themselves.
   const isShown = useRef(false)
-  const [place, setPlace] = useState<{ left: number; top: number }>({ left: space.s, top: space.s })
+  const [place, setPlace] = useState<{ left?: number; right?: number; top: number }>({ left: space.s, top: space.s })
   const [chosen, setChosen] = useState(props.defaultIndex)
 
   const show = () => {
@@ -76,9 +76,10 @@ export function DropDown(given: DropDownProps) {
     props.onDropdownWillShow?.()
     setIsOpen(true)
     trigger.current?.measureInWindow((x, y, width, height) => {
-      const inside = Math.min(x, window.width - menuWidth - space.s)
-      const below = Math.min(y + height, window.height - options.length * touch.main - space.l)
-      setPlace({ left: Math.max(space.s, inside), top: Math.max(space.s, below) })
+      const top = Math.max(space.s, Math.min(y + height, window.height - options.length * touch.main - space.l))
+      // Long entries make the menu grow towards the middle of the window.
+      const isAtRight = x + width / 2 > window.width / 2
+      setPlace(isAtRight ? { right: Math.max(space.s, window.width - x - width), top } : { left: Math.max(space.s, x), top })
     })
   }
   const hide = () => {
@@ -140,8 +141,6 @@ export function DropDown(given: DropDownProps) {
   )
 }
 
-const menuWidth = 176
-
 const styles = StyleSheet.create({
   trigger: {
     flexDirection: 'row',
@@ -152,7 +151,7 @@ const styles = StyleSheet.create({
   },
   menu: {
     position: 'absolute',
-    minWidth: menuWidth,
+    minWidth: 176,
     maxHeight: touch.main * 7,
     paddingVertical: space.xs,
     borderRadius: corner.m,
