@@ -63,7 +63,7 @@ export function ClassStudents() {
   }
   const showNew = (student?: OnlineStudent) => {
     setIsAdding(false)
-    if (student) change([student, ...(rows ?? [])])
+    if (student) change((others) => [student, ...others.filter(({ StudentID }) => StudentID !== student.StudentID)])
   }
 
   async function deleteClass() {

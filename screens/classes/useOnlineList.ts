@@ -41,8 +41,8 @@ export function useOnlineList<Subject, Row>(
     failure,
     read: () => void read(),
     /** Shows at once what has changed; an answer that is under way doesn't know of it. */
-    change(changed: readonly Row[]) {
-      setAnswer({ subject, rows: changed })
+    change(update: (rows: readonly Row[]) => readonly Row[]) {
+      setAnswer((before) => ({ subject, rows: update(before.rows ?? []) }))
       if (newest.current) void read()
     },
     fail: async (message: string) => setAnswer({ subject, failure: await failureOf(message) }),
