@@ -11,6 +11,7 @@ import { galleryScreens } from '../screens/gallery'
 import { homeScreens } from '../screens/home'
 import { messengerScreens } from '../screens/messenger'
 import { newsScreens } from '../screens/news'
+import { reportScreens } from '../screens/reports'
 import { startScreens } from '../screens/start'
 import { syncScreens } from '../screens/sync'
 import { InPreparation } from './InPreparation'
@@ -28,6 +29,7 @@ const screens: { readonly [name in RouteName]?: ComponentType } = {
   ...classesScreens,
   ...messengerScreens,
   ...newsScreens,
+  ...reportScreens,
   ...syncScreens,
   ...(showsKit && { [screensKey.Dashboard]: KitGallery }),
 }

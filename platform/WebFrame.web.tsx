@@ -1,35 +1,49 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useImperativeHandle, useRef, useState } from 'react'
 
 import type { WebFrameProps } from './webFrameProps'
 
-const originOf = (address?: string) => (address ? new URL(address, location.href).origin : undefined)
+const originOf = (address?: string) => (address && URL.canParse(address, location.href) ? new URL(address, location.href).origin : undefined)
 
 /** A page of another origin inside the application; the sandbox keeps it away from the application's own storage. */
-export function WebFrame({ address, html, title, onLoad, onError, onMessage }: WebFrameProps) {
+export function WebFrame({ setRef, address, html, title, onLoad, onError, onMessage }: WebFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null)
+  const [again, setAgain] = useState<{ round: number; of?: string; shown?: string }>({ round: 0 })
+  const origin = originOf(address)
+
+  useImperativeHandle(setRef, () => ({
+    // The browser's own way back could lead the application back instead of the page.
+    goBack: (below) => frame.current?.contentWindow?.location.replace(below),
+    reload: (shown = address) => setAgain(({ round }) => ({ round: round + 1, of: address, shown })),
+    giveRecording: (recording) =>
+      frame.current?.contentWindow?.postMessage(JSON.stringify({ nativeFileObj: recording ?? null }), origin ?? location.origin),
+  }))
 
   useEffect(() => {
     if (!onMessage) return
     const listen = (event: MessageEvent) => {
-      const fromFrame = event.source === frame.current?.contentWindow && event.origin === originOf(address)
-      if (fromFrame && typeof event.data === 'string') onMessage(event.data, event.origin)
+      const isFromFrame = event.source === frame.current?.contentWindow && event.origin === origin
+      if (!isFromFrame || typeof event.data !== 'string') return
+      const isAddress = URL.canParse(event.data) && originOf(event.data) === origin
+      onMessage(event.data, isAddress ? event.data : undefined)
     }
     window.addEventListener('message', listen)
     return () => window.removeEventListener('message', listen)
-  }, [address, onMessage])
+  }, [origin, onMessage])
 
   // A finished document runs no script; its links open outside, in a page of their own.
   const rights = html === undefined ? 'allow-scripts allow-forms allow-popups' : 'allow-popups allow-popups-to-escape-sandbox'
-  const ownOrigin = html !== undefined || originOf(address) === location.origin
+  const ownOrigin = html !== undefined || origin === location.origin
   return (
     <iframe
+      key={again.round}
       ref={frame}
       title={title}
-      src={html === undefined ? address : undefined}
+      src={html === undefined ? (again.of === address && again.shown) || address : undefined}
       srcDoc={html}
       sandbox={ownOrigin ? rights : `${rights} allow-same-origin`}
       allow="microphone; camera; fullscreen"
-      onLoad={onLoad}
+      // A browser reports its own page about the missing network as loaded.
+      onLoad={() => (navigator.onLine || html !== undefined ? onLoad?.() : onError?.())}
       onError={onError}
       style={{ flex: 1, width: '100%', height: '100%', border: 0 }}
     />

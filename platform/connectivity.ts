@@ -19,4 +19,5 @@ const read = ({ isConnected, type }: NetInfoState): Connectivity => ({
 export const onConnectivity = (listener: (connectivity: Connectivity) => void) =>
   NetInfo.addEventListener((state) => listener(read(state)))
 
-export const getConnectivity = async () => read(await NetInfo.fetch())
+/** Asks the system anew; all listeners hear the answer, too. */
+export const getConnectivity = async () => read(await NetInfo.refresh())

@@ -22,7 +22,7 @@ beforeEach(() => {
   SnackBars.dismiss()
 })
 
-test.each<[string, PushMessage['data'], string, object]>([
+test.each<[string, PushMessage['data'], string, object | undefined]>([
   ['a chat message', chat(7), 'MessageDetail', { messengerMessage: expect.objectContaining({ MessengerID: 7, Type: 3 }), isFromNotif: true }],
   ['news', { MessageType: '3' }, 'newsPage', {}],
   ['a grade', { MessageType: '4' }, 'Process', { currentProcess: '89' }],
@@ -31,11 +31,11 @@ test.each<[string, PushMessage['data'], string, object]>([
   ['homework', { MessageType: '11' }, 'Assignment', {}],
   ['a disciplinary record', { MessageType: '15' }, 'Process', { currentProcess: '91' }],
   ['an album', { MessageType: '16' }, 'gallery', {}],
-  ['homework of the web section', { MessageType: '19' }, 'AssignmentProfessional', {}],
+  ['homework of the web section', { MessageType: '19' }, 'AssignmentProfessional', undefined],
   ['an online exam of the newer kind', { MessageType: '20' }, 'OnlineExam', { isTestWebApp: false }],
 ])('%s opens its screen', (_, data, route, params) => {
   openNotif({ data })
-  expect(navigate).toHaveBeenCalledWith(route, expect.objectContaining(params))
+  expect(navigate).toHaveBeenCalledWith(route, ...(params ? [expect.objectContaining(params)] : []))
 })
 
 test.each<[string, PushMessage['data']]>([

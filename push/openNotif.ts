@@ -35,7 +35,7 @@ const openers: { readonly [kind: number]: ((message: PushMessage) => void) | und
   [NotificationType.Assignment]: () => navigate(screensKey.Assignment, { onGoBack }),
   [NotificationType.Disciplinary]: openClassBook(menu_types.DISCIPLINARY),
   [NotificationType.Gallery]: () => navigate(screensKey.Gallery, { onGoBack }),
-  [NotificationType.AssignmentPlus]: () => navigate(screensKey.AssignmentProfessional, { onGoBack }),
+  [NotificationType.AssignmentPlus]: () => navigate(screensKey.AssignmentProfessional),
   [NotificationType.OnlineExamPlus]: openOnlineExam,
   [NotificationType.OpenLink]: (message) => void openLinkOf(message),
 }

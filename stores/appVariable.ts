@@ -23,6 +23,20 @@ function address(key: string) {
   return value && /^https?:\/\/[^\s/]/i.test(value) ? secureAddress(value) : undefined
 }
 
+const hostOf = (url = '') => /^https?:\/\/([^/?#]+)/i.exec(url)?.[1]?.toLowerCase()
+
+/** The settings that name a host of the service. */
+const hosts = [
+  keys.Keys_HostReportAppUrl,
+  keys.Keys_HostOnlineExamUrl,
+  keys.Keys_HostAssignmentUrl,
+  keys.Keys_HostTamrikTeacherUrl,
+  keys.Keys_ReportPanelTeacherUrl,
+  keys.Keys_HostCheckVerisonWebAppUrl,
+  keys.Keys_HostAppUrl,
+  keys.Keys_HostUrl,
+]
+
 /** The settings that the service keeps for this application. They outlive a sign-out and serve a start without a network. */
 export const AppVariable = {
   InsertList: (records: readonly Draft<'AppVariable'>[]) => db.InsertItems('AppVariable', records),
@@ -55,6 +69,12 @@ export const AppVariable = {
   GetHostBriskoUrl: () => address(keys.Keys_HostBriskoUrl) ?? briskoHostUrl,
   /** A message of a page that holds this text opens in the browser outside. */
   GetBBBUrlKey: () => GetValidUrl(keys.Keys_BBBUrlKey),
+
+  /** Whether an address leads to the service itself. Only its pages may hear who the teacher is. */
+  isOfService(url: string) {
+    const host = hostOf(url)
+    return host !== undefined && hosts.some((key) => hostOf(address(key)) === host)
+  },
 
   GetHortelUrl: () => address(keys.Keys_HortelUrl),
   GetHortelThirdPartyUrl: () => address(keys.Keys_HortelThirdPartyUrl),

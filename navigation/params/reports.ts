@@ -1,14 +1,20 @@
 import { screensKey } from '../../config/routes'
 
-/** What the screens of this group are opened with. */
+/** Called when the screen closes. */
+interface Opened {
+  onGoBack?: () => void
+}
+
+/** What the screens of this group are opened with. Web sections hand nothing back. */
 export interface ReportsParams {
-  [screensKey.DailyReport]: object | undefined
-  [screensKey.ManagementReport]: object | undefined
-  [screensKey.StatisticalReport]: object | undefined
-  [screensKey.StudentStatisticalReport]: object | undefined
-  [screensKey.StudentStatisticalReportDetail]: object | undefined
-  [screensKey.OnlineExam]: object | undefined
-  [screensKey.Tamrik]: object | undefined
-  [screensKey.AssignmentProfessional]: object | undefined
-  [screensKey.ContentWebApp]: object | undefined
+  [screensKey.StatisticalReport]: Opened | undefined
+  [screensKey.DailyReport]: undefined
+  [screensKey.StudentStatisticalReport]: undefined
+  [screensKey.StudentStatisticalReportDetail]: { studentID: number; studentName: string }
+  [screensKey.ManagementReport]: undefined
+  /** The test mode tries other addresses than that of the section. */
+  [screensKey.OnlineExam]: { isTestWebApp?: boolean } | undefined
+  [screensKey.Tamrik]: undefined
+  [screensKey.AssignmentProfessional]: undefined
+  [screensKey.ContentWebApp]: undefined
 }

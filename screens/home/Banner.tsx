@@ -22,7 +22,7 @@ export function Banner({ home }: { home: Home }) {
     <View aria-hidden={picture === 'loading'} style={[styles.banner, picture === 'loading' && styles.hidden]}>
       <Touchable
         name={banner.Title || t(spoken_banner)}
-        onPress={() => navigate(screensKey.ContentWebApp, { onGoBack: home.onGoBack })}
+        onPress={() => navigate(screensKey.ContentWebApp)}
         style={styles.picture}
       >
         <Image

@@ -4,13 +4,10 @@ import { Button, Icon, iconsName, TextComponent } from '../../components'
 import { space, tint } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { BUTTON, ICON, TEXT_SIZE } from '../../config/sizes'
-import { IsEmptyAccessToken } from '../../database/tables/authentication'
 import { menu_types } from '../../database/tables/capability'
-import { fetchAccessToken, isFetchingAccessToken } from '../../server/accessToken'
 import { Capability, type MenuItem } from '../../stores/capability'
 import { useRows } from '../../stores/useRows'
-import { global_waitingForGetAccessToken } from '../../texts/keys'
-import { snackBarTypes } from '../../utils/snackBars'
+import { hasAccessTokenOrFetch } from '../common/accessToken'
 import { features, type Feature } from './features'
 import { tile } from './look'
 import { showNoClass, showNotice } from './notice'
@@ -59,14 +56,9 @@ export function MainItem({ type, isNew, home }: MenuItem & { home: Home }) {
 }
 
 function open({ isWebApp, open: openFeature }: Feature, home: Home) {
-  const { hasClass, userData, onGoBack } = home
-  if (!hasClass) return void showNoClass(home)
-  if (isWebApp && (isFetchingAccessToken() || IsEmptyAccessToken(userData.authenticationResultModel))) {
-    showNotice(snackBarTypes.warning, global_waitingForGetAccessToken)
-    void fetchAccessToken()
-    return
-  }
-  openFeature(onGoBack)
+  if (!home.hasClass) return void showNoClass(home)
+  if (isWebApp && !hasAccessTokenOrFetch(showNotice)) return
+  openFeature(home.onGoBack)
 }
 
 const styles = StyleSheet.create({

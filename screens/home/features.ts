@@ -76,18 +76,18 @@ export const features: { readonly [code in CapabilityCode]?: Feature } = {
     name: assignmentProfessional_label,
     icon: iconsName.addNote,
     isWebApp: true,
-    open: (onGoBack) => navigate(screensKey.AssignmentProfessional, { onGoBack }),
+    open: () => navigate(screensKey.AssignmentProfessional),
   },
   [menu_types.ONLINE_EXAM]: {
     name: onlineExam_label,
     icon: iconsName.universe,
     isWebApp: true,
-    open: (onGoBack) => navigate(screensKey.OnlineExam, { onGoBack }),
+    open: () => navigate(screensKey.OnlineExam),
   },
   [menu_types.TAMRIK_TEACHER]: {
     name: tamrik_label,
     icon: iconsName.openBook,
     isWebApp: true,
-    open: (onGoBack) => navigate(screensKey.Tamrik, { onGoBack }),
+    open: () => navigate(screensKey.Tamrik),
   },
 }

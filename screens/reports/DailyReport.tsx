@@ -1,0 +1,65 @@
+import { useMemo, useRef, useState } from 'react'
+import { TabView } from 'react-native-tab-view'
+
+import { Header, Page, TabBar } from '../../components'
+import { screensKey } from '../../config/routes'
+import { SCREEN } from '../../config/sizes'
+import { navigate, useClose } from '../../navigation/navigation'
+import { useAppState } from '../../state/store'
+import { attendance_label, dailyReport_label, disciplinary } from '../../texts/keys'
+import { ClassAndBellSheets, type ClassAndBellChoices } from '../common/ClassAndBellSheets'
+import { useToday } from '../common/useToday'
+import { AttendanceProcess } from './AttendanceProcess'
+import { DisciplinaryProcess } from './DisciplinaryProcess'
+
+/** The strip reads from the right: praise and punishment come first. */
+const routes = [
+  { key: 'second', title: attendance_label, Tab: AttendanceProcess },
+  { key: 'first', title: disciplinary, Tab: DisciplinaryProcess },
+]
+
+/** What a tab of the report gets from its screen. */
+export interface ReportTabProps extends ClassAndBellChoices {
+  /** See `StudentList`. */
+  setStateMenuIsShow: (isShown: boolean) => void
+}
+
+/** One day of a class or of all classes, as the class book has it: to be read, not changed. */
+export function DailyReport() {
+  const close = useClose()
+  const isReady = useToday()
+  const dateName = useAppState((state) => state.userData.currentDate?.dateName ?? '')
+  const [index, setIndex] = useState(routes.length - 1)
+  const [isMenuShown, setStateMenuIsShow] = useState(true)
+  const sheets = useRef<ClassAndBellChoices>(null)
+  const given: ReportTabProps = useMemo(
+    () => ({
+      openClassList: () => sheets.current?.openClassList(),
+      openBellList: () => sheets.current?.openBellList(),
+      setStateMenuIsShow,
+    }),
+    [],
+  )
+  return (
+    <Page>
+      <Header
+        type="Header_officeBook"
+        dateText={dateName}
+        onPressDate={() => navigate(screensKey.Dialog_calendar, {})}
+        onPressBackIcon={close}
+      >
+        {dailyReport_label}
+      </Header>
+      {isReady && (
+        <TabView
+          navigationState={{ index, routes }}
+          onIndexChange={setIndex}
+          initialLayout={{ width: SCREEN.WIDTH }}
+          renderTabBar={(props) => (isMenuShown ? <TabBar props={props} onPress={setIndex} /> : null)}
+          renderScene={({ route: { Tab } }) => <Tab {...given} />}
+        />
+      )}
+      <ClassAndBellSheets setRef={sheets} hasAllClasses />
+    </Page>
+  )
+}

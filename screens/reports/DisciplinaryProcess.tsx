@@ -1,0 +1,35 @@
+import { memo } from 'react'
+
+import { useAppState } from '../../state/store'
+import { Disciplinary } from '../../stores/disciplinary'
+import { useRows } from '../../stores/useRows'
+import { StudentList } from '../common/students/StudentList'
+import { useSearchText } from '../common/students/useSearchText'
+import type { ReportTabProps } from './DailyReport'
+import { StudentItem } from './StudentItem'
+
+/** Who was praised or punished on the day, the latest first. */
+export const DisciplinaryProcess = memo(function DisciplinaryProcess(props: ReportTabProps) {
+  const { currentClass, currentDate } = useAppState((state) => state.userData)
+  const search = useSearchText()
+  const classID = currentClass?.ClassID
+  const date = currentDate?.date
+  const students = useRows(
+    ['Disciplinary', 'Student', 'Class'],
+    () =>
+      classID !== undefined && date
+        ? Disciplinary.GetAllDisciplinaryStudentByDate(classID, date, search.searchText)
+        : undefined,
+    [classID, date, search.searchText],
+  )
+  return (
+    <StudentList
+      {...search}
+      data={students}
+      isUneven
+      renderItem={({ item }) => <StudentItem student={item} />}
+      openClassList={props.openClassList}
+      setStateMenuIsShow={props.setStateMenuIsShow}
+    />
+  )
+})

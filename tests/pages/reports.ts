@@ -1,0 +1,32 @@
+import type { Page } from '@playwright/test'
+
+import { fa } from '../../texts/fa'
+import { box } from './box'
+import { classBook } from './classBook'
+import { home } from './home'
+import { onView } from './onView'
+
+/** The way to the reports. */
+export const reports = (page: Page) => {
+  const { button } = onView(page)
+  return {
+    open: () => home(page).reports.click(),
+    management: button(fa.managment_report_label),
+    daily: button(fa.personal_report_label),
+    ofStudents: button(fa.global_report_label),
+  }
+}
+
+/** A day of a class, to be read. */
+export const dailyReport = (page: Page) => {
+  const lesson = classBook(page)
+  return {
+    ...lesson,
+    async choose(className: string) {
+      await lesson.class.first().click()
+      await box(page).button(className).click()
+    },
+    text: (words: string) => onView(page).text(words).filter({ visible: true }),
+    absent: (student: string) => page.getByRole('checkbox', { name: `${fa.attendance_absent} ${student}`, exact: true }),
+  }
+}
