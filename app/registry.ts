@@ -3,6 +3,7 @@ import type { ComponentType } from 'react'
 import { kitScreens } from '../components/kitScreens'
 import { screensKey } from '../config/routes'
 import type { RouteName } from '../navigation/routes'
+import { assignmentScreens } from '../screens/assignments'
 import { classBookScreens } from '../screens/classBook'
 import { classesScreens } from '../screens/classes'
 import { commonScreens } from '../screens/common'
@@ -24,6 +25,7 @@ const screens: { readonly [name in RouteName]?: ComponentType } = {
   ...startScreens,
   ...homeScreens,
   ...classBookScreens,
+  ...assignmentScreens,
   ...examScreens,
   ...galleryScreens,
   ...classesScreens,

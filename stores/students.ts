@@ -2,6 +2,7 @@ import { db } from '../database/db'
 import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import type { StudentModel } from '../database/tables/student'
+import { fullName } from '../utils/fullName'
 import { Class, type NewClassRecord } from './class'
 import { GetAllGrade, GetCreateDateLastGrade, GetGradeAvg } from './classGrades'
 import { downloadedKind } from './common/kinds'
@@ -167,6 +168,16 @@ export const Students = {
         ImageUrl,
       })),
     ),
+
+  /** For a sheet in which students are ticked. */
+  addIsCheckedToStudentList(students: readonly StudentModel[], chosenIDs: readonly number[]) {
+    const chosen = new Set(chosenIDs)
+    return students.map(({ StudentID, FirstName, LastName }) => ({
+      StudentID,
+      Name: fullName({ FirstName, LastName }),
+      isChecked: chosen.has(StudentID),
+    }))
+  },
 
   /** Unlike every other search, this one looks at the whole name and at letter case. */
   GetStudentsBySearchText: <Entry extends { readonly FirstName?: string | null; readonly LastName?: string | null }>(

@@ -1,6 +1,7 @@
 import { isAndroid } from '../config/platform'
 import { files, folders } from '../platform/files'
 import { pathOf } from '../platform/storedFile'
+import type { TextKey } from '../texts/fa'
 import { maxFileSize as maxFileSize_text } from '../texts/keys'
 import { FILE_TYPES, maxFileSize, type FileRecord } from './fileTypes'
 import { SnackBars, snackBarTypes } from './snackBars'
@@ -97,10 +98,10 @@ const attachmentIcons: Readonly<Record<number, 'imageType' | 'audioType' | 'vide
 export const AttachmentIconName = (type?: number | null) => attachmentIcons[type ?? FILE_TYPES.OTHER] ?? 'documentType'
 
 /** Those of the chosen files that aren't too large to be sent. The others are refused with a message, and their copies go. */
-export function allowedFiles(chosen: readonly FileRecord[]) {
+export function allowedFiles(chosen: readonly FileRecord[], refusal: TextKey = maxFileSize_text) {
   return chosen.filter(({ res }) => {
     if (res.size <= maxFileSize) return true
-    SnackBars.show(snackBarTypes.error, maxFileSize_text)
+    SnackBars.show(snackBarTypes.error, refusal)
     void files.remove(res.uri).catch(() => undefined) // What stays costs room, no more.
     return false
   })
@@ -116,4 +117,17 @@ export async function isExistFile(address: string, type?: number | null, size?: 
   } catch {
     return false // The device refuses its storage.
   }
+}
+
+/**
+ * Where a file lies that was chosen on this device. iOS moves the application's folders with every update, and some files
+ * only rest in its cache.
+ */
+export async function findKeptFile({ Uri, Length }: { readonly Uri?: string | null; readonly Length?: number | null }) {
+  const name = nameOfFile(Uri)
+  const places = isAndroid ? [] : [getAddressImageForPlatform(name), filesPathInCachIos(name)]
+  for (const path of Uri ? [Uri, ...places] : []) {
+    if (await isExistFile(path, undefined, Length, true)) return path
+  }
+  return undefined
 }

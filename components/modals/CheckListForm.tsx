@@ -1,12 +1,12 @@
-import { BottomSheetScrollView } from '@gorhom/bottom-sheet'
-import { useState } from 'react'
+import { BottomSheetFlatList } from '@gorhom/bottom-sheet'
+import { memo, useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { colors } from '../../config/colors'
 import { modal_button_all_choose, modal_button_choose } from '../../texts/keys'
 import { Button } from '../Button'
 import { CheckMark } from '../CheckMark'
-import { space, touch } from '../styles'
+import { space } from '../styles'
 import { TextComponent } from '../Text'
 import { Touchable } from '../Touchable'
 
@@ -21,30 +21,38 @@ interface CheckListFormProps<Item> {
   onPress: (ticked: Item[]) => void
 }
 
+/** Room for a name of two lines. All rows are equally high, so that a long list draws only what is near. */
+const rowHeight = 48
+
+const CheckRow = memo(function CheckRow({ item, place, flip }: { item: CheckItem; place: number; flip: (place: number) => void }) {
+  return (
+    <Touchable role="checkbox" aria-checked={item.isChecked} onPress={() => flip(place)} style={styles.row}>
+      <TextComponent type="description_large" color={colors.text_Blue} isTranslate={false} numberOfLines={2} style={styles.name}>
+        {item.Name}
+      </TextComponent>
+      <CheckMark isTicked={item.isChecked} />
+    </Touchable>
+  )
+})
+
 /** Ticks several of many. It starts with the ticks that the list brings and keeps its own from then on. */
 export function CheckListForm<Item extends CheckItem>({ list, onPress }: CheckListFormProps<Item>) {
   const [items, setItems] = useState(list)
-  const flip = (flipped: Item) =>
-    setItems(items.map((item) => (item === flipped ? { ...item, isChecked: !item.isChecked } : item)))
-
+  const flip = useCallback(
+    (place: number) =>
+      setItems((before) => before.map((item, at) => (at === place ? { ...item, isChecked: !item.isChecked } : item))),
+    [],
+  )
   return (
     <>
-      <BottomSheetScrollView>
-        {items.map((item, place) => (
-          <Touchable
-            key={place}
-            role="checkbox"
-            aria-checked={item.isChecked}
-            onPress={() => flip(item)}
-            style={styles.row}
-          >
-            <TextComponent type="description_large" color={colors.text_Blue} isTranslate={false} style={styles.name}>
-              {item.Name}
-            </TextComponent>
-            <CheckMark isTicked={item.isChecked} />
-          </Touchable>
-        ))}
-      </BottomSheetScrollView>
+      <BottomSheetFlatList
+        data={items}
+        keyExtractor={(_: Item, place: number) => String(place)}
+        getItemLayout={(_: unknown, index: number) => ({ index, length: rowHeight, offset: rowHeight * index })}
+        initialNumToRender={12}
+        windowSize={5}
+        renderItem={({ item, index }: { item: Item; index: number }) => <CheckRow item={item} place={index} flip={flip} />}
+      />
       <View style={styles.buttons}>
         <Button type="submitOrSave" onPress={() => onPress(items.filter((item) => item.isChecked))} style={styles.button}>
           {modal_button_choose}
@@ -62,14 +70,7 @@ export function CheckListForm<Item extends CheckItem>({ list, onPress }: CheckLi
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    alignSelf: 'center',
-    width: '80%',
-    minHeight: touch.least,
-    gap: space.m,
-  },
+  row: { flexDirection: 'row', alignItems: 'center', alignSelf: 'center', width: '80%', height: rowHeight, gap: space.m },
   name: { flex: 1, textAlign: 'right' },
   buttons: { flexDirection: 'row', justifyContent: 'space-evenly', paddingVertical: space.m },
   button: { width: '45%' },

@@ -7,13 +7,13 @@ import {
   CustomizeInput,
   CustomizeSwitch,
   DropDownWithLabelRow,
-  ErrorInput,
   Header,
   Page,
 } from '../../components'
 import { HelpButton } from '../../components/guides'
 import { CourseListModal, type SheetHandle } from '../../components/modals'
 import { space } from '../../components/styles'
+import { useFormFields } from '../../components/useFormFields'
 import { screensKey } from '../../config/routes'
 import { EXAMTYPE } from '../../database/tables/examType'
 import { GUIDE } from '../../database/tables/guide'
@@ -53,7 +53,6 @@ import { ClassField } from '../common/ClassField'
 import { ExamTypeListModal } from '../common/ExamTypeListModal'
 import type { FieldName } from './examForm'
 import { useExamEditor } from './useExamEditor'
-import { useExamFields } from './useExamFields'
 
 interface PickerProps {
   label: TextKey
@@ -77,7 +76,7 @@ const Picker = ({ label, value, onPress }: PickerProps) => (
 
 /** Plans an exam, or changes its plan. */
 export function ExamAddOrEdit() {
-  const { page, content, fields, inputs, show } = useExamFields()
+  const { page, content, input, field: fieldOf, show } = useFormFields<FieldName>()
   const editor = useExamEditor(show)
   const { form, change, refusal, isEdit } = editor
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID ?? 0)
@@ -113,12 +112,7 @@ export function ExamAddOrEdit() {
     return !!course
   }
 
-  const field = (name: FieldName, children: ReactNode) => (
-    <View ref={(view) => void (fields.current[name] = view)}>
-      {children}
-      <ErrorInput isVisible={refusal?.field === name}>{refusal?.reason}</ErrorInput>
-    </View>
-  )
+  const field = (name: FieldName, children: ReactNode) => fieldOf(name, refusal, children)
   return (
     <Page>
       <Header type="Header" onPressBackIcon={editor.close}>
@@ -131,7 +125,7 @@ export function ExamAddOrEdit() {
             {field(
               'title',
               <CustomizeInput
-                setRef={(input) => void (inputs.current.title = input)}
+                setRef={input('title')}
                 label={exam_add_title}
                 value={form.title}
                 onChangeText={(title) => change({ title })}
@@ -160,7 +154,7 @@ export function ExamAddOrEdit() {
             {field(
               'maxScore',
               <CustomizeInput
-                setRef={(input) => void (inputs.current.maxScore = input)}
+                setRef={input('maxScore')}
                 isTranslateLabel={false}
                 label={t(exam_add_maxScore).trim()}
                 value={form.maxScore}

@@ -1,3 +1,4 @@
+import type { Refusal } from '../../components/useFormFields'
 import type { Draft } from '../../database/tables'
 import { EXAM, type ExamModel } from '../../database/tables/exam'
 import type { ExamClassModel } from '../../database/tables/examClass'
@@ -5,7 +6,6 @@ import { Class } from '../../stores/class'
 import { chosenClassIDs, type ClassChoices } from '../../stores/common/classLinks'
 import { Course } from '../../stores/course'
 import { ExamType } from '../../stores/examType'
-import type { TextKey } from '../../texts/fa'
 import {
   exam_add_alert_class,
   exam_add_alert_course,
@@ -62,13 +62,8 @@ export function formOf(exam: ExamModel | undefined, links: readonly ExamClassMod
 
 export type FieldName = 'title' | 'course' | 'examType' | 'maxScore' | 'start' | 'end' | 'classes'
 
-export interface Refusal {
-  readonly field: FieldName
-  readonly reason: TextKey
-}
-
 /** The first thing that keeps an exam from being stored. */
-export function refusalOf(form: ExamForm, classIDs: readonly number[]): Refusal | undefined {
+export function refusalOf(form: ExamForm, classIDs: readonly number[]): Refusal<FieldName> | undefined {
   const { title, courseID, examTypeID, maxScore, start, end } = form
   if (!title) return { field: 'title', reason: exam_add_alert_title }
   if (!courseID) return { field: 'course', reason: exam_add_alert_course }

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 
+import type { Refusal } from '../../components/useFormFields'
 import { screensKey } from '../../config/routes'
 import { useClose, useParams } from '../../navigation/navigation'
 import { store, useAppState } from '../../state/store'
@@ -12,19 +13,19 @@ import { ExamClass } from '../../stores/examClass'
 import { useRows } from '../../stores/useRows'
 import { exam_add_alert_edit_success, exam_add_alert_success } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-import { fieldsOf, formOf, refusalOf, type ExamForm, type Refusal } from './examForm'
+import { fieldsOf, formOf, refusalOf, type ExamForm, type FieldName } from './examForm'
 
 const choiceOf = (classIDs: readonly number[], isChosen: boolean) => Object.fromEntries(classIDs.map((id) => [id, isChosen]))
 
 /** What is typed and chosen about an exam, and its way into the store. */
-export function useExamEditor(onRefused: (refusal: Refusal) => void) {
+export function useExamEditor(onRefused: (refusal: Refusal<FieldName>) => void) {
   const { examObject } = useParams(screensKey.ExamAddOrEdit)
   const close = useClose()
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID ?? 0)
   const [links] = useState(() => (examObject ? ExamClass.GetExamClassByClientExamID(examObject.ClientExamID) : []))
   const [stored] = useState(() => formOf(examObject, links, schoolID))
   const draft = useDraft(examObject ? `Exam ${examObject.ClientExamID}` : `Exam of school ${schoolID}`, stored)
-  const [refusal, setRefusal] = useState<Refusal>()
+  const [refusal, setRefusal] = useState<Refusal<FieldName>>()
   const isDone = useRef(false) // The screen may still be on view when a second press comes.
 
   const form: ExamForm = draft.fields
@@ -43,7 +44,7 @@ export function useExamEditor(onRefused: (refusal: Refusal) => void) {
     draft.change(fields)
     setRefusal(undefined)
   }
-  const refuse = (refused: Refusal) => {
+  const refuse = (refused: Refusal<FieldName>) => {
     SnackBars.show(snackBarTypes.error, refused.reason)
     setRefusal(refused)
     onRefused(refused)

@@ -4,7 +4,7 @@ import type { AttachmentModel } from '../../database/tables/attachment'
 import { navigate } from '../../navigation/navigation'
 import { Attachment } from '../../stores/attachment'
 import { prepareUpload } from '../../stores/common/uploads'
-import { filesPathInCachIos, getAddressImageForPlatform, isExistFile, nameOfFile } from '../../utils/files'
+import { findKeptFile, nameOfFile } from '../../utils/files'
 import { upload_code, upload_response, uploadFile } from '../uploads'
 import { RefreshDataListener, state, SyncAttachmentListener, UploadProgressListener, type DataType } from './progress'
 import { isOver, runAlone, startRun, type Run } from './runs'
@@ -19,18 +19,9 @@ export const convertAttachmentToDataType = (file: AttachmentModel): DataType => 
   Progress: 0,
 })
 
-/** iOS moves the application's folders with every update, and some files only rest in its cache. */
-async function findOnIos({ Uri, Length }: AttachmentModel) {
-  const name = nameOfFile(Uri)
-  for (const path of [Uri ?? '', getAddressImageForPlatform(name), filesPathInCachIos(name)]) {
-    if (await isExistFile(path, undefined, Length, true)) return path
-  }
-  return undefined
-}
-
 /** Sends one file; the id that the file host gives it also reaches the links that name the file. */
 export async function upload(file: AttachmentModel, userID: number, token: string): Promise<StepResult> {
-  const uri = isiOS ? await findOnIos(file) : file.Uri
+  const uri = isiOS ? await findKeptFile(file) : file.Uri
   if (!uri) return { isError: true }
   const { records, store } = prepareUpload('Attachment', [file])
   if (records.length === 0) return { isError: false } // Taken back since it was listed.

@@ -41,7 +41,6 @@ export async function runStep(
   run: Run,
   subject: Subject,
   work: () => Promise<StepResult>,
-  share = 1,
 ): Promise<StepResult> {
   if (isOver(run)) return stopped
   tell(run, subject, state.loading)
@@ -53,7 +52,7 @@ export async function runStep(
     result = { isError: true, message: t(global_Error) }
   }
   if (isOver(run)) return stopped
-  run.done += share
+  run.done += 1
   tell(run, subject, result.isError ? state.failed : state.success, result.message)
   return result
 }

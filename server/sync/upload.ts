@@ -68,7 +68,7 @@ const withParents = (parents: StepResult, tables: readonly WrittenTable[], resul
     : result
 
 /** Sends the given kinds, parents before children. What the service doesn't take stays for the next time. */
-async function sendData(run: Run, userID: number, token: string, pending: readonly kinds.DataKind[], type: SyncType) {
+async function sendData(run: Run, userID: number, token: string, pending: readonly kinds.DataKind[]) {
   const post = <Name extends WrittenTable>(table: Name, call: Post<Name>, success: string) =>
     callingPostApi(run, success, unsent(table), (rows) => call(userID, token, rows))
   const step = async (kind: kinds.DataKind, work: () => Promise<StepResult>): Promise<StepResult> =>
@@ -109,10 +109,7 @@ async function sendData(run: Run, userID: number, token: string, pending: readon
     for (const [at, send] of links.entries()) if (results[at]?.isError) results[at] = await send()
     return withParents(files, ['AssignmentAttachment'], allReasons([assignments, ...results]))
   }
-  const isCounted = pending.includes(kinds.DataType_Post_Assignment)
-  if (isCounted || (type !== Type_Sync.workbook && isUnsent('AssignmentAttachment'))) {
-    await runStep(run, kinds.DataType_Post_Assignment, sendAssignments, isCounted ? 1 : 0)
-  }
+  await step(kinds.DataType_Post_Assignment, sendAssignments)
   await step(kinds.DataType_Post_Note, () => post('Note', callPostNotes, note_response.noteSuccess))
 }
 
@@ -124,7 +121,7 @@ export async function synchronise(userID: number, token: string, type: SyncType 
   const pending = pendingKinds().filter((kind) => type !== Type_Sync.workbook || ofWorkbook.includes(kind))
   const run = startRun(pending.length + get_api_numbers, kinds.SyncDataListener)
   await runAlone(run, async () => {
-    await sendData(run, userID, token, pending, type)
+    await sendData(run, userID, token, pending)
     if (type === Type_Sync.all) await getData(run, userID, token)
   })
   kinds.RefreshAttachmentListener.send()

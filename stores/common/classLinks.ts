@@ -37,18 +37,20 @@ export const withClass = <Link extends { readonly FK_ClassID?: number }>(links: 
 export const classesOf = <SchoolClass>(links: readonly { readonly Class?: SchoolClass }[]) =>
   orNothing(links.map(({ Class }) => Class))
 
-/** What a teacher has decided for single classes: for them, or not any more. All others stay as they are. */
+/** What a teacher has decided for single classes or students: for them, or not any more. All others stay as they are. */
 export type ClassChoices = Readonly<Record<number, boolean>>
 
 interface ClassLink {
   readonly FK_ClassID?: number | null
 }
 
+/** Of what was linked and what was decided, that for which something is meant now. */
+export const chosenIDs = (linked: readonly number[], choices: ClassChoices) =>
+  [...new Set([...linked, ...Object.keys(choices).map(Number)])].filter((id) => choices[id] !== false)
+
 /** The classes that something is meant for once the choices hold. */
-export function chosenClassIDs(links: readonly ClassLink[], choices: ClassChoices): number[] {
-  const linked = links.flatMap(({ FK_ClassID }) => FK_ClassID ?? [])
-  return [...new Set([...linked, ...Object.keys(choices).map(Number)])].filter((classID) => choices[classID] !== false)
-}
+export const chosenClassIDs = (links: readonly ClassLink[], choices: ClassChoices) =>
+  chosenIDs(links.flatMap(({ FK_ClassID }) => FK_ClassID ?? []), choices)
 
 /** The links as they are to be sent so that the choices hold: the whole list, as the service wants it, or nothing. */
 export function changedLinks<Link extends ClassLink>(

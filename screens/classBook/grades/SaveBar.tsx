@@ -1,8 +1,8 @@
+import { FootButton } from '../../../components/FootButton'
 import { countTypedGrades } from '../../../state/gradeList'
 import { useAppState } from '../../../state/store'
 import { grade_submit } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import { FootButton } from '../FootButton'
 
 /** Stores what was typed, and says how much that is. */
 export function SaveBar({ onPress }: { onPress: () => void }) {

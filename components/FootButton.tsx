@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Button } from '../../components'
-import { shadow, space } from '../../components/styles'
-import { colors } from '../../config/colors'
+import { colors } from '../config/colors'
+import { Button } from './Button'
+import { shadow, space } from './styles'
 
 interface FootButtonProps {
   onPress: () => void
@@ -11,7 +11,7 @@ interface FootButtonProps {
   children: string
 }
 
-/** What completes the work of a tab. It stands below the list, above a keyboard too. */
+/** What completes the work of a screen or a tab. It stands below what scrolls, above a keyboard too. */
 export const FootButton = ({ onPress, isLoading, children }: FootButtonProps) => (
   <View style={styles.foot}>
     <Button type="submitOrSave" isTranslate={false} isLoading={isLoading} onPress={onPress} style={styles.button}>

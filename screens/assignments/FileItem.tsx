@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react'
+
+import { Button, Spinner } from '../../components'
+import { downloadFile, openFile } from '../../components/fileActions'
+import { colors } from '../../config/colors'
+import type { AttachmentModel } from '../../database/tables/attachment'
+import { Attachment } from '../../stores/attachment'
+import { tryToStore } from '../../stores/common/saving'
+import { assignmentDetail_file_download, assignmentDetail_file_show, global_download_error } from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { findKeptFile, isExistFile } from '../../utils/files'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { FileRow, numberOfFile } from './FileRow'
+
+type Status = 'looking' | 'loading' | 'download' | 'show'
+
+/** What was attached on this device opens from where it lies, also once the service has it. */
+async function open({ Uri, Url, Length, ExtensionType }: AttachmentModel) {
+  const kept = await findKeptFile({ Uri, Length })
+  await openFile(kept ?? Url ?? '', ExtensionType, kept !== undefined)
+}
+
+async function isHere({ Uri, Url, Length, ExtensionType }: AttachmentModel) {
+  if (await findKeptFile({ Uri, Length })) return true
+  return !!Url && (await isExistFile(Url, ExtensionType, Length))
+}
+
+/** A file of an assignment, which is fetched once and opens from then on. */
+export function FileItem({ file, place }: { file: AttachmentModel; place: number }) {
+  const [status, setStatus] = useState<Status>('looking')
+  useEffect(() => {
+    let isCurrent = true
+    void isHere(file).then((isFound) => isCurrent && setStatus(isFound ? 'show' : 'download'))
+    return () => void (isCurrent = false)
+  }, [file])
+
+  async function download() {
+    setStatus('loading')
+    const { IsError } = await downloadFile(file.Url, file.ExtensionType)
+    setStatus(IsError ? 'download' : 'show')
+    if (IsError) SnackBars.show(snackBarTypes.error, global_download_error)
+    else tryToStore(() => Attachment.UpdateStatusDownloadComplete(file.ClientAttachmentID))
+  }
+  const action = status === 'show' ? assignmentDetail_file_show : assignmentDetail_file_download
+  return (
+    <FileRow place={place} name={file.Name} size={file.Length} type={file.ExtensionType}>
+      {status === 'loading' && <Spinner size={24} color={colors.colorPrimary} />}
+      {(status === 'show' || status === 'download') && (
+        <Button
+          type="transparent_boldText"
+          name={`${t(action)}: ${numberOfFile(place)}`}
+          onPress={() => void (status === 'show' ? open(file) : download())}
+        >
+          {action}
+        </Button>
+      )}
+    </FileRow>
+  )
+}

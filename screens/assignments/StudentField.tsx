@@ -1,0 +1,69 @@
+import { useRef } from 'react'
+import { Keyboard, View } from 'react-native'
+
+import { Button, ClassList } from '../../components'
+import { BaseModal, type SheetHandle } from '../../components/modals'
+import { CheckListForm } from '../../components/modals/CheckListForm'
+import { SCREEN } from '../../config/sizes'
+import { ClassCourse } from '../../stores/classCourse'
+import type { ClassChoices } from '../../stores/common/classLinks'
+import { findStudents, Students } from '../../stores/students'
+import { useRows } from '../../stores/useRows'
+import { assignment_appointmentStudent, assignment_student_label } from '../../texts/keys'
+import { fullName } from '../../utils/fullName'
+
+/** The students of all classes that have a course, each once. */
+function studentsOfCourse(courseID: number) {
+  const students = ClassCourse.GetClassListByCourseID(courseID).flatMap(({ ClassID }) => findStudents(ClassID) ?? [])
+  return [...new Set(students)].filter(({ IsDeleted }) => !IsDeleted)
+}
+
+interface StudentFieldProps {
+  courseID?: number
+  /** Who is chosen now. */
+  studentIDs: readonly number[]
+  choices: ClassChoices
+  onChange: (choices: ClassChoices) => void
+  /** False keeps the sheet closed: something else must be chosen first. */
+  isReady: () => boolean
+}
+
+/** Single students that an assignment is meant for. Who isn't offered, a colleague's student, goes only by the own chip. */
+export function StudentField({ courseID = 0, studentIDs, choices, onChange, isReady }: StudentFieldProps) {
+  const sheet = useRef<SheetHandle>(null)
+  const { offered, chosen } = useRows(
+    ['Student', 'Class', 'ClassCourse'],
+    () => ({
+      offered: studentsOfCourse(courseID),
+      chosen: studentIDs.flatMap((id) => Students.GetByStudentID(id) ?? []),
+    }),
+    [courseID, studentIDs.join()],
+  )
+
+  function choose(ticked: readonly { StudentID: number }[]) {
+    sheet.current?.close()
+    const isTicked = new Set(ticked.map(({ StudentID }) => StudentID))
+    const changed = offered.filter(({ StudentID }) => studentIDs.includes(StudentID) !== isTicked.has(StudentID))
+    onChange({ ...choices, ...Object.fromEntries(changed.map(({ StudentID }) => [StudentID, isTicked.has(StudentID)])) })
+  }
+  return (
+    <View>
+      <Button
+        type="transparent_boldText_withBorder"
+        onPress={() => {
+          Keyboard.dismiss()
+          if (isReady()) sheet.current?.open()
+        }}
+      >
+        {assignment_appointmentStudent}
+      </Button>
+      <ClassList
+        classList={chosen.map((student) => ({ ...student, Name: fullName(student) }))}
+        onPress={({ StudentID }) => onChange({ ...choices, [StudentID]: false })}
+      />
+      <BaseModal setRef={sheet} title={assignment_student_label} height={SCREEN.HEIGHT / 2}>
+        <CheckListForm list={Students.addIsCheckedToStudentList(offered, studentIDs)} onPress={choose} />
+      </BaseModal>
+    </View>
+  )
+}

@@ -1,0 +1,86 @@
+import type { Refusal } from '../../components/useFormFields'
+import type { Draft } from '../../database/tables'
+import { Assignment, type EditedAssignment } from '../../stores/assignment'
+import { AssignmentAttachment } from '../../stores/assignmentAttachment'
+import { AssignmentClass } from '../../stores/assignmentClass'
+import { AssignmentStudent } from '../../stores/assignmentStudent'
+import type { ClassChoices } from '../../stores/common/classLinks'
+import { Course } from '../../stores/course'
+import {
+  assignment_add_alert_attachmentordescription,
+  assignment_add_alert_classorstudent,
+  assignment_add_alert_title,
+  assignment_add_file,
+  assignment_alert_chooseCourse,
+} from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { GetCurrentDate } from '../../utils/dates'
+import type { ChosenFile } from '../../utils/fileTypes'
+import { extensionOf } from '../../utils/mimeTypes'
+
+/** What is entered about an assignment. */
+export interface AssignmentForm {
+  readonly title: string
+  readonly description: string
+  readonly courseID?: number
+  readonly dueDate: string
+  readonly classes: ClassChoices
+  readonly students: ClassChoices
+  /** Device ids of the stored files that stay. */
+  readonly fileIDs: readonly number[]
+  /** Files that were chosen here and aren't stored yet. */
+  readonly newFiles: readonly ChosenFile[]
+}
+
+/** What the editor opens with; an assignment whose course has gone asks for another one. */
+export function formOf(edited?: EditedAssignment): AssignmentForm {
+  const { assignment, files = [] } = edited ?? {}
+  return {
+    title: assignment?.Title ?? '',
+    description: assignment?.Content ?? '',
+    courseID: Course.GetByCourseID(assignment?.FK_CourseID)?.CourseID,
+    dueDate: assignment?.DueDate ?? GetCurrentDate(5),
+    classes: {},
+    students: {},
+    fileIDs: files.flatMap(({ FK_ClientAttachmentID }) => FK_ClientAttachmentID ?? []),
+    newFiles: [],
+  }
+}
+
+export function openedWith(assignmentID: number): EditedAssignment | undefined {
+  const assignment = Assignment.GetByClientAssignmentID(assignmentID)
+  return (
+    assignment && {
+      assignment,
+      files: AssignmentAttachment.GetByClientAssignmentID(assignmentID),
+      classes: AssignmentClass.GetByClientAssignmentID(assignmentID),
+      students: AssignmentStudent.GetByClientAssignmentID(assignmentID),
+    }
+  )
+}
+
+export type FieldName = 'title' | 'course' | 'description' | 'receivers'
+
+/** The first thing that keeps an assignment from being stored. */
+export function refusalOf(form: AssignmentForm, receivers: number): Refusal<FieldName> | undefined {
+  const { title, courseID, description, fileIDs, newFiles } = form
+  if (!title) return { field: 'title', reason: assignment_add_alert_title }
+  if (!courseID) return { field: 'course', reason: assignment_alert_chooseCourse }
+  if (receivers === 0) return { field: 'receivers', reason: assignment_add_alert_classorstudent }
+  if (!description && fileIDs.length + newFiles.length === 0) {
+    return { field: 'description', reason: assignment_add_alert_attachmentordescription }
+  }
+  return undefined
+}
+
+/**
+ * The chosen files as records. Those that are added later are named by their place among the files; the ending stays, since
+ * other devices tell the kind of a file by it.
+ */
+export const filesOf = ({ newFiles, title }: AssignmentForm, userID: number, edited?: EditedAssignment) =>
+  newFiles.map(({ uri, name, size, type }, at): Draft<'Attachment'> => {
+    const ending = extensionOf(name) ?? extensionOf(uri)
+    const place = (edited?.files.length ?? 0) + at + 1
+    const Name = edited ? `${t(assignment_add_file)} ${title} ${place}${ending ? `.${ending}` : ''}` : name
+    return { CreatorUserID: userID, Name, MimeType: type, Length: size, Uri: uri }
+  })
