@@ -1,0 +1,88 @@
+import type { Page } from '@playwright/test'
+
+import { fa } from '../../texts/fa'
+import { box } from './box'
+import { home } from './home'
+import { onView } from './onView'
+
+export interface GivenFile {
+  name: string
+  mimeType: string
+  buffer: Buffer
+}
+
+const numberOf = (place: number) => `${fa.assignment_add_file} ${place}`
+
+/** The assignments of a class, by course. */
+export const assignmentList = (page: Page) => {
+  const { button } = onView(page)
+  return {
+    async open(className: string) {
+      await home(page).tile(fa.assignment_label).click()
+      await button(className).click()
+    },
+    course: button,
+    add: button(fa.assignment_submit_new_assignment),
+    assignment: (title: string) => page.getByRole('button', { name: new RegExp(title) }),
+    /** Fetches older ones, and what has changed in all of them. */
+    older: page.getByRole('button', { name: new RegExp(`^${fa.homework_HomeWork_date_from}`) }),
+    back: button(fa.global_back),
+  }
+}
+
+/** One assignment. */
+export const assignmentPage = (page: Page) => {
+  const { button } = onView(page)
+  const choose = async (entry: string) => {
+    await button(fa.spoken_options).click()
+    await page.getByRole('menuitem', { name: entry }).click()
+  }
+  return {
+    edit: () => choose(fa.global_edit),
+    remove: () => choose(fa.global_delete2),
+    download: (place: number) => button(`${fa.assignmentDetail_file_download}: ${numberOf(place)}`),
+    show: (place: number) => button(`${fa.assignmentDetail_file_show}: ${numberOf(place)}`),
+    /** What the browser is given when a file opens. */
+    async contentOf(place: number) {
+      const opening = page.waitForEvent('download')
+      await button(`${fa.assignmentDetail_file_show}: ${numberOf(place)}`).click()
+      const chunks: Buffer[] = []
+      for await (const chunk of await (await opening).createReadStream()) chunks.push(Buffer.from(chunk as Uint8Array))
+      return Buffer.concat(chunks).toString()
+    },
+  }
+}
+
+/** Writes an assignment. */
+export const assignmentEditor = (page: Page) => {
+  const { button, field } = onView(page)
+  const tick = async (opener: string, names: readonly string[]) => {
+    await button(opener).click()
+    for (const name of names) await box(page).dialog.getByRole('checkbox', { name, exact: true }).click()
+    await box(page).button(fa.modal_button_choose).click()
+    await box(page).dialog.waitFor({ state: 'hidden' })
+  }
+  return {
+    title: field(fa.assignment_title),
+    description: field(fa.assignment_description_hint),
+    async chooseCourse(name: string) {
+      await page.getByRole('button', { name: new RegExp(`^${fa.assignment_course_label}: `) }).click()
+      await box(page).button(name).click()
+      await box(page).dialog.waitFor({ state: 'hidden' })
+    },
+    tickClasses: (...names: string[]) => tick(fa.assignment_appointmentClass, names),
+    tickStudents: (...names: string[]) => tick(fa.assignment_appointmentStudent, names),
+    async attach(file: GivenFile) {
+      await button(fa.assignment_choose_attachment).click()
+      const choosing = page.waitForEvent('filechooser')
+      await box(page).button(fa.global_chooseFile).click()
+      await (await choosing).setFiles(file)
+      await page.getByText(file.name).last().waitFor()
+    },
+    removeFile: (place: number) => button(`${fa.global_delete}: ${numberOf(place)}`),
+    save: button(fa.submit_assignment_label),
+    saveChange: button(fa.submit_assignment_edit_label),
+    /** Of a class or a student; a press takes it away. */
+    chip: button,
+  }
+}
