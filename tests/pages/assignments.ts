@@ -17,9 +17,10 @@ const numberOf = (place: number) => `${fa.assignment_add_file} ${place}`
 export const assignmentList = (page: Page) => {
   const { button } = onView(page)
   return {
-    async open(className: string) {
-      await home(page).tile(fa.assignment_label).click()
-      await button(className).click()
+    /** Without a current class one is chosen first. */
+    async open(className?: string) {
+      await home(page).open(fa.assignment_label)
+      if (className) await button(className).click()
     },
     course: button,
     add: button(fa.assignment_submit_new_assignment),
@@ -58,7 +59,12 @@ export const assignmentEditor = (page: Page) => {
   const { button, field } = onView(page)
   const tick = async (opener: string, names: readonly string[]) => {
     await button(opener).click()
-    for (const name of names) await box(page).dialog.getByRole('checkbox', { name, exact: true }).click()
+    for (const name of names) {
+      const row = box(page).dialog.getByRole('checkbox', { name, exact: true })
+      await box(page).dialog.getByRole('checkbox').first().hover()
+      while (!(await row.count())) await page.mouse.wheel(0, 300) // A long list draws only what is near.
+      await row.click()
+    }
     await box(page).button(fa.modal_button_choose).click()
     await box(page).dialog.waitFor({ state: 'hidden' })
   }

@@ -20,6 +20,12 @@ export const home = (page: Page) => {
     current: (name: string | RegExp) => page.getByRole('button', { name }),
     tile: (name: string) => button(name),
     more: button('موارد بیشتر'),
+    /** Opens what a tile leads to; the later ones have to be unfolded first. */
+    async open(name: string) {
+      await button(name).or(button('موارد بیشتر')).first().waitFor()
+      if (!(await button(name).isVisible())) await button('موارد بیشتر').click()
+      await button(name).click()
+    },
     profile: button(fa.global_profile),
     menu: button(fa.spoken_menu),
     /** Shows while something hasn't been sent, and leads to where it is. */

@@ -9,13 +9,7 @@ import { onView } from './onView'
 export const newsPage = (page: Page) => {
   const { button } = onView(page)
   return {
-    /** By the tile of the home screen, which may have to be unfolded first. */
-    async open() {
-      const tile = home(page).tile(fa.news_label)
-      await tile.or(home(page).more).first().waitFor()
-      if (!(await tile.isVisible())) await home(page).more.click()
-      await tile.click()
-    },
+    open: () => home(page).open(fa.news_label),
     add: button(fa.news_submitNewNews),
     addCategory: button(fa.global_newCategory),
     /** A card, on this page or in the list of a category. */

@@ -99,7 +99,7 @@ test('an edit takes files and classes away and adds others; a colleague’s chan
   await give(page, file('one'))
   await synchronise(page)
   const [list, editor, detail] = [assignmentList(page), assignmentEditor(page), assignmentPage(page)]
-  await list.open(first)
+  await list.open()
   await list.course(course).click()
   await list.assignment(title).click()
   await detail.edit()
@@ -130,7 +130,6 @@ test('a new title stays while older homework is fetched; a file that the host re
   const sync = syncScreen(page)
   await sync.open()
   await sync.send()
-  await page.getByRole('button', { name: fa.global_back }).last().click()
   await sync.back.last().click()
   await expect(home(page).unsent).toBeVisible()
   await synchronise(page)
@@ -138,7 +137,7 @@ test('a new title stays while older homework is fetched; a file that the host re
   expect(service.rows('Assignment', { Title: title })).toHaveLength(1)
 
   await context.setOffline(true)
-  await list.open(first)
+  await list.open()
   await list.course(course).click()
   await list.assignment(title).click()
   await detail.edit()
@@ -158,7 +157,7 @@ test('homework is deleted on the teacher’s word only, here and at the school',
   await give(page)
   await synchronise(page)
   const [list, detail] = [assignmentList(page), assignmentPage(page)]
-  await list.open(first)
+  await list.open()
   await list.course(course).click()
   await list.assignment(title).click()
   await detail.remove()
