@@ -15,6 +15,7 @@ import { newsScreens } from '../screens/news'
 import { reportScreens } from '../screens/reports'
 import { startScreens } from '../screens/start'
 import { syncScreens } from '../screens/sync'
+import { webAppScreens } from '../screens/webApps'
 import { InPreparation } from './InPreparation'
 import { KitGallery, showsKit } from './KitGallery'
 
@@ -32,6 +33,7 @@ const screens: { readonly [name in RouteName]?: ComponentType } = {
   ...messengerScreens,
   ...newsScreens,
   ...reportScreens,
+  ...webAppScreens,
   ...syncScreens,
   ...(showsKit && { [screensKey.Dashboard]: KitGallery }),
 }

@@ -9,7 +9,7 @@ import { t } from '../texts/translator'
 import { inkOn } from '../utils/contrast'
 import { Button } from './Button'
 import { Icon, iconsName } from './Icon'
-import { space } from './styles'
+import { space, tint } from './styles'
 import { TextComponent } from './Text'
 
 /** Lies over a page that needs the network while there is none. */
@@ -62,7 +62,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: space.l,
     padding: space.xl,
-    backgroundColor: colors.colorTransparentBlack,
+    // The words of the page below don't shine through these.
+    backgroundColor: tint(colors.colorBlack, 0.85),
   },
   button: { minWidth: 180, marginTop: space.l },
   banner: { alignSelf: 'stretch', minHeight: 20, paddingHorizontal: space.s, paddingVertical: space.xs },

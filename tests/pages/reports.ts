@@ -30,3 +30,17 @@ export const dailyReport = (page: Page) => {
     absent: (student: string) => page.getByRole('checkbox', { name: `${fa.attendance_absent} ${student}`, exact: true }),
   }
 }
+
+/** A section of the service: its frame, and what stands around it. */
+export const section = (page: Page) => {
+  const frame = page.locator('iframe').contentFrame()
+  return {
+    button: (name: string) => frame.getByRole('button', { name, exact: true }),
+    text: (words: string) => frame.getByText(words),
+    address: async () => new URL((await page.locator('iframe').getAttribute('src')) ?? ''),
+    back: onView(page).button(fa.global_back),
+    offline: page.getByRole('alert').filter({ hasText: fa.global_NoInternet }),
+    /** What the page itself would post. */
+    post: (text: string) => frame.locator('body').evaluate((_, words) => parent.postMessage(words, '*'), text),
+  }
+}

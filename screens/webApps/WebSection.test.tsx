@@ -1,0 +1,92 @@
+import { act, render } from '@testing-library/react-native'
+import type { WebViewProps } from 'react-native-webview'
+import { Provider } from 'react-redux'
+
+import { setToken, setUserID } from '../../state/actions'
+import { store } from '../../state/store'
+import { AppVariable } from '../../stores/appVariable'
+import { openTestDatabase } from '../../tests/support/database'
+import { openLink } from '../../utils/links'
+import { addressFor, onlineExam_WebAppUrl, plainAddress } from './addresses'
+import { WebSection } from './WebSection'
+
+let mockFrame: WebViewProps
+const mockReload = jest.fn()
+jest.mock('react-native-webview', () => ({
+  WebView: ({ ref, ...props }: WebViewProps & { ref: { current: unknown } }) => {
+    mockFrame = props
+    ref.current = { reload: mockReload }
+    return null
+  },
+}))
+let mockReport: (now: { isConnected: boolean }) => void
+jest.mock('../../platform/connectivity', () => ({
+  getConnectivity: async () => ({ isConnected: true }),
+  onConnectivity: (listener: typeof mockReport) => {
+    mockReport = listener
+    return () => undefined
+  },
+}))
+jest.mock('../../platform/clipboard', () => ({ copyText: jest.fn() }))
+jest.mock('../../utils/permissions', () => ({ RequestPermissionStorage: async () => true }))
+jest.mock('../../utils/links', () => ({ ...jest.requireActual('../../utils/links'), openLink: jest.fn(async () => true) }))
+jest.mock('../../utils/useHardwareBack', () => ({ useHardwareBack: () => undefined }))
+jest.mock('../../navigation/navigation', () => ({ useClose: () => jest.fn(), useIsOpen: () => () => true }))
+
+const exams = 'https://exams.example/app'
+
+beforeEach(() => {
+  openTestDatabase()
+  jest.clearAllMocks()
+  AppVariable.InsertList([{ AppVariableID: 1, Key: 'Environment.HostOnlineExamUrl', Value: exams }])
+  store.dispatch(setUserID(7))
+  store.dispatch(setToken('secret'))
+})
+afterEach(() => jest.useRealTimers())
+
+const open = (address: string) =>
+  render(
+    <Provider store={store}>
+      <WebSection address={plainAddress(address)} />
+    </Provider>,
+  )
+
+test.each([
+  ['a section', exams, true],
+  ['another page of its host', 'https://EXAMS.example/other', true],
+  ['an open line', 'http://exams.example/app', false],
+  ['another host', 'https://elsewhere.example/app', false],
+  ['a host that only looks like it', 'https://exams.example.elsewhere.example/', false],
+  ['a host behind a name', 'https://exams.example@elsewhere.example/', false],
+])('%s hears who the teacher is only where that is safe', async (_, address, isTold) => {
+  await open(address)
+  expect(mockFrame.source).toEqual({ uri: address, headers: isTold ? { userId: '7', key: 'secret' } : undefined })
+})
+
+test.each([
+  ['a first page opens outside after a second', 0],
+  ['a deeper one waits for the connection', 2],
+])('of the pages that fail online, %s', async (_, steps) => {
+  await open(exams)
+  jest.useFakeTimers()
+  const event = (url: string) => ({ nativeEvent: { url, data: url } })
+  await act(async () => {
+    for (let step = 1; step <= steps; step += 1) mockFrame.onMessage?.(event(`${exams}#${step}`) as never)
+    mockFrame.onError?.(event(exams) as never)
+    await jest.advanceTimersByTimeAsync(999)
+  })
+  expect(openLink).not.toHaveBeenCalled()
+  await act(() => jest.advanceTimersByTimeAsync(1))
+  expect(jest.mocked(openLink).mock.calls).toEqual(steps === 0 ? [[exams]] : [])
+  await act(async () => mockReport({ isConnected: true }))
+  expect(mockReload).toHaveBeenCalledTimes(steps === 0 ? 0 : 1)
+})
+
+test('an address names caller, school and tokens; its copy form only where it leads', () => {
+  const authenticationResultModel = { accessToken: 'a', refreshToken: 'r', endpointId: 5 }
+  const caller = { userID: 7, currentSchool: { SchoolID: 101 }, currentSemesterID: 39, authenticationResultModel }
+  expect(addressFor(onlineExam_WebAppUrl, caller)).toEqual({
+    full: `${exams}?sci=101&sei=39&ui=7&ei=5&pt=0&t=a&r=r`,
+    copyForm: `${exams}?sci=101&sei=39&ui=&ei=5&pt=0&t=&r=`,
+  })
+})

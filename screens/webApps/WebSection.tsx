@@ -1,0 +1,90 @@
+import { useEffectEvent, useMemo, useRef, useState, type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+
+import { Header, IsDebugMode, NoInternet, Page, Spinner } from '../../components'
+import { isBrowser, isiOS } from '../../config/platform'
+import { WebFrame } from '../../platform/WebFrame'
+import type { WebFrameHandle } from '../../platform/webFrameProps'
+import { useAppState } from '../../state/store'
+import { AppVariable } from '../../stores/appVariable'
+import type { TextKey } from '../../texts/fa'
+import { global_retry } from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { isPage, staysInFrame } from '../../utils/links'
+import type { SectionAddress } from './addresses'
+import { useWebSection } from './useWebSection'
+
+interface WebSectionProps {
+  title?: TextKey
+  address: SectionAddress
+  /** What a developer's hidden tap copies when the section opens, where that isn't the address itself. */
+  copiedAtOpening?: SectionAddress
+  isNativeApp?: boolean
+  /** Hears the page's texts; true keeps one from being taken for a step within the page. */
+  onMessage?: (text: string, frame: WebFrameHandle) => boolean
+  /** Stands between the header and the page. */
+  renderTop?: (isWaiting: boolean) => ReactNode
+}
+
+/** Only the service's own pages are told who the teacher is, and never over an open line. */
+function useIdentity(address = '') {
+  const { userID, token } = useAppState((state) => state.userData)
+  return useMemo(
+    () => (isPage(address) && AppVariable.isOfService(address) ? { userId: String(userID), key: token } : undefined),
+    [address, userID, token],
+  )
+}
+
+/** A section of the service: its page fills the screen, and back leads through the steps within it. */
+export function WebSection({ title, address, copiedAtOpening = address, isNativeApp, onMessage, renderTop }: WebSectionProps) {
+  const frame = useRef<WebFrameHandle>(null)
+  const section = useWebSection(frame, address, copiedAtOpening)
+  const teacher = useAppState((state) => state.userData.userID)
+  const headers = useIdentity(address.full)
+  const hear = useEffectEvent((text: string, shown?: string) => {
+    const isAnswered = frame.current && onMessage?.(text, frame.current)
+    if (!isAnswered && shown) section.setStatusUrls(shown)
+  })
+  const [onText] = useState(() => (text: string, shown?: string) => hear(text, shown))
+  const hasHeader = isiOS || isBrowser // Android has a back button of its own.
+
+  return (
+    <Page withoutHeader={!hasHeader}>
+      <IsDebugMode />
+      {hasHeader && (
+        <Header type="Header" onPressBackIcon={section.handleBackButtonClick}>
+          {title}
+        </Header>
+      )}
+      {section.isAllowed && renderTop?.(section.isWaiting)}
+      <View style={styles.page}>
+        {section.isAllowed && address.full && (
+          <WebFrame
+            setRef={frame}
+            address={address.full}
+            title={title ? t(title) : ''}
+            headers={headers}
+            teacher={teacher}
+            isNativeApp={isNativeApp}
+            mayLoad={staysInFrame}
+            onLoad={section.hideSpinner}
+            onError={section.onLoadFail}
+            onMessage={onText}
+            onNavigate={section.onNavigationStateChange}
+          />
+        )}
+        {section.isWaiting && (
+          <View style={styles.spinner}>
+            <Spinner />
+          </View>
+        )}
+        {!section.isConnected && <NoInternet onPress={section.onPressReload} buttonText={global_retry} />}
+      </View>
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  spinner: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+})
