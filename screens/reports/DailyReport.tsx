@@ -1,9 +1,7 @@
-import { useMemo, useRef, useState } from 'react'
-import { TabView } from 'react-native-tab-view'
+import { Activity, useMemo, useRef, useState } from 'react'
 
 import { Header, Page, TabBar } from '../../components'
 import { screensKey } from '../../config/routes'
-import { SCREEN } from '../../config/sizes'
 import { navigate, useClose } from '../../navigation/navigation'
 import { useAppState } from '../../state/store'
 import { attendance_label, dailyReport_label, disciplinary } from '../../texts/keys'
@@ -50,15 +48,13 @@ export function DailyReport() {
       >
         {dailyReport_label}
       </Header>
-      {isReady && (
-        <TabView
-          navigationState={{ index, routes }}
-          onIndexChange={setIndex}
-          initialLayout={{ width: SCREEN.WIDTH }}
-          renderTabBar={(props) => (isMenuShown ? <TabBar props={props} onPress={setIndex} /> : null)}
-          renderScene={({ route: { Tab } }) => <Tab {...given} />}
-        />
-      )}
+      {isMenuShown && <TabBar props={{ navigationState: { index, routes } }} onPress={setIndex} />}
+      {isReady &&
+        routes.map(({ key, Tab }, place) => (
+          <Activity key={key} mode={place === index ? 'visible' : 'hidden'}>
+            <Tab {...given} />
+          </Activity>
+        ))}
       <ClassAndBellSheets setRef={sheets} hasAllClasses />
     </Page>
   )

@@ -6,7 +6,7 @@ import { useRows } from '../../stores/useRows'
 import { StudentList } from '../common/students/StudentList'
 import { useSearchText } from '../common/students/useSearchText'
 import type { ReportTabProps } from './DailyReport'
-import { StudentItem } from './StudentItem'
+import { leastCardHeight, StudentItem } from './StudentItem'
 
 /** Who was praised or punished on the day, the latest first. */
 export const DisciplinaryProcess = memo(function DisciplinaryProcess(props: ReportTabProps) {
@@ -26,7 +26,7 @@ export const DisciplinaryProcess = memo(function DisciplinaryProcess(props: Repo
     <StudentList
       {...search}
       data={students}
-      isUneven
+      leastHeight={leastCardHeight}
       renderItem={({ item }) => <StudentItem student={item} />}
       openClassList={props.openClassList}
       setStateMenuIsShow={props.setStateMenuIsShow}

@@ -12,6 +12,9 @@ import { fullName } from '../../utils/fullName'
 
 type DayOfStudent = NonNullable<ReturnType<typeof Disciplinary.GetAllDisciplinaryStudentByDate>>[number]
 
+/** With one record, and the gap below. */
+export const leastCardHeight = 108
+
 /** One student, with all that was written about them on the day. */
 export const StudentItem = memo(function StudentItem({ student }: { student: DayOfStudent }) {
   const [firstClass] = student.ClassList

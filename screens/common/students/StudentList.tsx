@@ -14,8 +14,8 @@ interface StudentListProps<Item> extends Pick<FlatListProps<Item>, 'renderItem' 
   openClassList: () => void
   /** The bar of tabs gives its room away, for instance while a keyboard covers half of a small phone. */
   setStateMenuIsShow: (isShown: boolean) => void
-  /** The rows aren't all as high as a `StudentRow`. */
-  isUneven?: boolean
+  /** Of rows that aren't all as high as a `StudentRow`. */
+  leastHeight?: number
   searchText: string
   onSearch: (text: string) => void
   /** Stands beside the class. */
@@ -51,10 +51,10 @@ function useClassRows<Item>(data: readonly Item[], firstRows: number) {
  * without being measured first.
  */
 export function StudentList<Item>(props: StudentListProps<Item>) {
-  const { data, searchText, onSearch, besideClass, head, foot, action, openClassList, setStateMenuIsShow, isUneven, ...list } = props
+  const { data, searchText, onSearch, besideClass, head, foot, action, openClassList, setStateMenuIsShow, leastHeight, ...list } = props
   const headHeight = useRef(0)
   const [isAtEnd, setIsAtEnd] = useState(false)
-  const firstRows = rowsInView(barsHeight + (action ? actionHeight : 0))
+  const firstRows = rowsInView(barsHeight + (action ? actionHeight : 0), leastHeight)
   const shown = useClassRows(data ?? none, firstRows)
   const search = useSearch()
   const { isSearching } = search
@@ -74,7 +74,7 @@ export function StudentList<Item>(props: StudentListProps<Item>) {
         data={shown.rows}
         keyExtractor={(_, place) => String(place)}
         {...rowsBelow(headHeight)}
-        {...(isUneven && { getItemLayout: undefined })}
+        {...(leastHeight && { getItemLayout: undefined })}
         initialNumToRender={firstRows}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}

@@ -22,7 +22,8 @@ interface StudentRowProps {
 export const studentRowHeight = 68
 
 /** How many are drawn at once below the bars and heads of a tab; a sliver of the next one can wait. */
-export const rowsInView = (heightAbove: number) => Math.ceil((SCREEN.HEIGHT - heightAbove - space.s) / studentRowHeight)
+export const rowsInView = (heightAbove: number, height = studentRowHeight) =>
+  Math.ceil((SCREEN.HEIGHT - heightAbove - space.s) / height)
 
 /** How a list draws these rows below its head: without measuring them first, and a screen and a half ahead of the finger. */
 export const rowsBelow = (headHeight: RefObject<number>) => ({
