@@ -100,7 +100,7 @@ function main() {
 
   const mark = (round: number) =>
     Attendance.addAttendance({ FK_StudentID: 1 + ((round * 37) % students), FK_SemesterID: semesterID, FK_CreatorUserID: teacherID, Date: '2025-01-10 08:00:00', Type: 0 })
-  compare('mark one student absent', 1, 1000, (round) => Attendance.InsertStudentAttendance([mark(round)]), (round) => plain.markAbsent(mark(round)))
+  compare('mark one student absent', 1, 4000, (round) => Attendance.InsertStudentAttendance([mark(round)]), (round) => plain.markAbsent(mark(round)))
 
   const tab = (classID: number, date: string) =>
     Attendance.GetClassAttendanceStudent(classID, 3, date)?.map(({ StudentID }) => Attendance.GetStudentAttendance(StudentID, semesterID))

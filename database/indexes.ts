@@ -27,7 +27,8 @@ export class Indexes {
   /** Keeps every index in step with the row that now stands in a slot. */
   replace(slot: number, old: AnyRow | undefined, row: AnyRow | undefined) {
     for (const [column, index] of this.built) {
-      const [before, now] = [this.keyOf(old, column), this.keyOf(row, column)]
+      const before = this.keyOf(old, column)
+      const now = this.keyOf(row, column)
       if (before === now) continue
       removeFrom(index, before, slot)
       addTo(index, now, slot)

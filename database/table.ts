@@ -128,14 +128,7 @@ export class Table<Row extends AnyRow = AnyRow> {
   }
 
   private at = (slot: number | undefined) => (slot === undefined ? undefined : this.rows[slot])
-  private rowsAt(slots: readonly number[]) {
-    const found: Row[] = []
-    for (const slot of slots) {
-      const row = this.rows[slot]
-      if (row) found.push(row)
-    }
-    return found
-  }
+  private rowsAt = (slots: readonly number[]) => slots.map(this.at).filter((row): row is Row => row !== undefined)
 
   // Changes; only inside a transaction
 

@@ -24,6 +24,7 @@ export interface Changes {
 }
 
 export function changedMarks(marks: RowStorage['marks'], changes: Changes['marks']): RowStorage['marks'] {
+  if (Object.keys(changes).length === 0) return marks
   const all = Object.entries({ ...marks, ...changes })
   return Object.fromEntries(all.filter((mark): mark is [string, string] => mark[1] !== null))
 }

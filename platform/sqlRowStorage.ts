@@ -9,7 +9,7 @@ export interface SqlDatabase {
 }
 
 /** Each value that crosses from native code costs time, so rows cross as one text for many. */
-const rowsInSlice = 250
+const rowsInSlice = 120
 
 const sliceOf = (rows: string) =>
   `SELECT json_group_array(slot) AS slots, '[' || group_concat(row) || ']' AS text FROM (SELECT slot, row FROM ${rows})`
@@ -85,9 +85,9 @@ function tableStatements({ table, slots, rows, unsent }: TableChanges): readonly
   } else if (gone.length > 0) {
     statements.push([`DELETE FROM "${table}"`])
   }
+  const insert = `INSERT OR REPLACE INTO "${table}" (slot, row, unsent)`
   for (const isUnsent of [false, true]) {
     const written = slots.filter((slot) => rows[slot] && unsent.has(slot) === isUnsent)
-    const insert = `INSERT OR REPLACE INTO "${table}" (slot, row, unsent)`
     const [first] = written
     if (first === undefined) continue
     if (written.length === 1) {

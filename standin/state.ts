@@ -27,8 +27,8 @@ export class State {
   requests: LoggedRequest[] = []
   analytics: Json[] = []
   crashes: Json[] = []
-  private timers = new Set<NodeJS.Timeout>()
-  private saving: NodeJS.Timeout | undefined
+  private timers = new Set<ReturnType<typeof setTimeout>>()
+  private saving: ReturnType<typeof setTimeout> | undefined
 
   constructor(
     private readonly world: WorldName,

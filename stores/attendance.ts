@@ -26,6 +26,7 @@ const sameBell = (row: { readonly BellId?: number | null }, bellID?: number | nu
 function makeRoom(mark: Draft<'Attendance'>, isKnown: boolean): Draft<'Attendance'> {
   const creator = mark.FK_CreatorUserID ?? undefined
   const own = ofStudentOnDay(mark.FK_StudentID, mark.Date ?? '').filter((row) => row.FK_CreatorUserID === creator)
+  if (own.length === 0) return {}
   const ofOtherKind = own.filter((row) => Boolean(row.BellId) !== Boolean(mark.BellId) && !row.IsDeleted)
   if (ofOtherKind.length > 0) takeBack('Attendance', ofOtherKind)
   if (isKnown) return {}

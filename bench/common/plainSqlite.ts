@@ -2,6 +2,7 @@ import Database from 'better-sqlite3'
 
 import type { Draft, TableName } from '../../database/tables'
 import { tables } from '../../database/tables'
+import { GetCurrentDate } from '../../utils/dates'
 import { classSize, semesterID } from './school'
 
 const sqlTypes = { int: 'INTEGER', double: 'REAL', text: 'TEXT', bool: 'INTEGER', flag: 'INTEGER', ids: 'TEXT' } as const
@@ -72,7 +73,9 @@ export function plainSqlite(file: string, names: readonly TableName[]) {
     markAbsent: database.transaction((record: Draft<'Attendance'>) => {
       const date = String(record.Date)
       ofDay.all(record.FK_StudentID, date.slice(0, 10), `${date.slice(0, 10)}~`)
-      insert('Attendance', { ...record, ClientAttendanceID: Number(greatest.get()) + 1, IsSync: 0, IsDeleted: 0 })
+      const now = GetCurrentDate()
+      const stamps = { ClientAttendanceID: Number(greatest.get()) + 1, CreateDate: now, UpdateDate: now, IsSync: 0, IsDeleted: 0 }
+      insert('Attendance', { ...record, ...stamps })
     }),
 
     attendanceTab(classNumber: number, date: string) {

@@ -83,5 +83,8 @@ function acceptRecord(name: WrittenTable, row: AnyRow, sentRow: AnyRow, record: 
 }
 
 /** A record that replaces everything in a stored row: what it lacks is emptied. */
-export const wholeRecord = (name: WrittenTable, record: Fields): Fields =>
-  Object.fromEntries(Object.keys(anyTable(name).description.columns).map((column) => [column, record[column] ?? null]))
+export function wholeRecord(name: WrittenTable, record: Fields): Fields {
+  const whole: Record<string, unknown> = {}
+  for (const column in anyTable(name).description.columns) whole[column] = record[column] ?? null
+  return whole
+}
