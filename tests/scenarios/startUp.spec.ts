@@ -43,15 +43,15 @@ test('a session that the service no longer knows ends on the slides', async ({ p
   await expect(home(page).signIn).toBeVisible()
 })
 
-// Its last steps don't find their controls yet.
-test.fixme('a first start without the service’s settings still leads to the right form', async ({ page, service }) => {
+test('a first start without the service’s settings still leads to the right form', async ({ page, service }) => {
   service.setVariable('LoginType', 'Email')
-  service.misbehave({ path: 'AppVariable/GetAll', status: 500, times: 2 })
+  service.misbehave({ path: 'AppVariable/GetAll', status: 500 })
   await page.evaluate(() => indexedDB.databases().then((all) => all.forEach(({ name }) => name && indexedDB.deleteDatabase(name))))
   await page.reload()
   await presentation(page).enter()
   await home(page).signIn.click()
   await expect(onView(page).text(fa.global_getErrorData)).toBeVisible()
+  service.behave()
   await home(page).signIn.click()
   await expect(loginEmailForm(page).password).toBeVisible()
 })
