@@ -5,6 +5,7 @@ import type { AssignmentModel } from '../database/tables/assignment'
 import type { AssignmentAttachmentModel } from '../database/tables/assignmentAttachment'
 import type { AssignmentClassModel } from '../database/tables/assignmentClass'
 import type { AssignmentStudentModel } from '../database/tables/assignmentStudent'
+import { assignmentDetail_delete_error } from '../texts/keys'
 import { AssignmentAttachment, dropUnusedFiles } from './assignmentAttachment'
 import { AssignmentClass } from './assignmentClass'
 import { AssignmentStudent } from './assignmentStudent'
@@ -88,7 +89,7 @@ export const Assignment = {
       AssignmentAttachment.DeleteByClientAssignmentID(deviceID)
       AssignmentClass.DeleteByClientAssignmentID(deviceID)
       AssignmentStudent.DeleteByClientAssignmentID(deviceID)
-    }),
+    }, assignmentDetail_delete_error),
 
   /** Its links are taken back by their own stores. */
   DeleteByClientAssignmentID: (deviceID: number) =>

@@ -18,6 +18,7 @@ import { Course } from '../../stores/course'
 import { useRows } from '../../stores/useRows'
 import {
   assignment_alert_chooseCourse,
+  assignment_appointmentClass,
   assignment_choose_attachment,
   assignment_course_label,
   assignment_date,
@@ -122,7 +123,7 @@ export function AssignmentAddOrEdit() {
                 setRef={input('description')}
                 name={t(assignment_description_hint)}
                 placeholder={assignment_description_hint}
-                value={form.description}
+                value={form.description ?? ''}
                 onChangeText={(description) => change({ description })}
                 multiline
                 textStyle={styles.description}
@@ -137,6 +138,7 @@ export function AssignmentAddOrEdit() {
             {field(
               'receivers',
               <ClassField
+                label={assignment_appointmentClass}
                 links={editor.classLinks}
                 choices={form.classes}
                 classes={classes}
@@ -155,7 +157,9 @@ export function AssignmentAddOrEdit() {
           </Card>
         </View>
       </ScrollView>
-      <FootButton onPress={editor.save}>{t(isEdit ? submit_assignment_edit_label : submit_assignment_label)}</FootButton>
+      <FootButton isLoading={editor.isArriving} onPress={editor.save}>
+        {t(isEdit ? submit_assignment_edit_label : submit_assignment_label)}
+      </FootButton>
       <CourseListModal
         setRef={courseSheet}
         courseList={courses}
@@ -171,8 +175,8 @@ export function AssignmentAddOrEdit() {
 
 /** The stored files, then those that were chosen here. */
 function Files({ editor }: { editor: ReturnType<typeof useAssignmentEditor> }) {
-  const { fileIDs, newFiles } = editor.form
-  const stored = useRows(['Attachment'], () => fileIDs.flatMap((id) => Attachment.GetByClientAttachmentID(id) ?? []), [fileIDs])
+  const { fileIDs, form } = editor
+  const stored = useRows(['Attachment'], () => fileIDs.flatMap((id) => Attachment.GetByClientAttachmentID(id) ?? []), [fileIDs.join()])
   const rows = [
     ...stored.map(({ ClientAttachmentID, Name, Length, ExtensionType }) => ({
       name: Name,
@@ -180,7 +184,7 @@ function Files({ editor }: { editor: ReturnType<typeof useAssignmentEditor> }) {
       type: ExtensionType,
       remove: () => editor.removeFile(ClientAttachmentID),
     })),
-    ...newFiles.map((file) => ({ ...file, type: undefined, remove: () => editor.removeNewFile(file) })),
+    ...form.newFiles.map((file) => ({ ...file, type: undefined, remove: () => editor.removeNewFile(file) })),
   ]
   return rows.map(({ remove, ...file }, place) => (
     <FileRow key={place} place={place} {...file}>

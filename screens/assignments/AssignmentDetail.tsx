@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Card, Header, LoadingView, loadingStatus, Page, TextComponent } from '../../components'
 import { HelpButton } from '../../components/guides'
@@ -9,6 +9,7 @@ import { menu_types } from '../../database/tables/capability'
 import { GUIDE } from '../../database/tables/guide'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
 import { pageType } from '../../navigation/params/common'
+import { useDraft } from '../../state/useDraft'
 import { Assignment } from '../../stores/assignment'
 import { AssignmentAttachment } from '../../stores/assignmentAttachment'
 import { AssignmentClass } from '../../stores/assignmentClass'
@@ -16,7 +17,6 @@ import { AssignmentStudent } from '../../stores/assignmentStudent'
 import { useRows } from '../../stores/useRows'
 import type { TextKey } from '../../texts/fa'
 import {
-  assignment_student_label,
   assignmentDetail_attachmentCount,
   assignmentDetail_attachmentFile,
   assignmentDetail_attributed,
@@ -35,6 +35,7 @@ import { GetShamsDate8 } from '../../utils/dates'
 import { fullName } from '../../utils/fullName'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { isAllowedOrTell } from '../common/rights'
+import { draftKeyOf } from './assignmentForm'
 import { FileItem } from './FileItem'
 
 const read = (assignmentID: number) => ({
@@ -55,8 +56,10 @@ export function AssignmentDetail() {
     [assignmentID],
   )
 
+  const draft = useDraft(draftKeyOf(assignmentID), {})
   function remove() {
     if (!Assignment.deleteAssignment(assignmentID)) return
+    draft.drop()
     SnackBars.show(snackBarTypes.success, assignmentDetail_delete)
     close()
   }
@@ -88,9 +91,11 @@ export function AssignmentDetail() {
             {assignment.Content != null && (
               <>
                 <Label>{assignmentDetail_doing_assignment}</Label>
-                <TextComponent type="description" isTranslate={false} color={colors.text_Black} selectable style={styles.text}>
-                  {assignment.Content}
-                </TextComponent>
+                {assignment.Content !== '' && (
+                  <TextComponent type="description" isTranslate={false} color={colors.text_Black} selectable style={styles.text}>
+                    {assignment.Content}
+                  </TextComponent>
+                )}
               </>
             )}
             {fileCount > 0 && (
@@ -104,8 +109,10 @@ export function AssignmentDetail() {
           </Card>
           <Card style={styles.card}>
             <Label>{assignmentDetail_attributed}</Label>
-            <Names label={assignmentDetail_attributed_class} names={classNames} />
-            <Names label={assignment_student_label} names={studentNames} />
+            <View style={styles.receivers}>
+              <Names names={classNames.map((name) => `${t(assignmentDetail_attributed_class)} ${name}`)} />
+              <Names names={studentNames} />
+            </View>
           </Card>
         </ScrollView>
       )}
@@ -119,15 +126,28 @@ const Label = ({ children }: { children: TextKey }) => (
   </TextComponent>
 )
 
-const Names = ({ label, names }: { label: TextKey; names: readonly string[] }) =>
-  names.map((name, place) => (
-    <TextComponent key={place} type="description" isTranslate={false} color={colors.text_Black} style={styles.text}>
-      {`${t(label)} ${name}`}
-    </TextComponent>
-  ))
+/** A column of its own; what there is none of leaves its room to the other. */
+const Names = ({ names }: { names: readonly string[] }) =>
+  names.length > 0 && (
+    <View style={styles.names}>
+      {names.map((name, place) => (
+        <TextComponent key={place} type="description" isTranslate={false} color={colors.text_Black} style={styles.text}>
+          {`- ${name}`}
+        </TextComponent>
+      ))}
+    </View>
+  )
 
 const styles = StyleSheet.create({
   content: { gap: space.m, padding: space.m, paddingBottom: space.xl },
   card: { gap: space.s, padding: space.m },
   text: { textAlign: 'right' },
+  receivers: {
+    flexDirection: 'row-reverse',
+    gap: space.m,
+    paddingTop: space.s,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.colorGray_v5,
+  },
+  names: { flex: 1, gap: space.xs },
 })

@@ -30,7 +30,10 @@ export function FileItem({ file, place }: { file: AttachmentModel; place: number
   const [status, setStatus] = useState<Status>('looking')
   useEffect(() => {
     let isCurrent = true
-    void isHere(file).then((isFound) => isCurrent && setStatus(isFound ? 'show' : 'download'))
+    void isHere(file).then((isFound) => {
+      // A synchronisation may write the file's row while it is being fetched.
+      if (isCurrent) setStatus((before) => (before === 'loading' ? before : isFound ? 'show' : 'download'))
+    })
     return () => void (isCurrent = false)
   }, [file])
 

@@ -1,5 +1,6 @@
 import type { Refusal } from '../../components/useFormFields'
 import type { Draft } from '../../database/tables'
+import type { AssignmentModel } from '../../database/tables/assignment'
 import { Assignment, type EditedAssignment } from '../../stores/assignment'
 import { AssignmentAttachment } from '../../stores/assignmentAttachment'
 import { AssignmentClass } from '../../stores/assignmentClass'
@@ -21,29 +22,34 @@ import { extensionOf } from '../../utils/mimeTypes'
 /** What is entered about an assignment. */
 export interface AssignmentForm {
   readonly title: string
-  readonly description: string
+  /** Missing while an assignment that came without one isn't given one. */
+  readonly description?: string
   readonly courseID?: number
   readonly dueDate: string
   readonly classes: ClassChoices
   readonly students: ClassChoices
-  /** Device ids of the stored files that stay. */
-  readonly fileIDs: readonly number[]
+  /** Stored files that were taken away here, by their device ids. */
+  readonly files: ClassChoices
   /** Files that were chosen here and aren't stored yet. */
   readonly newFiles: readonly ChosenFile[]
 }
 
+const noChoices: ClassChoices = {}
+export const noFiles: readonly ChosenFile[] = []
+
+export const draftKeyOf = (assignmentID: number) => `Assignment ${assignmentID}`
+
 /** What the editor opens with; an assignment whose course has gone asks for another one. */
-export function formOf(edited?: EditedAssignment): AssignmentForm {
-  const { assignment, files = [] } = edited ?? {}
+export function formOf(assignment?: AssignmentModel): AssignmentForm {
   return {
     title: assignment?.Title ?? '',
-    description: assignment?.Content ?? '',
+    description: assignment ? (assignment.Content ?? undefined) : '',
     courseID: Course.GetByCourseID(assignment?.FK_CourseID)?.CourseID,
     dueDate: assignment?.DueDate ?? GetCurrentDate(5),
-    classes: {},
-    students: {},
-    fileIDs: files.flatMap(({ FK_ClientAttachmentID }) => FK_ClientAttachmentID ?? []),
-    newFiles: [],
+    classes: noChoices,
+    students: noChoices,
+    files: noChoices,
+    newFiles: noFiles,
   }
 }
 
@@ -62,12 +68,12 @@ export function openedWith(assignmentID: number): EditedAssignment | undefined {
 export type FieldName = 'title' | 'course' | 'description' | 'receivers'
 
 /** The first thing that keeps an assignment from being stored. */
-export function refusalOf(form: AssignmentForm, receivers: number): Refusal<FieldName> | undefined {
-  const { title, courseID, description, fileIDs, newFiles } = form
+export function refusalOf(form: AssignmentForm, receivers: number, files: number): Refusal<FieldName> | undefined {
+  const { title, courseID, description } = form
   if (!title) return { field: 'title', reason: assignment_add_alert_title }
   if (!courseID) return { field: 'course', reason: assignment_alert_chooseCourse }
   if (receivers === 0) return { field: 'receivers', reason: assignment_add_alert_classorstudent }
-  if (!description && fileIDs.length + newFiles.length === 0) {
+  if (description === '' && files === 0) {
     return { field: 'description', reason: assignment_add_alert_attachmentordescription }
   }
   return undefined

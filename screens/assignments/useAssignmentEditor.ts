@@ -2,22 +2,17 @@ import { useEffect, useRef, useState } from 'react'
 
 import type { Refusal } from '../../components/useFormFields'
 import { screensKey } from '../../config/routes'
-import { navigate, useClose, useParams } from '../../navigation/navigation'
+import { useClose, useParams } from '../../navigation/navigation'
 import { files } from '../../platform/files'
-import { store } from '../../state/store'
+import { store, useAppState } from '../../state/store'
+import { useDraft } from '../../state/useDraft'
 import { Assignment } from '../../stores/assignment'
 import { chosenClassIDs, chosenIDs, type ClassChoices } from '../../stores/common/classLinks'
-import {
-  assignment_add_alert_maxSize,
-  assignment_add_alert_success,
-  assignment_add_alert_success_edit,
-  global_permission_storage_error,
-} from '../../texts/keys'
-import { allowedFiles } from '../../utils/files'
+import { assignment_add_alert_success, assignment_add_alert_success_edit } from '../../texts/keys'
 import type { ChosenFile } from '../../utils/fileTypes'
-import { RequestPermissionStorage } from '../../utils/permissions'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-import { filesOf, formOf, openedWith, refusalOf, type AssignmentForm, type FieldName } from './assignmentForm'
+import { draftKeyOf, filesOf, formOf, noFiles, openedWith, refusalOf, type AssignmentForm, type FieldName } from './assignmentForm'
+import { useFileChoice } from './useFileChoice'
 
 /** What stays costs room, no more. */
 const forget = (chosen: readonly ChosenFile[]) => {
@@ -29,67 +24,73 @@ const noneOf = (choices: ClassChoices, ids: readonly number[]): ClassChoices => 
   ...Object.fromEntries(ids.map((id) => [id, false])),
 })
 
+const idsOf = <Column extends string>(links: readonly { readonly [column in Column]?: number | null }[] = [], column: Column) =>
+  links.flatMap((link) => link[column] ?? [])
+
 /** What is typed and chosen about an assignment, and its way into the store. */
 export function useAssignmentEditor(onRefused: (refusal: Refusal<FieldName>) => void) {
   const { assignment, onGoBack } = useParams(screensKey.AssignmentAddOrEdit)
   const close = useClose()
+  const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID ?? 0)
   const [edited] = useState(() => assignment && openedWith(assignment.ClientAssignmentID))
-  const [form, setForm] = useState<AssignmentForm>(() => formOf(edited))
+  const [stored] = useState(() => formOf(edited?.assignment))
+  const draft = useDraft(edited ? draftKeyOf(edited.assignment.ClientAssignmentID) : `Assignment of school ${schoolID}`, stored)
   const [refusal, setRefusal] = useState<Refusal<FieldName>>()
-  const isSaved = useRef(false)
 
+  const form: AssignmentForm = draft.fields
   const classLinks = edited?.classes ?? []
   const classIDs = chosenClassIDs(classLinks, form.classes)
-  const linkedStudents = edited?.students.flatMap(({ FK_StudentID }) => FK_StudentID ?? []) ?? []
-  const studentIDs = chosenIDs(linkedStudents, form.students)
+  const studentIDs = chosenIDs(idsOf(edited?.students, 'FK_StudentID'), form.students)
+  const fileIDs = chosenIDs(idsOf(edited?.files, 'FK_ClientAttachmentID'), form.files)
 
-  // The copies of files that were chosen for nothing go with the editor.
-  const waiting = useRef(form.newFiles)
-  useEffect(() => void (waiting.current = form.newFiles), [form.newFiles])
-  useEffect(() => () => void (isSaved.current || forget(waiting.current)), [])
+  // Words wait for the teacher's return; files that were chosen for nothing take room, and go with the editor.
+  const latest = useRef({ draft, isDone: false })
+  useEffect(() => void (latest.current.draft = draft), [draft])
+  useEffect(() => {
+    const { current } = latest
+    return () => {
+      if (current.isDone) return
+      current.isDone = true
+      forget(current.draft.fields.newFiles)
+      current.draft.change({ newFiles: noFiles })
+    }
+  }, [])
 
   const change = (fields: Partial<AssignmentForm>) => {
-    setForm((before) => ({ ...before, ...fields }))
+    draft.change(fields)
     setRefusal(undefined)
   }
   const refuse = (refused: Refusal<FieldName>) => {
-    SnackBars.show(snackBarTypes.error, refused.reason)
+    SnackBars.show(snackBarTypes.error, refused.reason, { aboveFooter: true }) // The save button stays in sight.
     setRefusal(refused)
     onRefused(refused)
   }
-
-  async function chooseFile() {
-    if (!(await RequestPermissionStorage())) return void SnackBars.show(snackBarTypes.error, global_permission_storage_error)
-    navigate(screensKey.ChooseFileLightBox, {
-      isImage: true,
-      isDocument: true,
-      onGoBack(answer) {
-        if (!answer.isChooseFile) return
-        const [taken] = allowedFiles([answer], assignment_add_alert_maxSize)
-        if (taken) setForm((before) => ({ ...before, newFiles: [...before.newFiles, taken.res] }))
-      },
-    })
-  }
+  const { isArriving, chooseFile } = useFileChoice((file) => {
+    const { isDone, draft: current } = latest.current
+    if (isDone) forget([file])
+    else change({ newFiles: [...current.fields.newFiles, file] })
+  })
 
   function save() {
-    if (isSaved.current) return
-    const refused = refusalOf(form, classIDs.length + studentIDs.length)
+    if (latest.current.isDone) return
+    const refused = refusalOf(form, classIDs.length + studentIDs.length, fileIDs.length + form.newFiles.length)
     if (refused) return refuse(refused)
-    const { userID, currentSemesterID, currentSchool } = store.getState().userData
+    const { userID, currentSemesterID } = store.getState().userData
     const fields = {
       Title: form.title,
       Content: form.description,
       DueDate: form.dueDate,
       FK_CourseID: form.courseID,
-      FK_SchoolID: currentSchool?.SchoolID,
+      FK_SchoolID: schoolID,
       FK_SemesterID: currentSemesterID,
       FK_CreatorUserID: userID,
       IsDone: false,
     }
     const newFiles = filesOf(form, userID, edited)
-    isSaved.current = Assignment.saveAssignment(fields, { classIDs, studentIDs, fileIDs: form.fileIDs, newFiles }, edited)
-    if (!isSaved.current) return
+    latest.current.isDone = Assignment.saveAssignment(fields, { classIDs, studentIDs, fileIDs, newFiles }, edited)
+    if (!latest.current.isDone) return
     SnackBars.show(snackBarTypes.success, edited ? assignment_add_alert_success_edit : assignment_add_alert_success)
+    draft.drop()
     onGoBack?.()
     close()
   }
@@ -102,14 +103,16 @@ export function useAssignmentEditor(onRefused: (refusal: Refusal<FieldName>) => 
     refuse,
     classLinks,
     studentIDs,
+    fileIDs,
     chooseCourse: (courseID: number) =>
       change({ courseID, classes: noneOf(form.classes, classIDs), students: noneOf(form.students, studentIDs) }),
-    chooseFile: () => void chooseFile(),
+    isArriving,
+    chooseFile,
     removeNewFile(file: ChosenFile) {
       forget([file])
       change({ newFiles: form.newFiles.filter((other) => other !== file) })
     },
-    removeFile: (fileID: number) => change({ fileIDs: form.fileIDs.filter((id) => id !== fileID) }),
+    removeFile: (fileID: number) => change({ files: noneOf(form.files, [fileID]) }),
     save,
     close,
   }

@@ -8,9 +8,12 @@ import { useAppState } from '../../state/store'
 import { Class } from '../../stores/class'
 import { chosenClassIDs, type ClassChoices } from '../../stores/common/classLinks'
 import { useRows } from '../../stores/useRows'
+import type { TextKey } from '../../texts/fa'
 import { global_appointmentClass } from '../../texts/keys'
 
 interface ClassFieldProps {
+  /** What the button says. */
+  label?: TextKey
   /** The stored links of what is edited. */
   links: Parameters<typeof chosenClassIDs>[0]
   choices: ClassChoices
@@ -24,7 +27,7 @@ interface ClassFieldProps {
 }
 
 /** The classes that something is published to. A colleague's class, which the sheet doesn't offer, goes only by its own chip. */
-export function ClassField({ links, choices, classes, isReady, onChange, sheet }: ClassFieldProps) {
+export function ClassField({ label = global_appointmentClass, links, choices, classes, isReady, onChange, sheet }: ClassFieldProps) {
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID)
   const classIDs = chosenClassIDs(links, choices)
   const { offered, chosen } = useRows(
@@ -51,7 +54,7 @@ export function ClassField({ links, choices, classes, isReady, onChange, sheet }
           if (isReady?.() !== false) sheet.current?.open()
         }}
       >
-        {global_appointmentClass}
+        {label}
       </Button>
       <ClassList classList={chosen} onPress={({ ClassID }) => onChange({ ...choices, [ClassID]: false })} />
       <ClassChooseModal setRef={sheet} classList={offered} isCheckedDefaultList={chosen} onPress={choose} />

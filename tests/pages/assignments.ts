@@ -16,6 +16,7 @@ const numberOf = (place: number) => `${fa.assignment_add_file} ${place}`
 /** The assignments of a class, by course. */
 export const assignmentList = (page: Page) => {
   const { button } = onView(page)
+  const older = page.getByRole('button', { name: new RegExp(`^${fa.homework_HomeWork_date_from}`) })
   return {
     /** Without a current class one is chosen first. */
     async open(className?: string) {
@@ -25,8 +26,13 @@ export const assignmentList = (page: Page) => {
     course: button,
     add: button(fa.assignment_submit_new_assignment),
     assignment: (title: string) => page.getByRole('button', { name: new RegExp(title) }),
+    older,
     /** Fetches older ones, and what has changed in all of them. */
-    older: page.getByRole('button', { name: new RegExp(`^${fa.homework_HomeWork_date_from}`) }),
+    async fetchOlder() {
+      await older.click()
+      await box(page).dialog.getByRole('button').last().click()
+      await box(page).dialog.waitFor({ state: 'hidden' })
+    },
     back: button(fa.global_back),
   }
 }
@@ -38,18 +44,25 @@ export const assignmentPage = (page: Page) => {
     await button(fa.spoken_options).click()
     await page.getByRole('menuitem', { name: entry }).click()
   }
+  const show = (place: number) => button(`${fa.assignmentDetail_file_show}: ${numberOf(place)}`)
   return {
     edit: () => choose(fa.global_edit),
     remove: () => choose(fa.global_delete2),
     download: (place: number) => button(`${fa.assignmentDetail_file_download}: ${numberOf(place)}`),
-    show: (place: number) => button(`${fa.assignmentDetail_file_show}: ${numberOf(place)}`),
-    /** What the browser is given when a file opens. */
+    /** What the browser is given to save when a file opens. */
     async contentOf(place: number) {
       const opening = page.waitForEvent('download')
-      await button(`${fa.assignmentDetail_file_show}: ${numberOf(place)}`).click()
+      await show(place).click()
       const chunks: Buffer[] = []
       for await (const chunk of await (await opening).createReadStream()) chunks.push(Buffer.from(chunk as Uint8Array))
       return Buffer.concat(chunks).toString()
+    },
+    /** The same for a file that the browser shows by itself. */
+    async pageOf(place: number) {
+      const opening = page.waitForEvent('popup')
+      await show(place).click()
+      const address = (await opening).url()
+      return page.evaluate(async (opened) => (await fetch(opened)).text(), address)
     },
   }
 }
@@ -68,6 +81,7 @@ export const assignmentEditor = (page: Page) => {
     await box(page).button(fa.modal_button_choose).click()
     await box(page).dialog.waitFor({ state: 'hidden' })
   }
+  const files = page.getByRole('button', { name: new RegExp(`^${fa.global_delete}: ${fa.assignment_add_file}`) })
   return {
     title: field(fa.assignment_title),
     description: field(fa.assignment_description_hint),
@@ -82,8 +96,9 @@ export const assignmentEditor = (page: Page) => {
       await button(fa.assignment_choose_attachment).click()
       const choosing = page.waitForEvent('filechooser')
       await box(page).button(fa.global_chooseFile).click()
+      const before = await files.count()
       await (await choosing).setFiles(file)
-      await page.getByText(file.name).last().waitFor()
+      await files.nth(before).waitFor()
     },
     removeFile: (place: number) => button(`${fa.global_delete}: ${numberOf(place)}`),
     save: button(fa.submit_assignment_label),

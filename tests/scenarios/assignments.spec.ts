@@ -7,10 +7,12 @@ import { box } from '../pages/box'
 import { home } from '../pages/home'
 import { synchronise, syncScreen } from '../pages/sync'
 import { expect, test } from '../support/scenario'
+import { waitForOfflineCopy } from '../support/offline'
 import { openSecondPhone } from '../support/secondPhone'
 import { signInToHome } from '../support/signIn'
+import { storedOnDevice } from '../support/storedOnDevice'
 
-const [first, second, third] = ['هفتم الف', 'هفتم ب', 'هشتم الف']
+const [first, second] = ['هفتم الف', 'هفتم ب']
 const course = 'ریاضی'
 const title = 'تمرین‌های هفته'
 const file = (text: string, name = 'worksheet.csv'): GivenFile => ({ name, mimeType: 'text/csv', buffer: Buffer.from(text) })
@@ -20,7 +22,15 @@ const stored = (service: Standin) => service.rows('Assignment', { Title: title }
 const linksOf = (service: Standin, table: 'AssignmentClass' | 'AssignmentStudent' | 'AssignmentAttachment') =>
   service.rows(table, { FK_AssignmentID: stored(service)?.AssignmentID ?? 0, IsDeleted: false })
 
-/** Homework of one class, written and opened. */
+/** Goes from the home screen to an assignment. */
+async function openAssignment(page: Page, className?: string, name = title) {
+  const list = assignmentList(page)
+  await list.open(className)
+  await list.course(course).click()
+  await list.assignment(name).click()
+}
+
+/** Homework of one class, written, and the list that it stands in. */
 async function give(page: Page, ...files: GivenFile[]) {
   const [list, editor] = [assignmentList(page), assignmentEditor(page)]
   await list.open(first)
@@ -34,12 +44,12 @@ async function give(page: Page, ...files: GivenFile[]) {
   await list.course(course).click()
 }
 
-// Its last steps don't find their controls yet.
-test.fixme('homework with two files of one name is given without a connection, and opens as itself on every phone', async ({
+test('homework with two files of one name is given without a connection, and opens as itself on every phone', async ({
   page, service, context, browser, picture,
 }) => {
   test.slow()
   await signInToHome(page)
+  await waitForOfflineCopy(page)
   await context.setOffline(true)
   const [list, editor, detail] = [assignmentList(page), assignmentEditor(page), assignmentPage(page)]
   await list.open(first)
@@ -55,6 +65,7 @@ test.fixme('homework with two files of one name is given without a connection, a
   await editor.chooseCourse(course)
   await editor.save.click()
   await told(page, fa.assignment_add_alert_classorstudent)
+  await picture('assignment-refused')
   await editor.tickClasses(first)
   const student = service.rows('Student').find(({ ClassIDs }) => Array.isArray(ClassIDs) && ClassIDs.includes(202))
   const name = `${String(student?.FirstName)} ${String(student?.LastName)}`
@@ -66,16 +77,20 @@ test.fixme('homework with two files of one name is given without a connection, a
   await picture('assignment-complete')
   await editor.save.click()
   await told(page, fa.assignment_add_alert_success)
-  await list.course(course).click()
-  await picture('assignment-list')
-  await list.assignment(title).click()
-  expect(await detail.contentOf(1)).toBe('one')
-  expect(await detail.contentOf(2)).toBe('two')
+
+  const opensAsItself = async () => {
+    expect(await detail.contentOf(1)).toBe('one')
+    expect(await detail.contentOf(2)).toBe('two')
+  }
+  await page.reload()
+  await openAssignment(page)
+  await opensAsItself()
   await picture('assignment')
 
   await context.setOffline(false)
   await synchronise(page)
   expect(service.rows('Assignment', { Title: title })).toHaveLength(1)
+  expect(service.rows('Attachment', { Name: 'worksheet.csv' })).toHaveLength(2)
   expect(linksOf(service, 'AssignmentAttachment')).toHaveLength(2)
   expect([linksOf(service, 'AssignmentClass'), linksOf(service, 'AssignmentStudent')]).toMatchObject([
     [{ FK_ClassID: 201 }],
@@ -83,45 +98,67 @@ test.fixme('homework with two files of one name is given without a connection, a
   ])
 
   const other = await openSecondPhone(browser)
-  await assignmentList(other).open(first)
-  await assignmentList(other).course(course).click()
-  await assignmentList(other).assignment(title).click()
+  await openAssignment(other, first)
   const there = assignmentPage(other)
   for (const [place, text] of [[1, 'one'], [2, 'two']] as const) {
     await there.download(place).click()
     expect(await there.contentOf(place)).toBe(text)
   }
   await other.close()
+
+  await context.setOffline(true)
+  await openAssignment(page)
+  await opensAsItself()
 })
 
-test('an edit takes files and classes away and adds others; a colleague’s change stays', async ({ page, service }) => {
+test('an edit takes a file away and adds another, which opens on the second phone', async ({ page, service, browser }) => {
   test.slow()
   await signInToHome(page)
   await give(page, file('one'))
   await synchronise(page)
-  const [list, editor, detail] = [assignmentList(page), assignmentEditor(page), assignmentPage(page)]
-  await list.open()
-  await list.course(course).click()
-  await list.assignment(title).click()
+  const [editor, detail] = [assignmentEditor(page), assignmentPage(page)]
+  await openAssignment(page)
   await detail.edit()
   await editor.removeFile(1).click()
   await editor.attach(file('taken back'))
   await editor.removeFile(1).click()
   await editor.attach({ ...file('%PDF-1.4'), name: 'sheet.pdf', mimeType: 'application/pdf' })
-  await editor.tickClasses(second, third)
   await editor.saveChange.click()
   await told(page, fa.assignment_add_alert_success_edit)
   await synchronise(page)
-  expect(linksOf(service, 'AssignmentClass').map(({ FK_ClassID }) => FK_ClassID)).toHaveLength(3)
-  const [link, ...others] = linksOf(service, 'AssignmentAttachment')
-  expect(others).toEqual([])
-  expect(service.rows('Attachment', { AttachmentID: link?.FK_AttachmentID ?? 0 })[0]?.Url).toMatch(/\.pdf$/)
+  expect(service.rows('AssignmentAttachment', { FK_AssignmentID: stored(service)?.AssignmentID ?? 0 })).toMatchObject([
+    { IsDeleted: true },
+    { IsDeleted: false },
+  ])
   expect(service.requests('GetFile.aspx')).toHaveLength(2)
+
+  const other = await openSecondPhone(browser)
+  await openAssignment(other, first)
+  await assignmentPage(other).download(1).click()
+  expect(await assignmentPage(other).pageOf(1)).toBe('%PDF-1.4')
+  await other.close()
+})
+
+test('a class is added to homework that a colleague’s class gets, too', async ({ page, service }) => {
+  const [colleagues] = service.rows('Class', { ClassID: 204 })
+  const [taught] = service.rows('Assignment', { FK_SemesterID: colleagues?.FK_SemesterID ?? 0 })
+  const { AssignmentID } = service.insert('Assignment', { ...taught, AssignmentID: undefined, Title: title })
+  for (const FK_ClassID of [202, 204]) service.insert('AssignmentClass', { FK_AssignmentID: AssignmentID, FK_ClassID })
+  await signInToHome(page)
+  await openAssignment(page, second)
+  await assignmentPage(page).edit()
+  const editor = assignmentEditor(page)
+  await editor.tickClasses(first)
+  for (const name of [first, second, String(colleagues?.Name)]) await expect(editor.chip(name)).toBeVisible()
+  await editor.saveChange.click()
+  await synchronise(page)
+  expect(linksOf(service, 'AssignmentClass').map(({ FK_ClassID }) => FK_ClassID).sort()).toEqual([201, 202, 204])
 })
 
 test('a new title stays while older homework is fetched; a file that the host refuses is sent with the next run', async ({
   page, service, context,
 }) => {
+  test.slow()
   await signInToHome(page)
   service.misbehave({ path: 'GetFile.aspx', after: 1, status: 500, times: 1 })
   await give(page, file('one'), file('two'))
@@ -135,32 +172,38 @@ test('a new title stays while older homework is fetched; a file that the host re
   await expect(home(page).unsent).toBeVisible()
   await synchronise(page)
   expect(linksOf(service, 'AssignmentAttachment')).toHaveLength(2)
+  expect(service.rows('Attachment', { Name: 'worksheet.csv' })).toHaveLength(2)
   expect(service.rows('Assignment', { Title: title })).toHaveLength(1)
 
   await context.setOffline(true)
-  await list.open()
-  await list.course(course).click()
-  await list.assignment(title).click()
+  await openAssignment(page)
   await detail.edit()
-  await editor.title.fill(`${title} دو`)
+  const changed = `${title} دو`
+  await editor.title.fill(changed)
   await editor.saveChange.click()
   await list.back.last().click()
   await context.setOffline(false)
-  await list.older.click()
-  await box(page).dialog.getByRole('button').last().click()
-  await expect(list.assignment(`${title} دو`)).toBeVisible()
+  await list.fetchOlder()
+  await expect(list.assignment(changed)).toBeVisible()
+  expect(service.rows('Assignment', { Title: changed })).toEqual([])
   await synchronise(page)
-  expect(service.rows('Assignment', { Title: `${title} دو` })).toHaveLength(1)
+  expect(service.rows('Assignment', { Title: changed })).toHaveLength(1)
 })
 
-test('homework is deleted on the teacher’s word only, here and at the school', async ({ page, service, picture }) => {
+test('homework is deleted on the teacher’s word only, on every phone and at the school', async ({
+  page, service, browser, picture,
+}) => {
+  test.slow()
   await signInToHome(page)
   await give(page)
   await synchronise(page)
+  const other = await openSecondPhone(browser)
+  await assignmentList(other).open(first)
+  await assignmentList(other).course(course).click()
+  await expect(assignmentList(other).assignment(title)).toBeVisible()
+
   const [list, detail] = [assignmentList(page), assignmentPage(page)]
-  await list.open()
-  await list.course(course).click()
-  await list.assignment(title).click()
+  await openAssignment(page)
   await detail.remove()
   await picture('assignment-delete')
   await box(page).button(fa.global_no).click()
@@ -171,4 +214,28 @@ test('homework is deleted on the teacher’s word only, here and at the school',
   await synchronise(page)
   expect(stored(service)).toMatchObject({ IsDeleted: true })
   expect(linksOf(service, 'AssignmentClass')).toEqual([])
+
+  await assignmentList(other).fetchOlder()
+  await expect(assignmentList(other).assignment(title)).toBeHidden()
+  await other.close()
+})
+
+test('half-written homework is there again; a file that was chosen for it goes with the editor', async ({ page }) => {
+  await signInToHome(page)
+  const [list, editor] = [assignmentList(page), assignmentEditor(page)]
+  await list.open(first)
+  await list.add.click()
+  await editor.title.fill(title)
+  await editor.attach(file('chosen for nothing'))
+  await page.reload()
+  await list.open()
+  await list.add.click()
+  await expect(editor.title).toHaveValue(title)
+  await expect(editor.removeFile(1)).toBeVisible()
+  expect(await storedOnDevice(page)).toContain('chosen for nothing')
+  await list.back.last().click()
+  await list.add.click()
+  await expect(editor.title).toHaveValue(title)
+  await expect(editor.removeFile(1)).toBeHidden()
+  expect(await storedOnDevice(page)).not.toContain('chosen for nothing')
 })
