@@ -12,6 +12,7 @@ const rounds = 100
 const rest = 600
 
 type Cause = 'pointerup' | 'input' | 'answer'
+type Place = 'screen' | 'box'
 
 /** Runs in the page: tells when the application has read an answer of the service. */
 function announceAnswers() {
@@ -24,17 +25,21 @@ function announceAnswers() {
 }
 
 /**
- * Runs in the page: from the next touch, letter or answer to the first frame that shows all of its effect. Boxes are left out,
- * since they still move when what they are about stands there already.
+ * Runs in the page: from the next touch, letter or answer to the first frame that shows all of its effect, on the screen or in
+ * the box over it. A box still moves when its content stands there already: what counts is what it holds, not where.
  */
-function watchForEffect(event: Cause, rest: number) {
+function watchForEffect(event: Cause, rest: number, place: Place) {
   const look = () =>
     [...document.querySelectorAll('[role], input, textarea')]
-      .filter((control) => !control.closest('[role=dialog]') && control.checkVisibility({ checkOpacity: true }))
+      .filter((control) => control.checkVisibility({ checkOpacity: true }))
       .map((control) => {
+        const box = control.closest('[role=dialog]')
+        if (Boolean(box) !== (place === 'box')) return undefined
         const { top, bottom } = control.getBoundingClientRect()
-        const isInView = bottom > 0 && top < innerHeight
-        return isInView && [control.getAttribute('aria-label'), control.ariaChecked, control.textContent, Reflect.get(control, 'value'), Math.round(top)].join()
+        const view = box?.getBoundingClientRect() ?? { top: 0, bottom: innerHeight }
+        const isInView = bottom > view.top && top < view.bottom
+        const shown = [control.getAttribute('aria-label'), control.ariaChecked, control.textContent, Reflect.get(control, 'value')]
+        return isInView && [...shown, Math.round(top - (box ? view.top : 0))].join()
       })
       .filter(Boolean)
       .join('\n')
@@ -59,8 +64,8 @@ function watchForEffect(event: Cause, rest: number) {
   })
 }
 
-async function timeEffect(page: Page, event: Cause, act: () => Promise<void>) {
-  await page.evaluate(`void (globalThis.effect = (${watchForEffect.toString()})('${event}', ${rest}))`)
+async function timeEffect(page: Page, event: Cause, act: () => Promise<void>, place: Place = 'screen') {
+  await page.evaluate(`void (globalThis.effect = (${watchForEffect.toString()})('${event}', ${rest}, '${place}'))`)
   await act()
   return page.evaluate<number>('globalThis.effect')
 }
@@ -75,7 +80,7 @@ const toolsOf = (page: Page, service: Standin) => ({
   service,
 
   /** Reports how long a tap takes until its effect is drawn. `next` does what has to come before, and gives the control. */
-  async timeTaps(work: string, next: (round: number) => Locator | Promise<Locator>) {
+  async timeTaps(work: string, next: (round: number) => Locator | Promise<Locator>, shownIn?: Place) {
     const times: number[] = []
     for (let round = 0; round < rounds; round += 1) {
       const control = await next(round)
@@ -83,7 +88,7 @@ const toolsOf = (page: Page, service: Standin) => ({
       const place = await control.boundingBox()
       if (!place) throw new Error('There is nothing to tap.')
       const [x, y] = [place.x + place.width / 2, place.y + place.height / 2]
-      times.push(await timeEffect(page, 'pointerup', () => page.touchscreen.tap(x, y)))
+      times.push(await timeEffect(page, 'pointerup', () => page.touchscreen.tap(x, y), shownIn))
     }
     reportTimes(work, times)
   },

@@ -67,8 +67,10 @@ const assignments = [
 
 const kinds = { pdf: [3, 'application/pdf'], png: [5, 'image/png'], wav: [4, 'audio/wav'] } as const
 
-export function writeAssignments(pen: Pen, { schoolID, semesterID }: SchoolPlan, of: WrittenClass) {
-  for (const { Title, Content, files, due } of assignments) {
+/** Gives a class its homework; a busy one gets the same again and again, numbered. */
+export function writeAssignments(pen: Pen, { schoolID, semesterID }: SchoolPlan, of: WrittenClass, count: number = assignments.length) {
+  for (let number = 0; number < count; number++) {
+    const { Title, Content, files, due } = assignments[number % assignments.length] ?? assignments[0]
     const DueDate = at(daysBefore(pen.today, -due), '00:00:00.000')
     const { AssignmentID: FK_AssignmentID } = pen.write(
       'Assignment',
@@ -77,7 +79,7 @@ export function writeAssignments(pen: Pen, { schoolID, semesterID }: SchoolPlan,
         FK_CourseID: of.courses[0]?.CourseID,
         FK_SemesterID: semesterID,
         FK_CreatorUserID: of.teacherID,
-        Title,
+        Title: count > assignments.length ? `${Title} ${number + 1}` : Title,
         Content,
         Type: 1,
         DueDate,

@@ -64,7 +64,7 @@ const ordinaryContent: Content = {
   amount: small,
 }
 
-/** 30 classes of 40; each student has a record on 50 days and 33 or 34 grades: 60,000 and 40,000 in all, beside one exam's. */
+/** 30 classes of 40, the first with 200 assignments; each student has a record on 50 days and 33 or 34 grades: 60,000 and 40,000 in all, beside one exam's. */
 const largeContent: Content = {
   school: ordinary,
   classes: Array.from({ length: 30 }, (_, index) => ({
@@ -132,7 +132,7 @@ export function buildWorld(data: Data, name: WorldName) {
       const grades = amount.grades + (name === 'large' && index % 3 === 0 && school === ordinary ? 1 : 0)
       writeClassBook(pen, school, setting, one, { ...amount, grades }, next)
       writeExams(pen, school, setting, one, next)
-      if (name === 'school' || school !== ordinary) writeAssignments(pen, school, one)
+      writeAssignments(pen, school, one, name === 'large' && school === ordinary && index === 0 ? 200 : undefined)
     }
     writeNews(pen, school, setting, classes.slice(0, 4))
     writeReportCards(pen, school.schoolID)
