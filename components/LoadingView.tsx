@@ -50,6 +50,8 @@ export interface LoadingViewProps {
   /** The retry sign of the small pills. */
   onClick?: () => void
   isTranslate?: boolean
+  /** For an empty list on a dark card. */
+  isLight?: boolean
   /** Leaves out the circle behind the picture. */
   isSmall?: boolean
   /** Percent; only when sending. */
@@ -120,7 +122,7 @@ function Panel(props: LoadingViewProps & { failed: boolean; isFull: boolean }) {
   )
 }
 
-function Nothing({ message, secretOnPressForIosLogin, style }: LoadingViewProps) {
+function Nothing({ message, isLight, secretOnPressForIosLogin, style }: LoadingViewProps) {
   const text = message ? t(message) : t(noData)
   return (
     <View style={[styles.open, style]}>
@@ -134,9 +136,9 @@ function Nothing({ message, secretOnPressForIosLogin, style }: LoadingViewProps)
           onPress={secretOnPressForIosLogin}
         />
       ) : (
-        <Icon name={iconsName.warning} width={48} height={48} fill={colors.loading_noData} />
+        <Icon name={iconsName.warning} width={48} height={48} fill={isLight ? colors.text_White : colors.loading_noData} />
       )}
-      <TextComponent type="description_large" color={colors.text_GrayDark} isTranslate={false}>
+      <TextComponent type="description_large" color={isLight ? colors.text_White : colors.text_GrayDark} isTranslate={false}>
         {text}
       </TextComponent>
     </View>

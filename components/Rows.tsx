@@ -13,6 +13,7 @@ import {
 import { colors } from '../config/colors'
 import type { TextKey } from '../texts/fa'
 import { wordsOf } from '../texts/translator'
+import { useDrawnOnce } from '../utils/useDrawnOnce'
 import { Button } from './Button'
 import { CardCustomize } from './Card'
 import { Icon, iconsName, type IconName } from './Icon'
@@ -30,11 +31,15 @@ interface ClassListProps<Item extends { readonly Name?: string | null }> {
   style?: StyleProp<ViewStyle>
 }
 
+/** More don't fit beside each other on a phone. */
+const chipsInView = 6
+
 /** The chosen classes or courses as chips, the first one at the right. */
 export function ClassList<Item extends { readonly Name?: string | null }>(props: ClassListProps<Item>) {
   const { classList = [], onPress, isClickable = true, isColumn = false, style } = props
+  const isDrawn = useDrawnOnce()
   if (!classList.length) return null
-  const chips = classList.map((item, index) => (
+  const chips = (isDrawn || isColumn ? classList : classList.slice(0, chipsInView)).map((item, index) => (
     <Button
       key={index}
       type="lightColor_normalText"

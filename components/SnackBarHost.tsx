@@ -4,7 +4,8 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { colors } from '../config/colors'
 import { isAndroid, isBrowser } from '../config/platform'
-import { useIsLightBoxOpen } from '../navigation/navigation'
+import { screensKey } from '../config/routes'
+import { isLightBox, useRouteOnView } from '../navigation/navigation'
 import { wordsOf } from '../texts/translator'
 import { inkOn } from '../utils/contrast'
 import { SnackBars, type SnackBar, type SnackBarType } from '../utils/snackBars'
@@ -21,6 +22,9 @@ const looks: Record<SnackBarType, { color: string; icon: IconName }> = {
   notification: { color: colors.colorPrimary, icon: iconsName.bell },
 }
 
+/** The height of the bar with which a photo is closed. */
+const header = 56
+
 /** Draws what `SnackBars.show` asks for, above everything else. Stands once, at the root. */
 export function SnackBarHost() {
   const bar = useSyncExternalStore(SnackBars.subscribe, SnackBars.current, SnackBars.current)
@@ -30,7 +34,9 @@ export function SnackBarHost() {
 
 function Bar({ bar }: { bar: SnackBar }) {
   const insets = useContext(SafeAreaInsetsContext)
-  const isOverBox = useIsLightBoxOpen()
+  const route = useRouteOnView()
+  const isOverPhoto = route === screensKey.PhotoSlider
+  const isAtTop = isOverPhoto || isLightBox(route)
   const [place] = useState(() => new Animated.Value(0))
   useEffect(() => {
     Animated.timing(place, { toValue: 1, duration: 180, useNativeDriver: !isBrowser }).start()
@@ -42,9 +48,9 @@ function Bar({ bar }: { bar: SnackBar }) {
   const raised = !bar.aboveFooter ? 0 : bar.action && !isAndroid ? 80 : 60
   const { color, icon } = looks[bar.type]
   const ink = inkOn(color)
-  const translateY = place.interpolate({ inputRange: [0, 1], outputRange: [isOverBox ? -24 : 24, 0] })
-  // At the foot it would cover the buttons of a light box, and lie below the keyboard.
-  const edge = isOverBox ? { top: insets?.top ?? 0 } : { bottom: raised + (insets?.bottom ?? 0) }
+  const translateY = place.interpolate({ inputRange: [0, 1], outputRange: [isAtTop ? -24 : 24, 0] })
+  // At the foot it would cover the buttons of a light box or of a photo, and lie below the keyboard.
+  const edge = isAtTop ? { top: (insets?.top ?? 0) + (isOverPhoto ? header : 0) } : { bottom: raised + (insets?.bottom ?? 0) }
   return (
     <View pointerEvents="box-none" style={[styles.strip, edge]}>
       <Animated.View

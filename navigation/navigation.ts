@@ -59,12 +59,14 @@ export function goBack() {
 /** Closes all full screens above the home screen. */
 export const closeToHome = () => navigationRef.dispatch(StackActions.popToTop())
 
-const isLightBoxOpen = () =>
-  navigationRef.isReady() && isOneOf(lightBoxRoutes, navigationRef.getCurrentRoute()?.name ?? '')
+const nameOnView = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined)
 
-/** Whether a light box stands in front of the screens. */
-export const useIsLightBoxOpen = () =>
-  useSyncExternalStore((changed) => navigationRef.addListener('state', changed), isLightBoxOpen, isLightBoxOpen)
+/** The name of the screen or light box on top. */
+export const useRouteOnView = () =>
+  useSyncExternalStore((changed) => navigationRef.addListener('state', changed), nameOnView, nameOnView)
+
+/** Light boxes stand in front of the screens. */
+export const isLightBox = (name = '') => isOneOf(lightBoxRoutes, name)
 
 export const openDrawer = () => navigationRef.dispatch(DrawerActions.openDrawer())
 export const closeDrawer = () => navigationRef.dispatch(DrawerActions.closeDrawer())

@@ -35,9 +35,9 @@ function watchForEffect(event: Cause, rest: number, place: Place) {
       .map((control) => {
         const box = control.closest('[role=dialog]')
         if (Boolean(box) !== (place === 'box')) return undefined
-        const { top, bottom } = control.getBoundingClientRect()
+        const { top, bottom, left, right } = control.getBoundingClientRect()
         const view = box?.getBoundingClientRect() ?? { top: 0, bottom: innerHeight }
-        const isInView = bottom > view.top && top < view.bottom
+        const isInView = bottom > view.top && top < view.bottom && right > 0 && left < innerWidth
         const shown = [control.getAttribute('aria-label'), control.ariaChecked, control.textContent, Reflect.get(control, 'value')]
         return isInView && [...shown, Math.round(top - (box ? view.top : 0))].join()
       })

@@ -76,7 +76,7 @@ export const HelpButton = memo(function HelpButton({ pageName, isRound, hasClose
             />
           </Touchable>
         )}
-        <Icon name={iconsName.tovikSmile} width={height} height={height} fill={colors.colorGreen_v4} style={styles.face} />
+        <Icon name={iconsName.tovikSmile} width={height - 8} height={height - 8} fill={colors.colorWhite} style={styles.face} />
       </View>
     </View>
   )
@@ -103,5 +103,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  face: { position: 'absolute', right: 0, pointerEvents: 'none' },
+  face: { position: 'absolute', right: 8, pointerEvents: 'none' },
 })

@@ -1,16 +1,15 @@
-import { Image } from 'expo-image'
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 
 import { colors } from '../../config/colors'
+import { Photo } from '../../platform/Photo'
 import { Icon, iconsName } from '../Icon'
-import { Spinner } from '../Spinner'
+import { LateSpinner } from '../Spinner'
 import { useShownAddress } from '../useShownAddress'
 import type { PhotoMotion } from './usePhotoGestures'
 
 interface PhotoOnStageProps {
-  /** Nothing as long as nobody knows whether the photo rests on the device. */
   uri?: string
   place: number
   width: number
@@ -35,19 +34,18 @@ export function PhotoOnStage({ uri, place, width, name, motion }: PhotoOnStagePr
   return (
     <Animated.View aria-hidden={!name} style={[styles.photo, { width, left: -place * width }, zoom]}>
       {shown && (
-        <Image
-          source={{ uri: shown }}
-          contentFit="contain"
-          accessibilityLabel={name}
-          style={StyleSheet.absoluteFill}
-          onLoad={({ source }) => {
+        <Photo
+          address={shown}
+          fit="contain"
+          name={name}
+          onLoad={(size) => {
             setState('shown')
-            if (source.height > 0) shapes.set({ ...shapes.get(), [place]: source.width / source.height })
+            if (size.height > 0) shapes.set({ ...shapes.get(), [place]: size.width / size.height })
           }}
           onError={() => setState('failed')}
         />
       )}
-      {state === 'loading' && <Spinner color={colors.colorWhite} />}
+      {state === 'loading' && <LateSpinner color={colors.colorWhite} />}
       {state === 'failed' && <Icon name={iconsName.emptyImage} width={64} height={64} fill={colors.colorGray_v8} />}
     </Animated.View>
   )

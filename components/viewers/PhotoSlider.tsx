@@ -8,6 +8,7 @@ import { screensKey } from '../../config/routes'
 import { useClose, useParams } from '../../navigation/navigation'
 import { gallery_photo, global_download, spoken_nextPhoto, spoken_previousPhoto } from '../../texts/keys'
 import { t } from '../../texts/translator'
+import { useDrawnOnce } from '../../utils/useDrawnOnce'
 import { Header } from '../Header'
 import { iconsName } from '../Icon'
 import { IconButton } from '../IconButton'
@@ -31,7 +32,8 @@ export function PhotoSlider() {
   const backdrop = useAnimatedStyle(() => ({ opacity: 1 - Math.min(Math.abs(drop.get()) / height, 0.7) }))
 
   const position = `${index + 1} / ${count}`
-  const near = [index - 1, index, index + 1].filter((at) => at >= 0 && at < count)
+  const isDrawn = useDrawnOnce()
+  const near = (isDrawn ? [index - 1, index, index + 1] : [index]).filter((at) => at >= 0 && at < count)
   return (
     <View style={styles.screen}>
       <StatusBar style="light" />

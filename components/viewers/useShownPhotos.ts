@@ -14,24 +14,31 @@ interface ShownPhoto {
   isExist: boolean
 }
 
+/** Which photos rested on the device when somebody last looked, by address: a first guess for the next opening. */
+const lastSeen = new Map<string, boolean>()
+
 /**
  * The photos that the viewer was opened with, each from the device where it is there, else from the web. Copies are
- * looked for only around the photo on view: an album can hold hundreds.
+ * looked for only around the photo on view, since an album can hold hundreds. Until then a photo comes from the web: the
+ * album has just shown it from there.
  */
 export function useShownPhotos(index: number) {
   const params = useParams(screensKey.PhotoSlider)
-  /** By address; what nobody has looked for yet is missing. */
+  /** By address, as far as this viewer has looked. */
   const [copies, setCopies] = useState<Readonly<Record<string, boolean>>>({})
   const [isDownloading, setDownloading] = useState(false)
-  const note = (address: string, isExist: boolean) => setCopies((known) => ({ ...known, [address]: isExist }))
+  const note = (address: string, isExist: boolean) => {
+    lastSeen.set(address, isExist)
+    setCopies((known) => ({ ...known, [address]: isExist }))
+  }
 
   const addressOf = (place: number) => (params.isForShow ? undefined : params.photos[place]?.ImageUrl)
 
   const photoAt = (place: number): ShownPhoto | undefined => {
     if (params.isForShow) return params.photos[place]
     const address = addressOf(place)
-    const isExist = address ? copies[address] : undefined
-    if (!address || isExist === undefined) return undefined
+    if (!address) return undefined
+    const isExist = copies[address] ?? lastSeen.get(address) ?? false
     return { uri: isExist ? `file://${filesPath(address, FILE_TYPES.IMAGE)}` : address, isExist }
   }
 

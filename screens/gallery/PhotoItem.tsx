@@ -1,4 +1,3 @@
-import { Image } from 'expo-image'
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
@@ -6,6 +5,7 @@ import { Icon, iconsName, Touchable } from '../../components'
 import { useShownAddress } from '../../components/useShownAddress'
 import { colors } from '../../config/colors'
 import { SCREEN } from '../../config/sizes'
+import { Photo } from '../../platform/Photo'
 import { gallery_photo } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { GetNormalisedSource_forFastImage } from '../../utils/files'
@@ -38,7 +38,7 @@ export const PhotoItem = memo(function PhotoItem({ address, index, type, isMarke
       onPress={() => onPress(index)}
       style={styles.tile}
     >
-      {isEditor ? <ChosenPhoto address={address} /> : <Photo source={GetNormalisedSource_forFastImage(address)} />}
+      <Shown address={isEditor ? address : GetNormalisedSource_forFastImage(address)?.uri} />
       {isEditor && (
         <View style={styles.mark}>
           <Icon name={isMarked ? iconsName.circleCheck : iconsName.circle} width={24} height={24} fill={colors.colorWhite} />
@@ -48,16 +48,10 @@ export const PhotoItem = memo(function PhotoItem({ address, index, type, isMarke
   )
 })
 
-const Photo = ({ source }: { source?: { uri: string } }) =>
-  source ? (
-    <Image source={source} contentFit="cover" style={StyleSheet.absoluteFill} />
-  ) : (
-    <Icon name={iconsName.emptyImage} width={28} height={28} fill={colors.colorGray_v4} />
-  )
-
-function ChosenPhoto({ address }: { address?: string | null }) {
-  const uri = useShownAddress(address ?? undefined)
-  return <Photo source={uri ? { uri } : undefined} />
+function Shown({ address }: { address?: string | null }) {
+  const shown = useShownAddress(address ?? undefined)
+  if (shown) return <Photo address={shown} fit="cover" />
+  return <Icon name={iconsName.emptyImage} width={28} height={28} fill={colors.colorGray_v4} />
 }
 
 export const photoGrid = StyleSheet.create({
