@@ -94,5 +94,13 @@ export const Gallery = {
       Draft<'Gallery'>,
       'FK_CategoryID' | 'FK_SchoolID' | 'FK_CreatorUserID' | 'FK_SemesterID' | 'CategoryName' | 'Title' | 'CreateDate'
     >,
-  ): Draft<'Gallery'> => ({ ...fields, IsDeleted: false }),
+  ): Draft<'Gallery'> => ({
+    GalleryID: null,
+    Description: null,
+    Type: null,
+    Status: null,
+    UpdateDate: null,
+    ...fields,
+    IsDeleted: false,
+  }),
 }

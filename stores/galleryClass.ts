@@ -16,6 +16,9 @@ export const GalleryClass = {
 
   /** A new link, ready to be sent. */
   addGalleryClass: (fields: Pick<Link, 'FK_ClassID' | 'FK_GalleryID' | 'CreateDate' | 'Class'>): Link => ({
+    GalleryClassID: null,
+    Status: null,
+    UpdateDate: null,
     ...fields,
     IsDeleted: false,
   }),

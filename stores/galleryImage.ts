@@ -30,7 +30,13 @@ export const GalleryImage = {
   /** A new photo of an album, ready to be sent once its picture is uploaded. */
   addGalleryImage: (
     fields: Pick<GalleryImageRecord, 'FK_ImageID' | 'FK_GalleryID' | 'ImageUrl' | 'Image'>,
-  ): GalleryImageRecord => ({ ...fields, IsDeleted: false, CreateDate: GetCurrentDate() }),
+  ): GalleryImageRecord => ({
+    GalleryImageID: null,
+    UpdateDate: null,
+    ...fields,
+    IsDeleted: false,
+    CreateDate: GetCurrentDate(),
+  }),
 }
 
 /** In the order in which they were first stored. */

@@ -97,12 +97,15 @@ const attachmentIcons: Readonly<Record<number, 'imageType' | 'audioType' | 'vide
 
 export const AttachmentIconName = (type?: number | null) => attachmentIcons[type ?? FILE_TYPES.OTHER] ?? 'documentType'
 
+/** Takes away the copy of a chosen file that nobody needs any more. One that stays costs room, no more. */
+export const forgetFile = ({ uri }: { readonly uri: string }) => void files.remove(uri).catch(() => undefined)
+
 /** Those of the chosen files that aren't too large to be sent. The others are refused with a message, and their copies go. */
 export function allowedFiles(chosen: readonly FileRecord[], refusal: TextKey = maxFileSize_text) {
   return chosen.filter(({ res }) => {
     if (res.size <= maxFileSize) return true
     SnackBars.show(snackBarTypes.error, refusal)
-    void files.remove(res.uri).catch(() => undefined) // What stays costs room, no more.
+    forgetFile(res)
     return false
   })
 }

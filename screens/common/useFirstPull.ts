@@ -15,7 +15,7 @@ interface Pull {
 
 /**
  * Downloads once what a screen shows, as soon as there is a connection, and tells how it went. What is stored stays on
- * view meanwhile; only who has nothing yet is shown that something comes. True while it runs.
+ * view meanwhile; only who has nothing yet is shown that something comes, and needn't wait for it.
  */
 export function useFirstPull({ calls, done, failed }: Pull) {
   const isConnected = useConnected()
@@ -37,5 +37,5 @@ export function useFirstPull({ calls, done, failed }: Pull) {
     }
     void pull()
   }, [isConnected])
-  return isPulling
+  return { isPulling, stopWaiting: () => setPulling(false) }
 }

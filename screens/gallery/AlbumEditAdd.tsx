@@ -4,19 +4,16 @@ import { FlatList, StyleSheet, View } from 'react-native'
 import {
   Button,
   Card,
-  ClassList,
   CustomizeInput,
   DropDownWithLabelRow,
   Footer,
   Header,
   iconsName,
-  LoadingView,
-  loadingStatus,
   Page,
   TitleRow,
 } from '../../components'
 import { HelpButton } from '../../components/guides'
-import { ClassChooseModal, type SheetHandle } from '../../components/modals'
+import type { SheetHandle } from '../../components/modals'
 import { space } from '../../components/styles'
 import { GUIDE } from '../../database/tables/guide'
 import {
@@ -32,22 +29,21 @@ import {
   gallery_sending,
   gallery_submitAlbum,
   gallery_submitNewAlbum,
-  global_appointmentClass,
   global_choose,
   global_choosePhoto,
   global_delete2,
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
+import { ClassField } from '../common/ClassField'
+import { SendingPanel } from '../common/SendingPanel'
 import { photoGrid, PhotoItem, photoItemType, photosInRow } from './PhotoItem'
 import { useAlbumEditor } from './useAlbumEditor'
+import { keyOf } from './useAlbumPhotos'
 
 /** Makes an album, changes or deletes one. */
 export function AlbumEditAdd() {
   const editor = useAlbumEditor()
-  const { isEdit, photos, marked, isSending, progress } = editor
-  const classSheet = useRef<SheetHandle>(null)
-  const openClasses = () => classSheet.current?.open()
-
+  const { isEdit, photos, isSending } = editor
   const title = isEdit ? gallery_editAlbum : gallery_submitNewAlbum
   return (
     <Page>
@@ -55,7 +51,7 @@ export function AlbumEditAdd() {
         <Header
           type="Header_news"
           onPressBackIcon={editor.back}
-          dropdownProps={{ options: [t(global_delete2)], onSelect: () => void editor.askToRemove() }}
+          dropdownProps={{ options: [t(global_delete2)], onSelect: editor.askToRemove }}
         >
           {title}
         </Header>
@@ -65,20 +61,15 @@ export function AlbumEditAdd() {
         </Header>
       )}
       {isSending ? (
-        <LoadingView
-          status={loadingStatus.SENDING.normal}
-          progress={progress?.Progress}
-          message={progress?.Message || t(isEdit ? gallery_editing : gallery_sending)}
-        />
+        <SendingPanel message={isEdit ? gallery_editing : gallery_sending} />
       ) : (
         <>
-          <HelpButton pageName={GUIDE.GUIDE_TYPES.Gallery} />
           <FlatList
             numColumns={photosInRow}
-            data={photos}
-            keyExtractor={({ GalleryImageID, picked }, place) => String(GalleryImageID ?? picked?.res.uri ?? place)}
+            data={photos.all}
+            keyExtractor={keyOf}
             keyboardShouldPersistTaps="handled"
-            ListHeaderComponent={<Form editor={editor} openClasses={openClasses} />}
+            ListHeaderComponent={<Form editor={editor} />}
             columnWrapperStyle={photoGrid.row}
             contentContainerStyle={styles.page}
             renderItem={({ item, index }) => (
@@ -87,12 +78,12 @@ export function AlbumEditAdd() {
                 index={index}
                 type={photoItemType.editAdd}
                 isMarked={item.temp_isChecked}
-                onPress={editor.mark}
+                onPress={photos.mark}
               />
             )}
           />
-          {marked.length > 0 ? (
-            <Footer number={marked.length} onPress={editor.removeMarked} />
+          {photos.selected > 0 ? (
+            <Footer number={photos.selected} onPress={photos.removeSelected} />
           ) : (
             <Button type="submitOrSave" onPress={editor.save} style={styles.save}>
               {isEdit ? gallery_editAlbum : gallery_submitAlbum}
@@ -100,52 +91,41 @@ export function AlbumEditAdd() {
           )}
         </>
       )}
-      <ClassChooseModal
-        setRef={classSheet}
-        classList={editor.offered}
-        isCheckedDefaultList={editor.classes}
-        onPress={(ticked) => {
-          editor.chooseClasses(ticked)
-          classSheet.current?.close()
-        }}
-      />
     </Page>
   )
 }
 
-function Form({ editor, openClasses }: { editor: ReturnType<typeof useAlbumEditor>; openClasses: () => void }) {
-  const { isEdit, category, photos } = editor
-  const addPhotos = () => void editor.addPhotos()
+function Form({ editor }: { editor: ReturnType<typeof useAlbumEditor> }) {
+  const { isEdit, fields, change, photos } = editor
+  const classSheet = useRef<SheetHandle>(null)
   return (
     <View style={styles.form}>
+      <HelpButton pageName={GUIDE.GUIDE_TYPES.Gallery} />
       <Card style={styles.card}>
         <DropDownWithLabelRow
           label={gallery_allGalleryCategory}
           isTranslateValue={false}
-          hint={category?.Name || t(global_choose)}
+          hint={fields.categoryName || t(global_choose)}
           onPress={editor.chooseCategory}
           style={styles.category}
         />
         <CustomizeInput
           label={gallery_albumTitle}
           placeholder={gallery_enterAlbumName}
-          value={editor.title}
-          onChangeText={editor.setTitle}
+          value={fields.title ?? ''}
+          onChangeText={(title) => change({ title })}
           returnKeyType="next"
-          onSubmitEditing={openClasses}
+          onSubmitEditing={() => classSheet.current?.open()}
         />
-        <Button type="transparent_boldText_withBorder" onPress={openClasses}>
-          {global_appointmentClass}
-        </Button>
-        <ClassList classList={editor.classes} onPress={editor.removeClass} />
+        <ClassField links={editor.links} choices={editor.classes} onChange={(classes) => change({ classes })} sheet={classSheet} />
       </Card>
-      {!isEdit && photos.length === 0 ? (
+      {!isEdit && photos.all.length === 0 ? (
         <Card style={styles.card}>
           <Button
             type="transparent_boldText_withBorder"
             icon={iconsName.addPicture}
             description={gallery_mostChosenPhoto}
-            onPress={addPhotos}
+            onPress={photos.choose}
           >
             {global_choosePhoto}
           </Button>
@@ -155,7 +135,7 @@ function Form({ editor, openClasses }: { editor: ReturnType<typeof useAlbumEdito
           title={isEdit ? gallery_photos : gallery_selectedPics}
           titleIcon={iconsName.picture}
           buttonText={gallery_addPhoto}
-          onPress={addPhotos}
+          onPress={photos.choose}
         />
       )}
     </View>

@@ -37,6 +37,7 @@ import {
   gallery_emptyAlbum,
   gallery_lastGallery,
   gallery_submitNewAlbum,
+  gallery_Title_fa,
   gallery_update,
 } from '../../texts/keys'
 import { isAllowedOrTell } from '../common/rights'
@@ -60,7 +61,7 @@ const addCategory = () =>
 export function Gallery() {
   const { currentSchool, currentClass, currentSemesterID } = useAppState((state) => state.userData)
   const close = useClose()
-  const isPulling = useFirstPull({ calls, done: gallery_update, failed: gallery_dontUpdate })
+  const { isPulling, stopWaiting } = useFirstPull({ calls, done: gallery_update, failed: gallery_dontUpdate })
 
   const schoolID = currentSchool?.SchoolID
   const classID = currentClass?.ClassID
@@ -77,10 +78,10 @@ export function Gallery() {
   return (
     <Page>
       <Header type="Header" isTranslate={false} onPressBackIcon={close}>
-        {`گالری ${currentClass?.Name ?? ''}`}
+        {`${gallery_Title_fa} ${currentClass?.Name ?? ''}`}
       </Header>
       {isPulling && !albums && !categories ? (
-        <LoadingView status={loadingStatus.LOADING.normal} />
+        <LoadingView status={loadingStatus.LOADING.fullScreen} onPress={stopWaiting} />
       ) : (
         <ScrollView contentContainerStyle={styles.page}>
           <CardCustomize
@@ -133,9 +134,7 @@ const Latest = ({ albums, schoolId }: { albums?: readonly Album[]; schoolId?: nu
       )}
     />
   ) : (
-    <View style={styles.nothing}>
-      <TextComponent color={colors.text_White}>{gallery_emptyAlbum}</TextComponent>
-    </View>
+    <LoadingView status={loadingStatus.NO_DATA.normal} message={gallery_emptyAlbum} isLight style={styles.nothing} />
   )
 
 const CategoryCard = ({ category }: { category: GalleryCategory }) => (
@@ -161,7 +160,7 @@ const styles = StyleSheet.create({
   /** From one edge of the screen to the other. */
   latest: { marginHorizontal: -space.l },
   strip: { gap: space.m, paddingHorizontal: space.l },
-  nothing: { alignItems: 'center', padding: space.xl },
+  nothing: { minHeight: 160 },
   title: { paddingHorizontal: space.l },
   titleText: { fontSize: TEXT_SIZE.LABEL },
   category: {

@@ -1,38 +1,46 @@
 import { callGalleryClassOfSchools } from '../../server/endpoints/gallery'
 import { callGetSchools } from '../../server/endpoints/schools'
-import { setToken, setUserID } from '../../state/actions'
+import { setCurrentSchool, setCurrentSemesterID, setToken, setUserID } from '../../state/actions'
 import { store } from '../../state/store'
-import { Gallery } from '../../stores/gallery'
 import { startService } from '../../tests/support/service'
 import { createAlbumSender } from './albumSender'
 
 const service = startService()
-const { signal } = new AbortController()
 
 test('an album whose answers are lost exists once, takes what was changed meanwhile, and keeps the classes of colleagues', async () => {
   const { userID, token } = service.maryam
   store.dispatch(setUserID(userID))
   store.dispatch(setToken(token))
-  await callGetSchools(userID, token)
+  store.dispatch(setCurrentSchool(101, ''))
   const [known] = service.rows('Gallery', { FK_SchoolID: 101 })
-  const FK_SemesterID = Number(known?.FK_SemesterID)
-  const [first, second, third] = service.rows('Class', { FK_SemesterID }).map((row) => ({ ClassID: Number(row.ClassID), Name: '' }))
-  if (!first || !second || !third) throw new Error('The school has too few classes.')
-  const form = { Title: 'روز آب', FK_CategoryID: Number(known?.FK_CategoryID), classes: [first, second], photos: [] }
+  store.dispatch(setCurrentSemesterID(Number(known?.FK_SemesterID)))
+  await callGetSchools(userID, token)
+  const values = { Title: 'روز آب', FK_CategoryID: Number(known?.FK_CategoryID), CategoryName: '' }
+  const image = (ImageID: number) => ({ FK_ImageID: ImageID, ImageUrl: `${ImageID}.png`, Image: { ImageID, Url: `${ImageID}.png` } })
 
-  const sender = createAlbumSender({ FK_SchoolID: 101, FK_CreatorUserID: userID, FK_SemesterID })
+  const { sendRecord, sendLinks, sendPhotos } = createAlbumSender({
+    begun: '2026-01-05 08:00:00.000',
+    isUncertain: false,
+    onSend: () => undefined,
+  })
   service.misbehave({ path: 'PostGalleries', loseAnswer: true, times: 1 })
-  service.misbehave({ path: 'PostGallerySchoolClasses', loseAnswer: true, times: 1 })
-  expect(await sender.save(form, signal)).toBe('records')
-  expect(await sender.save({ ...form, Title: 'روز باران' }, signal)).toBe('records')
+  expect(await sendRecord(values)).toBe(false)
+  expect(await sendRecord({ ...values, Title: 'روز باران' })).toBe(true)
   const [album, ...others] = service.rows('Gallery').filter(({ Title }) => String(Title).startsWith('روز'))
   expect([album?.Title, others]).toEqual(['روز باران', []])
 
   const FK_GalleryID = Number(album?.GalleryID)
-  service.insert('GalleryClass', { FK_GalleryID, FK_ClassID: third.ClassID })
+  service.misbehave({ path: 'PostGallerySchoolClasses', loseAnswer: true, times: 1 })
+  expect(await sendLinks({ 201: true, 202: true })).toBe(false)
+  service.insert('GalleryClass', { FK_GalleryID, FK_ClassID: 204 })
   await callGalleryClassOfSchools(userID, token)
-  expect(await sender.save({ ...form, Title: 'روز باران', classes: [first] }, signal)).toBeUndefined()
+  expect(await sendLinks({ 201: true, 202: false })).toBe(true)
   const links = service.rows('GalleryClass', { FK_GalleryID }).map((link) => [link.FK_ClassID, link.IsDeleted === true])
-  expect(links).toEqual([[first.ClassID, false], [second.ClassID, true], [third.ClassID, false]])
-  expect(Gallery.GetByGalleryID(FK_GalleryID)?.Title).toBe('روز باران')
+  expect(links).toEqual([[201, false], [202, true], [204, false]])
+
+  service.misbehave({ path: 'PostGalleryImages', loseAnswer: true, times: 1 })
+  expect(await sendPhotos([image(7), image(8)], [])).toBe(false)
+  expect(await sendPhotos([image(7), image(9)], [8])).toBe(true)
+  const photos = service.rows('GalleryImage', { FK_GalleryID }).map((photo) => [photo.FK_ImageID, photo.IsDeleted === true])
+  expect(photos).toEqual([[7, false], [8, true], [9, false]])
 })

@@ -7,124 +7,76 @@ import {
   callPostGalleryClass,
   callPostGalleryImages,
 } from '../../server/endpoints/gallery'
-import { createPictureSender, createRecordSender } from '../../server/publishing'
-import { upload_code } from '../../server/uploads'
+import { changedRecord, createRecordSender } from '../../server/publishing'
+import { store } from '../../state/store'
+import { Class } from '../../stores/class'
+import { changedLinks, type ClassChoices } from '../../stores/common/classLinks'
 import { Gallery } from '../../stores/gallery'
 import { GalleryClass } from '../../stores/galleryClass'
 import { GalleryImage, type GalleryImageRecord } from '../../stores/galleryImage'
-import type { ClassEntry } from '../../stores/class'
 import { GetCurrentDate } from '../../utils/dates'
-import type { FileRecord } from '../../utils/files'
+import type { Attempt } from '../common/usePublishing'
 
-/** A photo that the album has, or one that the teacher has just picked. */
-export type AlbumPhoto = GalleryImageRecord & { picked?: FileRecord }
+/** What an editor says about an album. */
+export type AlbumValues = Pick<Draft<'Gallery'>, 'Title' | 'FK_CategoryID' | 'CategoryName'>
 
-export interface AlbumForm {
-  Title: string
-  FK_CategoryID: number
-  CategoryName?: string | null
-  classes: readonly ClassEntry[]
-  photos: readonly AlbumPhoto[]
+interface Sending extends Attempt {
+  /** The album to change; none for a new one. */
+  album?: Draft<'Gallery'>
 }
 
-/** Where a new album belongs. */
-type Origin = Pick<Draft<'Gallery'>, 'FK_SchoolID' | 'FK_CreatorUserID' | 'FK_SemesterID'>
+/** The service wants the mark of chosen photos with every photo of an album. */
+const withMark = (photos: readonly GalleryImageRecord[]) => photos.map((photo) => ({ ...photo, isChecked_tmp: false }))
 
-/**
- * Saves the album of one editor: its pictures, its record, its classes and photos. What is still to be sent is found out
- * by comparing the form with what is stored, so that a save that was interrupted goes on where it stopped.
- */
-export function createAlbumSender(origin: Origin, opened?: Draft<'Gallery'>) {
-  const own = { ...origin, CreateDate: GetCurrentDate() }
-  const semesterID = opened?.FK_SemesterID ?? origin.FK_SemesterID ?? 0
-  /** What this editor has shown. Classes and photos that others have added meanwhile stay. */
-  const shown = { classes: new Set<number>(), photos: new Set<number>() }
+/** Sends an album, its links to classes and its photos, each once. What has changed since an attempt is sent as a change. */
+export function createAlbumSender({ album, begun, ...attempt }: Sending) {
+  const { userID, currentSchool, currentSemesterID } = store.getState().userData
+  const place = { FK_SchoolID: currentSchool?.SchoolID, FK_CreatorUserID: userID, CreateDate: begun }
+  const semesterID = album?.FK_SemesterID ?? currentSemesterID ?? 0
+  const stored = () => (album ? (Gallery.GetByGalleryID(album.GalleryID) ?? album) : Gallery.GetCreated(place))
 
-  const pictures = createPictureSender(upload_code.gallery)
-  const sendAlbum = createRecordSender({
+  const sendRecord = createRecordSender({
     post: callPostGallery,
-    fetch: (userID, token) => callGetGalleriesBySemesterID(userID, token, semesterID),
+    fetch: (user, token) => callGetGalleriesBySemesterID(user, token, semesterID),
+    ...attempt,
   })
-  const sendClasses = createRecordSender({
+  const sendLinks = createRecordSender({
     post: callPostGalleryClass,
-    fetch: (userID, token) => callGetGalleryClassBySemesterID(userID, token, semesterID),
+    fetch: (user, token) => callGetGalleryClassBySemesterID(user, token, semesterID),
+    ...attempt,
   })
   const sendPhotos = createRecordSender({
     post: callPostGalleryImages,
-    fetch: (userID, token) => callGetGalleryImageBySemesterID(userID, token, semesterID),
+    fetch: (user, token) => callGetGalleryImageBySemesterID(user, token, semesterID),
+    ...attempt,
   })
 
-  const storedAlbum = () => (opened ? (Gallery.GetByGalleryID(opened.GalleryID) ?? opened) : Gallery.GetCreated(own))
-
-  const missingAlbum = ({ Title, FK_CategoryID, CategoryName }: AlbumForm) => {
-    const stored = storedAlbum()
-    if (!stored) return [Gallery.addGallery({ ...own, Title, FK_CategoryID, CategoryName })]
-    const isSameCategory = stored.FK_CategoryID === FK_CategoryID
-    if (isSameCategory && stored.Title === Title) return []
-    return [{ ...stored, Title, ...(!isSameCategory && { FK_CategoryID, CategoryName }) }]
-  }
-
-  const missingClasses = ({ classes }: AlbumForm, FK_GalleryID: number) => {
-    const links = GalleryClass.GetByGalleryID(FK_GalleryID)
-    const isChosen = (id?: number) => classes.some(({ ClassID }) => ClassID === id)
-    const isDropped = (id?: number | null) => !!id && shown.classes.has(id) && !isChosen(id)
-    const added = classes.filter(({ ClassID }) => !links.some(({ FK_ClassID }) => FK_ClassID === ClassID))
-    if (added.length === 0 && !links.some(({ FK_ClassID }) => isDropped(FK_ClassID))) return []
-    return [
-      ...links.map((link) => ({ ...link, IsDeleted: isDropped(link.FK_ClassID) })),
-      ...added.map((Class) =>
-        GalleryClass.addGalleryClass({ FK_ClassID: Class.ClassID, FK_GalleryID, CreateDate: GetCurrentDate(), Class }),
-      ),
-    ]
-  }
-
-  const missingPhotos = ({ photos }: AlbumForm, FK_GalleryID: number) => {
-    const links = GalleryImage.GetByGalleryID(FK_GalleryID)
-    const sent = photos.flatMap(({ picked }) => (picked && pictures.storedAs(picked.res.uri)) ?? [])
-    const kept = new Set([...photos.map(({ FK_ImageID }) => FK_ImageID), ...sent.map(({ ImageID }) => ImageID)])
-    const isDropped = (id?: number | null) => !!id && shown.photos.has(id) && !kept.has(id)
-    const added = sent.filter(({ ImageID }) => !links.some(({ FK_ImageID }) => FK_ImageID === ImageID))
-    if (added.length === 0 && !links.some(({ FK_ImageID }) => isDropped(FK_ImageID))) return []
-    return [
-      ...links.map((link) => ({ ...link, IsDeleted: isDropped(link.FK_ImageID) })),
-      ...added.map((Image) =>
-        GalleryImage.addGalleryImage({ FK_ImageID: Image.ImageID, FK_GalleryID, ImageUrl: Image.Url, Image }),
-      ),
-    ]
-  }
-
-  const remember = ({ classes, photos }: AlbumForm) => {
-    classes.forEach(({ ClassID }) => shown.classes.add(ClassID))
-    photos.forEach(({ FK_ImageID, picked }) => {
-      const id = FK_ImageID ?? (picked && pictures.storedAs(picked.res.uri)?.ImageID)
-      if (id) shown.photos.add(id)
-    })
-  }
-
   return {
-    /** Notes what the form holds; whatever is taken out of it later is taken off the album. */
-    remember,
+    sendRecord: (values: AlbumValues) =>
+      sendRecord(() => {
+        const known = stored()
+        return known ? changedRecord(known, values) : [Gallery.addGallery({ ...place, ...values, FK_SemesterID: semesterID })]
+      }),
 
-    hasChanges(form: AlbumForm) {
-      const id = storedAlbum()?.GalleryID
-      if (!id || missingAlbum(form).length > 0 || form.photos.some(({ picked }) => picked)) return true
-      return missingClasses(form, id).length > 0 || missingPhotos(form, id).length > 0
-    },
+    sendLinks: (choices: ClassChoices) =>
+      sendLinks(() => {
+        const FK_GalleryID = stored()?.GalleryID ?? 0
+        return changedLinks('FK_ClassID', GalleryClass.GetByGalleryID(FK_GalleryID), choices, (FK_ClassID) =>
+          GalleryClass.addGalleryClass({ FK_GalleryID, FK_ClassID, CreateDate: GetCurrentDate(), Class: Class.GetByClassID(FK_ClassID) }),
+        )
+      }),
 
-    /** Answers what didn't reach the service; nothing when all did. */
-    async save(form: AlbumForm, signal: AbortSignal): Promise<'pictures' | 'records' | undefined> {
-      const arePicturesSent = await pictures.send(form.photos.flatMap(({ picked }) => picked ?? []), signal)
-      remember(form)
-      if (!arePicturesSent) return 'pictures'
-      if (!(await sendAlbum(() => missingAlbum(form)))) return 'records'
-      const id = storedAlbum()?.GalleryID
-      if (!id) return 'records'
-      const areLinked =
-        (await sendClasses(() => missingClasses(form, id))) && (await sendPhotos(() => missingPhotos(form, id)))
-      return areLinked ? undefined : 'records'
-    },
-
-    /** Takes the whole album away. */
-    remove: () => sendAlbum(() => [{ ...storedAlbum(), IsDeleted: true }]),
+    /** `removed` are the ids of pictures that the album had. */
+    sendPhotos: (added: readonly GalleryImageRecord[], removed: readonly number[]) =>
+      sendPhotos(() => {
+        const FK_GalleryID = stored()?.GalleryID ?? 0
+        const choices = Object.fromEntries([...added.map(({ FK_ImageID }) => [FK_ImageID, true]), ...removed.map((id) => [id, false])])
+        return withMark(
+          changedLinks('FK_ImageID', GalleryImage.GetByGalleryID(FK_GalleryID), choices, (FK_ImageID) => {
+            const { ImageUrl, Image } = added.find((photo) => photo.FK_ImageID === FK_ImageID) ?? {}
+            return GalleryImage.addGalleryImage({ FK_ImageID, FK_GalleryID, ImageUrl, Image })
+          }),
+        )
+      }),
   }
 }

@@ -59,7 +59,6 @@ export function NewsPage() {
   const close = useClose()
   const { currentSchool, currentClass, demo } = useNewsPlace()
   const [isAccessAddCategory] = useState(() => isAllowed(menu_types.SUBMIT_CATEGORY_FOR_NEWS_GALLERY))
-  const [isCancelled, setCancelled] = useState(false)
   const schoolID = currentSchool?.SchoolID
   const classID = currentClass?.ClassID
   const { lastNews, categories } = useRows(
@@ -73,7 +72,7 @@ export function NewsPage() {
     },
     [schoolID, classID, demo],
   )
-  const isPulling = useFirstPull({
+  const { isPulling, stopWaiting } = useFirstPull({
     calls: demo
       ? [callGetSubjectsBySemesterID, callGetSubjectClassBySemesterID].map(
           (call) => () => call(demo.data.UserID, demo.data.Token, demo.currentSemesterID),
@@ -88,8 +87,8 @@ export function NewsPage() {
       <Header type="Header" isTranslate={false} onPressBackIcon={demo ? undefined : close}>
         {demo ? '' : `${t(news_TitleNews)} ${currentClass?.Name ?? ''}`}
       </Header>
-      {isPulling && !isCancelled && !lastNews && !categories ? (
-        <LoadingView status={loadingStatus.LOADING.fullScreen} onPress={() => setCancelled(true)} />
+      {isPulling && !lastNews && !categories ? (
+        <LoadingView status={loadingStatus.LOADING.fullScreen} onPress={stopWaiting} />
       ) : (
         <ScrollView contentContainerStyle={styles.page}>
           <CardCustomize
@@ -116,7 +115,7 @@ export function NewsPage() {
                 ))}
               </ScrollView>
             ) : (
-              <LoadingView status={loadingStatus.NO_DATA.normal} message={news_emptyLastNews} style={styles.nothing} />
+              <LoadingView status={loadingStatus.NO_DATA.normal} message={news_emptyLastNews} isLight style={styles.nothing} />
             )}
           </CardCustomize>
           <View style={styles.categories}>

@@ -1,10 +1,7 @@
-import { useRef, useState } from 'react'
-
 import { screensKey } from '../../config/routes'
 import type { CategoryModel } from '../../database/tables/category'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
-import { files } from '../../platform/files'
-import { createPictureSender, type PictureToSend } from '../../server/publishing'
+import { sendPictures, type PictureToSend } from '../../server/publishing'
 import { upload_code } from '../../server/uploads'
 import { useAppState } from '../../state/store'
 import { useDraft } from '../../state/useDraft'
@@ -24,10 +21,10 @@ import {
   snackBar_noDescription,
   snackBar_noTitle,
 } from '../../texts/keys'
-import { GetCurrentDate } from '../../utils/dates'
+import { forgetFile } from '../../utils/files'
 import { RequestPermissionStorage } from '../../utils/permissions'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-import { usePublishing } from '../common/usePublishing'
+import { usePublishing, useSender } from '../common/usePublishing'
 import { createNewsSender } from './newsSender'
 import { isBlank } from './newsText'
 
@@ -78,9 +75,7 @@ export function useNewsEditor() {
   const { fields, change } = draft
   const { classes = noChoices } = fields
 
-  const [pictures] = useState(() => createPictureSender(upload_code.news))
-  const sender = useRef<ReturnType<typeof createNewsSender>>(undefined)
-  const hasSent = useRef(!news || fields.begun !== undefined)
+  const { sender, hasSent } = useSender(draft, (attempt) => createNewsSender({ news, ...attempt }))
   const { isSending, publish, signal, cancel } = usePublishing()
 
   function refusal() {
@@ -91,29 +86,20 @@ export function useNewsEditor() {
   }
 
   async function save() {
-    const begun = fields.begun ?? GetCurrentDate()
-    sender.current ??= createNewsSender({
-      news,
-      begun,
-      isUncertain: fields.begun !== undefined,
-      onSend: () => {
-        hasSent.current = true
-        change({ begun })
-      },
-    })
-    const { sendRecord, sendLinks } = sender.current
+    const { sendRecord, sendLinks } = sender()
+    const { picture } = fields
     let { imageID, imageUrl } = fields
 
-    const sendPicture = async () => {
-      const { picture } = fields
-      if (!picture) return true
-      if (!(await pictures.send([picture], signal))) return false
-      const { ImageID, Url } = pictures.storedAs(picture.res.uri) ?? {}
-      ;[imageID, imageUrl] = [ImageID, Url]
-      change({ imageID, imageUrl, picture: undefined })
-      forget(picture)
-      return true
-    }
+    const sendPicture = () =>
+      sendPictures(upload_code.news, {
+        pictures: [picture],
+        signal,
+        onStored({ ImageID, Url }) {
+          ;[imageID, imageUrl] = [ImageID, Url]
+          change({ imageID, imageUrl, picture: undefined })
+          if (picture) forgetFile(picture.res)
+        },
+      })
     const values = () => ({
       Title: fields.title,
       Content: fields.content,
@@ -126,7 +112,7 @@ export function useNewsEditor() {
       [sendPicture, news_errorNewsImage],
       [() => sendRecord(values(), classes), news_errorNews],
       [() => sendLinks(classes), news_errorNews],
-      [() => hasSent.current, news_dontEdit, snackBarTypes.warning],
+      [hasSent, news_dontEdit, snackBarTypes.warning],
     ])
     if (!isSaved) return
     draft.drop()
@@ -136,7 +122,7 @@ export function useNewsEditor() {
   }
 
   function removePicture() {
-    if (fields.picture) forget(fields.picture)
+    if (fields.picture) forgetFile(fields.picture.res)
     change({ picture: undefined, imageID: 0, imageUrl: '' })
   }
   async function choosePicture() {
@@ -169,6 +155,3 @@ export function useNewsEditor() {
     },
   }
 }
-
-/** The copy of a chosen picture that nobody needs any more. One that stays costs room, no more. */
-const forget = ({ res }: PictureToSend) => void files.remove(res.uri).catch(() => undefined)

@@ -37,7 +37,7 @@ export const withClass = <Link extends { readonly FK_ClassID?: number }>(links: 
 export const classesOf = <SchoolClass>(links: readonly { readonly Class?: SchoolClass }[]) =>
   orNothing(links.map(({ Class }) => Class))
 
-/** What a teacher has decided for single classes or students: for them, or not any more. All others stay as they are. */
+/** What a teacher has decided for single classes, students or photos: with them, or not any more. All others stay as they are. */
 export type ClassChoices = Readonly<Record<number, boolean>>
 
 interface ClassLink {
@@ -53,13 +53,16 @@ export const chosenClassIDs = (links: readonly ClassLink[], choices: ClassChoice
   chosenIDs(links.flatMap(({ FK_ClassID }) => FK_ClassID ?? []), choices)
 
 /** The links as they are to be sent so that the choices hold: the whole list, as the service wants it, or nothing. */
-export function changedLinks<Link extends ClassLink>(
+export function changedLinks<Column extends string, Link extends { readonly [name in Column]?: number | null }>(
+  column: Column,
   links: readonly Link[],
   choices: ClassChoices,
-  add: (classID: number) => Link,
+  add: (id: number) => Link,
 ): Link[] {
-  const isDropped = ({ FK_ClassID }: Link) => !!FK_ClassID && choices[FK_ClassID] === false
-  const added = chosenClassIDs(links, choices).filter((classID) => !links.some(({ FK_ClassID }) => FK_ClassID === classID))
+  const idOf = (link: Link): number | null | undefined => link[column]
+  const isDropped = (link: Link) => choices[idOf(link) ?? 0] === false
+  const linked = links.flatMap((link) => idOf(link) ?? [])
+  const added = chosenIDs(linked, choices).filter((id) => !linked.includes(id))
   if (added.length === 0 && !links.some(isDropped)) return []
   return [...links.map((link) => (isDropped(link) ? { ...link, IsDeleted: true } : link)), ...added.map(add)]
 }

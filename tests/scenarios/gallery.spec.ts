@@ -117,6 +117,7 @@ test('a new name and a new category show everywhere, and a deleted album nowhere
   expect(service.requests('PostGalleries')).toHaveLength(2)
 
   await onView(page).button(fa.global_back).click()
+  await expect(screen.album(`باغ.*${otherCategory}`)).toBeVisible()
   await screen.category(otherCategory).click()
   await picture('albums-full')
   await screen.album('باغ').click()

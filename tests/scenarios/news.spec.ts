@@ -11,7 +11,7 @@ import { signInToHome } from '../support/signIn'
 
 const school = 101
 const own = { name: 'کلاس‌های مریم', id: 102 }
-const [meeting, festival, lesson] = ['جلسهٔ خانواده‌ها', 'جشنوارهٔ علوم', 'چگونه درس بخوانیم؟']
+const [meeting, dayOff, festival, lesson] = ['جلسهٔ خانواده‌ها', 'تعطیلی فردا', 'جشنوارهٔ علوم', 'چگونه درس بخوانیم؟']
 const category = 'اطلاعیه‌ها'
 const classes = ['هفتم الف', 'هفتم ب']
 const photo = 'assets/images/png/icon.png'
@@ -50,6 +50,9 @@ test('news are there without a connection, in every school, and are fetched once
   expect(after).toBe(before + 2) // One for each school.
   await context.setOffline(true)
   await context.setOffline(false)
+  await news.category('آموزشی').click()
+  await expect(news.item(lesson)).toBeVisible()
+  await news.back.click()
   await context.setOffline(true)
   await news.back.click()
   expect(pulls(service)).toBe(after)
@@ -64,6 +67,7 @@ test('news are there without a connection, in every school, and are fetched once
 test('an item of two lines with signs reaches two classes, and everybody reads it as it was written', async ({
   page, service, browser, picture,
 }) => {
+  test.slow() // Two phones sign in.
   await signInToHome(page)
   await openNews(page)
   await newsPage(page).add.click()
@@ -167,22 +171,22 @@ test('a text from elsewhere stays as it is until somebody writes in it, and then
   for (const word of ['شنبه', 'برنامهٔ جشنواره', 'زیست‌شناسی', 'فیزیک &amp; شیمی', 'خوش آمدید']) expect(after?.Content).toContain(word)
 })
 
-test('after a deletion the pager shows what is left, and closes when nothing is', async ({ page, service, picture }) => {
+test('after the deletion of the last item the pager shows the one before, and closes when nothing is left', async ({ page, service, picture }) => {
   await signInToHome(page)
   await openNews(page)
   const [news, pager] = [newsPage(page), newsPager(page)]
   await news.category(category).click()
-  await news.item(meeting).click()
-  await expect(pager.title(meeting)).toBeVisible()
+  await news.item(dayOff).click()
+  await expect(pager.title(dayOff)).toBeVisible()
 
   service.misbehave({ path: 'PostSubjects', message: 'پذیرفته نشد.', times: 1 })
   await pager.remove()
   await expect(alert(page, fa.news_errorNews)).toBeVisible()
-  await expect(pager.title(meeting)).toBeVisible()
+  await expect(pager.title(dayOff)).toBeVisible()
 
   await pager.remove()
   await expect(alert(page, fa.news_deleteSuccess)).toBeVisible()
-  await expect(pager.title('تعطیلی فردا')).toBeVisible()
+  await expect(pager.title(meeting)).toBeVisible()
   await pager.remove()
   await expect(page.getByText(fa.news_emptyLastNews)).toBeVisible()
   await picture('news-none')
