@@ -33,12 +33,13 @@ void onSlowPhone(async ({ page, timeTaps }) => {
     if (round > 0) await back()
     return screen.album(title)
   })
-  await timeTaps('from the tap on a photo to the viewer', async (round) => {
+  const nextPhoto = async (round: number) => {
     if (round > 0) {
       await page.keyboard.press('Escape')
       await photoViewer(page).next.waitFor({ state: 'hidden' })
       await page.waitForTimeout(600) // It has faded away.
     }
     return screen.photo(1 + (round % 9))
-  })
+  }
+  await timeTaps('from the tap on a photo to the viewer', nextPhoto, 'box')
 })

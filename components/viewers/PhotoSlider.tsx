@@ -6,6 +6,7 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { useClose, useParams } from '../../navigation/navigation'
+import { useDialogFocus } from '../../platform/dialogFocus'
 import { gallery_photo, global_download, spoken_nextPhoto, spoken_previousPhoto } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { useDrawnOnce } from '../../utils/useDrawnOnce'
@@ -27,6 +28,7 @@ export function PhotoSlider() {
   const { index, step, width, height, gesture, motion } = usePhotoGestures({ count, first, close })
   const { photoAt, download, isDownloading } = useShownPhotos(index)
   const { place, drop } = motion
+  const panel = useDialogFocus()
 
   const strip = useAnimatedStyle(() => ({ transform: [{ translateX: place.get() * width }, { translateY: drop.get() }] }))
   const backdrop = useAnimatedStyle(() => ({ opacity: 1 - Math.min(Math.abs(drop.get()) / height, 0.7) }))
@@ -35,7 +37,7 @@ export function PhotoSlider() {
   const isDrawn = useDrawnOnce()
   const near = (isDrawn ? [index - 1, index, index + 1] : [index]).filter((at) => at >= 0 && at < count)
   return (
-    <View style={styles.screen}>
+    <View ref={panel} role="dialog" aria-modal aria-label={t(gallery_photo)} style={styles.screen}>
       <StatusBar style="light" />
       <Animated.View style={[styles.backdrop, backdrop]} />
       <GestureDetector gesture={gesture}>
