@@ -11,7 +11,7 @@ import { Back, DashboardRow, Menu, Title, titleOf } from './headerParts'
 import { headerType, type HeaderProps } from './headerProps'
 import { iconsName } from './Icon'
 import { IconButton } from './IconButton'
-import { shadow, space, touch } from './styles'
+import { headerHeight, shadow, space, touch } from './styles'
 import { TextComponent } from './Text'
 import { Touchable } from './Touchable'
 
@@ -135,7 +135,7 @@ function layout(props: HeaderProps) {
 const styles = StyleSheet.create({
   bar: { zIndex: 1 },
   lifted: shadow.low,
-  row: { flexDirection: 'row-reverse', alignItems: 'center', minHeight: 56, paddingHorizontal: space.s, gap: space.xs },
+  row: { flexDirection: 'row-reverse', alignItems: 'center', minHeight: headerHeight, paddingHorizontal: space.s, gap: space.xs },
   gap: { width: touch.least },
   submit: { minHeight: touch.least, justifyContent: 'center', paddingHorizontal: space.s },
   date: { paddingHorizontal: space.s },

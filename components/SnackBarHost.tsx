@@ -10,7 +10,7 @@ import { wordsOf } from '../texts/translator'
 import { inkOn } from '../utils/contrast'
 import { SnackBars, type SnackBar, type SnackBarType } from '../utils/snackBars'
 import { Icon, iconsName, type IconName } from './Icon'
-import { corner, shadow, space, touch } from './styles'
+import { corner, headerHeight, shadow, space, touch } from './styles'
 import { TextComponent } from './Text'
 import { Touchable } from './Touchable'
 
@@ -22,8 +22,8 @@ const looks: Record<SnackBarType, { color: string; icon: IconName }> = {
   notification: { color: colors.colorPrimary, icon: iconsName.bell },
 }
 
-/** The height of the bar with which a photo is closed. */
-const header = 56
+/** Their foot is in use: a photo has its buttons there, a chat what was just written. */
+const screensWithFoot: readonly string[] = [screensKey.PhotoSlider, screensKey.MessageDetail]
 
 /** Draws what `SnackBars.show` asks for, above everything else. Stands once, at the root. */
 export function SnackBarHost() {
@@ -35,8 +35,8 @@ export function SnackBarHost() {
 function Bar({ bar }: { bar: SnackBar }) {
   const insets = useContext(SafeAreaInsetsContext)
   const route = useRouteOnView()
-  const isOverPhoto = route === screensKey.PhotoSlider
-  const isAtTop = isOverPhoto || isLightBox(route)
+  const isBelowHeader = screensWithFoot.includes(route ?? '')
+  const isAtTop = isBelowHeader || isLightBox(route)
   const [place] = useState(() => new Animated.Value(0))
   useEffect(() => {
     Animated.timing(place, { toValue: 1, duration: 180, useNativeDriver: !isBrowser }).start()
@@ -49,8 +49,8 @@ function Bar({ bar }: { bar: SnackBar }) {
   const { color, icon } = looks[bar.type]
   const ink = inkOn(color)
   const translateY = place.interpolate({ inputRange: [0, 1], outputRange: [isAtTop ? -24 : 24, 0] })
-  // At the foot it would cover the buttons of a light box or of a photo, and lie below the keyboard.
-  const edge = isAtTop ? { top: (insets?.top ?? 0) + (isOverPhoto ? header : 0) } : { bottom: raised + (insets?.bottom ?? 0) }
+  // At the foot it would cover the buttons of a light box, too, and lie below the keyboard.
+  const edge = isAtTop ? { top: (insets?.top ?? 0) + (isBelowHeader ? headerHeight : 0) } : { bottom: raised + (insets?.bottom ?? 0) }
   return (
     <View pointerEvents="box-none" style={[styles.strip, edge]}>
       <Animated.View

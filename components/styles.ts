@@ -13,6 +13,9 @@ export const corner = { s: 8, m: 12, l: 16, xl: 24, round: 999 } as const
 /** A finger needs this much; the main action of a screen gets a little more. */
 export const touch = { least: 44, main: 48 } as const
 
+/** The bar at the top of a screen, without the phone's own status bar. */
+export const headerHeight = 56
+
 /** Surfaces lift off the page by a soft shadow, never by a drawn border. */
 export const shadow = {
   low: { boxShadow: '0px 1px 4px rgba(20, 49, 73, 0.08)' },
