@@ -118,7 +118,7 @@ const toolsOf = (page: Page, service: Standin) => ({
  */
 export async function onSlowPhone(measure: (phone: ReturnType<typeof toolsOf>) => Promise<void>) {
   exportApp(['web'], webBuild)
-  const standin = await startStandin({ webRoot: webBuild, world: 'large' })
+  const standin = await startStandin({ webRoot: webBuild, world: 'large', answerAfter: 3_600_000 }) // Nobody writes back meanwhile.
   const browser = await chromium.launch(config.use?.launchOptions)
   try {
     const { locale, timezoneId, hasTouch, deviceScaleFactor } = config.use ?? {}

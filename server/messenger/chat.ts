@@ -1,9 +1,8 @@
 import { store } from '../../state/store'
 import { isChannel, mayWrite, type MessageDetailsModel, type MessagePreviewModel, type NotifMessageModel } from '../../utils/chatRecords'
-import { GetCurrentMiladiDate } from '../../utils/dates'
 import { callMessageDetails, callMessagerInfo, callPostChannelMessage, callPostPersonalMessage } from '../endpoints/messages'
 import { emptyHistory, withMessage, withoutMessage, withPage, type History } from './history'
-import { compareWithService, confirmations, nextRandomSaveID } from './unsent'
+import { compareWithService, confirmations, moveUnsentToEnd, nextRandomSaveID, noteSeen } from './unsent'
 
 export interface ChatState {
   readonly view: 'loading' | 'failed' | 'shown'
@@ -56,8 +55,9 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
     change({ conversation })
     const page = await callPage()
     if (turn !== reading) return
-    if (page) change({ view: 'shown', history: withPage(state.history, page) })
-    else fail()
+    if (!conversation || !page) return fail()
+    moveUnsentToEnd(conversation.MessengerID)
+    change({ view: 'shown', history: withPage(state.history, page) })
   }
 
   async function loadOlder() {
@@ -67,10 +67,12 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
     change({ isLoadingOlder: true })
     // After many arrivals a whole page may be known already.
     do {
+      const { offset } = state.history
       const page = await callPage()
       if (turn !== reading) return
       if (!page) return fail()
-      change({ history: withPage(state.history, page) })
+      // A deletion meanwhile has moved all others up: one of them may be missing from this page.
+      if (offset === state.history.offset) change({ history: withPage(state.history, page) })
     } while (state.history.hasOlder && state.history.messages.length <= before)
     change({ isLoadingOlder: false })
   }
@@ -78,8 +80,9 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
   /** A message of this conversation that a push has brought. */
   function arrive(notif: NotifMessageModel) {
     hasArrivals = true
-    const { MessageID = nextRandomSaveID(), CreateDate = GetCurrentMiladiDate() } = notif
-    const record = { ...notif, MessageID, CreateDate, IsEdited: false, IsSend: 1 }
+    const { MessageID = nextRandomSaveID() } = notif
+    const record = { ...notif, MessageID, IsEdited: false, IsSend: 1 }
+    noteSeen(notif.MessengerID, MessageID)
     change({ history: withMessage(state.history, { key: MessageID, record, isByPush: true }) })
   }
 

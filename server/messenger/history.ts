@@ -1,11 +1,14 @@
 import { PageSize_message } from '../../config/constants'
 import type { MessageDetailsModel } from '../../utils/chatRecords'
+import { GetCurrentMiladiDate } from '../../utils/dates'
 
 /** A message on view. */
 export interface ShownMessage {
   /** Stays the same when a sent message is confirmed, so that its bubble stays, too. */
   readonly key: number
   readonly record: MessageDetailsModel
+  /** When it was written; when it was first seen, if nobody has told. */
+  readonly createdAt: string
   /** It came by a push message, which tells less than the service's own record: it can't be posted back. */
   readonly isByPush: boolean
 }
@@ -20,19 +23,21 @@ export interface History {
 
 export const emptyHistory: History = { messages: [], offset: 0, hasOlder: false }
 
-const dateOf = ({ record }: ShownMessage) => (record.CreateDate ?? '').replace('T', ' ')
-
 function newestFirst(a: ShownMessage, b: ShownMessage) {
-  const [first, second] = [dateOf(a), dateOf(b)]
-  return first === second ? b.record.MessageID - a.record.MessageID : first < second ? 1 : -1
+  return a.createdAt === b.createdAt ? b.record.MessageID - a.record.MessageID : a.createdAt < b.createdAt ? 1 : -1
 }
 
+type Arrived = Omit<ShownMessage, 'createdAt'>
+
 /** Pushes come late and twice, and pages repeat what has moved down meanwhile: what the service itself tells counts. */
-function put(messages: readonly ShownMessage[], more: readonly ShownMessage[]) {
+function put(messages: readonly ShownMessage[], more: readonly Arrived[]) {
   const known = new Map(messages.map((message) => [message.record.MessageID, message]))
   for (const message of more) {
-    const before = known.get(message.record.MessageID)
-    if (!before || !message.isByPush) known.set(message.record.MessageID, { ...message, key: before?.key ?? message.key })
+    const { MessageID, CreateDate } = message.record
+    const before = known.get(MessageID)
+    if (before && message.isByPush) continue
+    const createdAt = CreateDate?.replace('T', ' ') || before?.createdAt || GetCurrentMiladiDate()
+    known.set(MessageID, { ...message, createdAt, key: before?.key ?? message.key })
   }
   return [...known.values()].sort(newestFirst)
 }
@@ -44,7 +49,7 @@ export const withPage = (history: History, page: readonly MessageDetailsModel[])
 })
 
 /** A confirmed message or an arrival. */
-export const withMessage = (history: History, message: ShownMessage): History => ({
+export const withMessage = (history: History, message: Arrived): History => ({
   ...history,
   messages: put(history.messages, [message]),
 })

@@ -137,13 +137,15 @@ export function sendMessages({ MessengerID, Type, isChannel }: Addressee, conten
       MessengerID,
       isChannel,
       CreateDate: GetCurrentMiladiDate(),
+      follows: conversationOf(MessengerID).newestID,
       SendStatus: SEND_STATUS_ITEMS.IS_SENDING,
     }),
   )
   addUnsent(MessengerID, messages)
   const ids = messages.flatMap(({ fileNumber, RandomSaveID }) => (fileNumber ? [RandomSaveID] : []))
   if (ids.length > 0) beginBatch(MessengerID, ids)
-  for (const message of messages) void send(message, Type)
+  // They are drawn before anything else is done for them.
+  for (const message of messages) setTimeout(() => void send(message, Type), 0)
 }
 
 export function sendText(to: Addressee, Content: string) {

@@ -14,6 +14,8 @@ export interface UnsentMessage {
   readonly Content?: string
   readonly ExtensionType: number
   readonly CreateDate: string
+  /** The newest message of the service when it was written: it stands below that one, however sending goes. */
+  readonly follows: number
   readonly MediaRes?: ChosenFile & { readonly sendType: SendType }
   /** The place among the pictures of one choice, from 0, and their number. */
   readonly fileIndex?: number
@@ -53,6 +55,16 @@ export const forgetUnsentMessages = () => {
   changes.send()
 }
 
+/** This device has seen a message of the service. */
+export const noteSeen = (messengerID: number, ...ids: readonly number[]) =>
+  changeConversation(messengerID, { newestID: Math.max(conversationOf(messengerID).newestID, ...ids) })
+
+/** Who opens a conversation finds there at the end what hasn't been sent. */
+export function moveUnsentToEnd(messengerID: number) {
+  const { unsent, newestID } = conversationOf(messengerID)
+  if (unsent.length > 0) changeConversation(messengerID, { unsent: unsent.map((message) => ({ ...message, follows: newestID })) })
+}
+
 let lastID = 0
 /** Below zero, where the service has none. */
 export const nextRandomSaveID = () => --lastID
@@ -82,9 +94,15 @@ export function dropUnsent(messengerID: number, id: number) {
 export const confirmations = createChannel<{ messengerID: number; record: MessageDetailsModel; RandomSaveID: number }>()
 
 export function confirm({ MessengerID, RandomSaveID }: UnsentMessage, record: MessageDetailsModel) {
-  const { answers, newestID } = conversationOf(MessengerID)
-  changeConversation(MessengerID, { answers: new Set([...answers, record.MessageID]), newestID: Math.max(newestID, record.MessageID) })
-  if (findUnsent(MessengerID, RandomSaveID)) confirmations.send({ messengerID: MessengerID, record, RandomSaveID })
+  const { answers, unsent } = conversationOf(MessengerID)
+  const place = unsent.findIndex((message) => message.RandomSaveID === RandomSaveID)
+  noteSeen(MessengerID, record.MessageID)
+  changeConversation(MessengerID, {
+    answers: new Set([...answers, record.MessageID]),
+    // What was written after it stays below it.
+    unsent: unsent.map((message, at) => (place >= 0 && at > place ? { ...message, follows: record.MessageID } : message)),
+  })
+  if (place >= 0) confirmations.send({ messengerID: MessengerID, record, RandomSaveID })
   dropUnsent(MessengerID, RandomSaveID)
 }
 
@@ -105,6 +123,5 @@ export function compareWithService(messengerID: number, records: readonly Messag
     const answer = oldestFirst.find((record) => !answers.has(record.MessageID) && isAnswerTo(message, record))
     if (answer) confirm(message, answer)
   }
-  const { newestID } = conversationOf(messengerID)
-  changeConversation(messengerID, { newestID: Math.max(newestID, ...records.map(({ MessageID }) => MessageID)) })
+  noteSeen(messengerID, ...records.map(({ MessageID }) => MessageID))
 }

@@ -1,8 +1,9 @@
-import type { Page } from '@playwright/test'
+import { expect, type Page } from '@playwright/test'
 
 import type { Standin } from '../../standin/server'
 import { teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
+import { box } from './box'
 import { home } from './home'
 import { onView } from './onView'
 
@@ -15,6 +16,7 @@ export const messenger = (page: Page) => {
   return {
     open: () => home(page).messenger.click(),
     tab: (title: string) => page.getByRole('tab', { name: title, exact: true }),
+    families: page.getByRole('button', { name: /^خانوادهٔ / }),
     /** The newest with this name: a teacher of two schools has some of them twice. */
     conversation: (name: string) => page.getByRole('button', { name: rowOf(name) }).first(),
     /** How many messages of a conversation wait to be read. */
@@ -46,6 +48,12 @@ export const chat = (page: Page) => {
     saveEdit: button(fa.message_edit),
     /** What a long press on the newest message with this text offers. */
     openMenu: (text: string) => bubbles.filter({ hasText: text }).first().click({ button: 'right' }),
+    /** The menu takes a moment to leave. */
+    async choose(offer: string) {
+      const chosen = box(page).button(offer)
+      await chosen.click()
+      await expect(chosen).toBeHidden()
+    },
   }
 }
 
@@ -53,6 +61,19 @@ export const chat = (page: Page) => {
 export const familyOf = (service: Standin) => {
   const [{ Name = '', MessengerID = 0 } = {}] = service.rows('Conversation', { UserID: teachers.maryam.userID, Type: 6 })
   return { name: String(Name), MessengerID: Number(MessengerID) }
+}
+
+/** The other side writes. Gives back how the teacher's phone hears of the same message once more. */
+export async function receive(service: Standin, MessengerID: number, Content: string) {
+  const [{ Name = '', Type = 0 } = {}] = service.rows('Conversation', { MessengerID })
+  const record = { ...service.insert('Message', { MessengerID, Content, IsUserSender: false, ExtensionType: 7 }), Type }
+  const message = {
+    notification: { title: String(Name), body: Content },
+    data: { MessageType: '2', JsonData: JSON.stringify(record) },
+  }
+  const push = () => service.push({ userID: teachers.maryam.userID }, message)
+  await expect.poll(push).toBe(1)
+  return push
 }
 
 export async function openChat(page: Page, name: string, tab: string = fa.message_parent) {

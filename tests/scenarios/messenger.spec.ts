@@ -1,7 +1,7 @@
 import { teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
-import { chat, familyOf, messenger, openChat } from '../pages/messenger'
+import { chat, familyOf, messenger, openChat, receive } from '../pages/messenger'
 import { onView } from '../pages/onView'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
@@ -57,30 +57,58 @@ test('a conversation is read to its beginning, each message once and under its d
   expect(new Set(shown).size).toBe(shown.length)
 })
 
-// Its last steps don't find their controls yet.
-test.fixme('a refused deletion loses nothing, and the message can still be edited', async ({ page, service, picture }) => {
+test('what is being read stays in its place while older messages are loaded and new ones arrive', async ({ page, service }) => {
   const { name, MessengerID } = familyOf(service)
-  const { bubble, retry, openMenu } = chat(page)
+  const { bubble, bubbles } = chat(page)
+  const eighth = service.rows('Message', { MessengerID }).at(-8)
+  service.change('Message', Number(eighth?.MessageID), { Content: 'این را می‌خوانم.' })
   await signInToHome(page)
   await openChat(page, name)
-  service.misbehave({ path: 'PostPersonalMessage', message: 'پیام پذیرفته نشد.', times: 2 })
+  const placeOf = async () => Math.round((await bubble('این را می‌خوانم.').boundingBox())?.y ?? 0)
+  await expect(bubbles).toHaveCount(10)
+  service.misbehave({ path: 'GetDetails', wait: 1000 })
+  await chat(page).older.scrollIntoViewIfNeeded()
+  const place = await placeOf()
+  await expect(bubbles).toHaveCount(20)
+  expect(await placeOf()).toBe(place)
+  await receive(service, MessengerID, 'خبر تازه')
+  await expect(bubble('خبر تازه')).toBeAttached()
+  expect(await placeOf()).toBe(place)
+})
+
+test('a refused deletion loses nothing, and the message can still be edited', async ({ page, service, picture }) => {
+  const { name, MessengerID } = familyOf(service)
+  const { bubble, bubbles, retry, openMenu, choose } = chat(page)
+  await signInToHome(page)
+  await openChat(page, name)
+  service.misbehave({ path: 'PostPersonalMessage', body: 'پیام در راه', message: 'پیام پذیرفته نشد.', times: 1 })
+  service.misbehave({ path: 'PostPersonalMessage', body: '"IsDelete":1', message: 'پیام پذیرفته نشد.', times: 1 })
   await chat(page).write('پیام در راه')
   await expect(retry).toBeVisible()
+  await chat(page).write('پیام بعدی')
+  await expect(bubbles.first()).toContainText(/سپاس از پیام شما|در جریان هستم|خبر دادید|به مدرسه می‌آیم/)
+  await expect(bubbles.nth(1)).toContainText('پیام بعدی')
+  await expect(bubbles.nth(2)).toContainText('پیام در راه')
 
   await openMenu('سلام. این هفته')
   await picture('message-menu')
-  await box(page).button(fa.message_delete).click()
+  await choose(fa.message_delete)
   await box(page).button(fa.global_yes).click()
   await onView(page).button(fa.global_retry).click()
   await expect(bubble('پیام در راه')).toBeVisible()
   await openMenu('سلام. این هفته')
-  await box(page).button(fa.message_edit).click()
+  await choose(fa.message_edit)
   await picture('message-edit')
   await chat(page).field.fill('این هفته آزمون داریم.')
   await chat(page).saveEdit.click()
   await expect(bubble('این هفته آزمون داریم.')).toBeVisible()
   await expect(page.getByText(fa.message_isEdited)).toBeVisible()
   expect(service.rows('Message', { MessengerID, Content: 'این هفته آزمون داریم.' })).toMatchObject([{ IsDelete: 0 }])
+
+  await openMenu('پیام در راه')
+  await choose(fa.message_delete)
+  await box(page).button(fa.global_yes).click()
+  await expect(bubble('پیام در راه')).toBeHidden()
 })
 
 test('a notice leads from one conversation to the next, and back to fresh lists', async ({ page, service, picture }) => {
@@ -90,18 +118,13 @@ test('a notice leads from one conversation to the next, and back to fresh lists'
   await openChat(page, name, fa.message_new)
   await expect(chat(page).title(name)).toBeVisible()
 
-  const arrived = { MessengerID: other?.MessengerID ?? 0, Content: 'کلید کلاس پیش من است.', IsUserSender: false, ExtensionType: 7 }
-  const record = { ...service.insert('Message', arrived), Type: other?.Type ?? 0 }
-  const message = {
-    notification: { title: 'نادر طاهری', body: arrived.Content },
-    data: { MessageType: '2', JsonData: JSON.stringify(record) },
-  }
-  await expect.poll(() => service.push({ userID }, message)).toBe(1)
+  const news = 'کلید کلاس پیش من است.'
+  const pushAgain = await receive(service, Number(other?.MessengerID), news)
   await onView(page).button('نمایش').click()
   await expect(chat(page).title('نادر طاهری')).toBeVisible()
-  await expect(chat(page).bubble(arrived.Content)).toHaveCount(1)
-  service.push({ userID }, message)
-  await expect(chat(page).bubble(arrived.Content)).toHaveCount(1)
+  await expect(chat(page).bubble(news)).toHaveCount(1)
+  pushAgain()
+  await expect(chat(page).bubble(news)).toHaveCount(1)
   await expect(page.getByRole('alert')).toBeHidden()
   await chat(page).back.click()
   await expect(messenger(page).conversation('نادر طاهری')).toBeVisible()
@@ -110,11 +133,11 @@ test('a notice leads from one conversation to the next, and back to fresh lists'
 })
 
 test('channels: their administrators rule, everybody else reads; and the newest search wins', async ({ page, service, picture }) => {
-  const { bubble, bubbles, openMenu, field, back } = chat(page)
+  const { bubble, bubbles, openMenu, choose, field, back } = chat(page)
   await signInToHome(page)
   await openChat(page, 'گروه ریاضی', fa.message_channel)
   await openMenu('تکلیف فردا')
-  await box(page).button(fa.message_delete).click()
+  await choose(fa.message_delete)
   await box(page).button(fa.global_yes).click()
   await expect(bubble('تکلیف فردا')).toBeHidden()
   await expect(bubbles).toHaveCount(4)
@@ -126,7 +149,7 @@ test('channels: their administrators rule, everybody else reads; and the newest 
   await openMenu('تکلیف فردا')
   await expect(box(page).button(fa.message_copy)).toBeVisible()
   await expect(box(page).button(fa.message_delete)).toBeHidden()
-  await box(page).button(fa.message_cancel).click()
+  await choose(fa.message_cancel)
   await picture('channel')
   await back.click()
 

@@ -1,9 +1,11 @@
 import { useCallback, useEffect, useRef } from 'react'
-import { FlatList, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { Button, Spinner } from '../../../components'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
+import { BottomUpList } from '../../../platform/BottomUpList'
+import type { BottomUpListHandle } from '../../../platform/bottomUpListProps'
 import { message_lastMessages } from '../../../texts/keys'
 import { dayOf, type ChatItem } from './chatItem'
 import { MessageRow, type RowActions } from './MessageRow'
@@ -20,56 +22,44 @@ interface ChatListProps extends RowActions {
 
 const keyOf = ({ key }: ChatItem) => String(key)
 
-/** Arrivals and older pages leave what is being read where it is; whoever reads the end follows it. */
-const keepPlace = { minIndexForVisible: 0, autoscrollToTopThreshold: 40 }
-
 /** The messages from the foot up: the newest one stands at the bottom. */
 export function ChatList({ items, pictures, hasOlder, isLoadingOlder, loadOlder, onMenu, onRetry }: ChatListProps) {
-  const list = useRef<FlatList<ChatItem>>(null)
+  const list = useRef<BottomUpListHandle>(null)
 
   // What the teacher has just written comes into view.
   const newest = items[0]?.unsent?.RandomSaveID
   useEffect(() => {
-    if (newest !== undefined) list.current?.scrollToOffset({ offset: 0, animated: false })
+    if (newest !== undefined) list.current?.toFoot()
   }, [newest])
 
   const renderItem = useCallback(
-    ({ item, index }: { item: ChatItem; index: number }) => {
-      const [newer, older] = [items[index - 1], items[index + 1]]
+    (item: ChatItem, newer?: ChatItem, older?: ChatItem) => {
       const isFirstOfDay = !older || dayOf(older) !== dayOf(item)
-      const isLast = !newer || newer.user !== item.user || dayOf(newer) !== dayOf(item)
       return (
         <MessageRow
           item={item}
           isFirstOfDay={isFirstOfDay}
           isFirstOfRun={isFirstOfDay || older.user !== item.user}
-          hasAvatar={isLast}
+          hasAvatar={!newer || newer.user !== item.user || dayOf(newer) !== dayOf(item)}
           picture={pictures[item.user]}
           onMenu={onMenu}
           onRetry={onRetry}
         />
       )
     },
-    [items, pictures, onMenu, onRetry],
+    [pictures, onMenu, onRetry],
   )
 
   return (
-    <FlatList
-      ref={list}
-      inverted
-      data={items}
-      keyExtractor={keyOf}
+    <BottomUpList
+      setRef={list}
+      items={items}
+      keyOf={keyOf}
       renderItem={renderItem}
-      initialNumToRender={12}
-      maxToRenderPerBatch={10}
-      windowSize={7}
-      maintainVisibleContentPosition={keepPlace}
-      keyboardShouldPersistTaps="handled"
-      onEndReached={loadOlder}
-      onEndReachedThreshold={0.2}
-      contentContainerStyle={styles.content}
-      ListFooterComponent={
-        hasOlder ? (
+      onReachHead={loadOlder}
+      contentStyle={styles.content}
+      head={
+        hasOlder && (
           <View style={styles.older}>
             {isLoadingOlder ? (
               <Spinner size={24} color={colors.colorPrimary} />
@@ -79,7 +69,7 @@ export function ChatList({ items, pictures, hasOlder, isLoadingOlder, loadOlder,
               </Button>
             )}
           </View>
-        ) : undefined
+        )
       }
     />
   )

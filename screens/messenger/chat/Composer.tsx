@@ -1,9 +1,10 @@
-import { useRef } from 'react'
+import { useState } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
 
-import { IconButton, iconsName, TextComponent } from '../../../components'
+import { IconButton, iconsName, Spinner, TextComponent } from '../../../components'
 import { corner, fontPresets, shadow, space, touch } from '../../../components/styles'
 import { colors } from '../../../config/colors'
+import { isBrowser } from '../../../config/platform'
 import { TEXT_SIZE } from '../../../config/sizes'
 import { useDraft } from '../../../state/useDraft'
 import { assignment_choose_attachment, global_cancel, message_edit, message_enterMessage, sending_data } from '../../../texts/keys'
@@ -25,12 +26,15 @@ interface ComposerProps {
 export function Composer({ draftKey, text: stored = '', isEditing, onSend, onCloseEdit, onPressAction }: ComposerProps) {
   const draft = useDraft(draftKey, { text: stored })
   const { text } = draft.fields
-  const field = useRef<TextInput>(null)
   const isBlank = text.trim() === ''
+  const [isWaiting, setIsWaiting] = useState(false)
 
   async function send() {
-    field.current?.focus() // In a browser the button has taken it.
-    if (await onSend(text.trim())) draft.drop()
+    const answer = onSend(text.trim())
+    if (typeof answer === 'boolean') return answer && draft.drop() // In the same step as the new bubble.
+    setIsWaiting(true)
+    if (await answer) draft.drop()
+    setIsWaiting(false)
   }
   function closeEdit() {
     draft.drop()
@@ -45,12 +49,18 @@ export function Composer({ draftKey, text: stored = '', isEditing, onSend, onClo
       {isEditing && (
         <IconButton icon={iconsName.closeMessageEdit} name={t(global_cancel)} fill={colors.colorRed} onPress={closeEdit} />
       )}
-      {!isBlank && (
+      {isWaiting && (
+        <View style={styles.waiting}>
+          <Spinner size={24} color={colors.colorPrimary} />
+        </View>
+      )}
+      {!isBlank && !isWaiting && (
         <IconButton
           icon={isEditing ? iconsName.messageEdit : iconsName.message_messenger}
           name={t(isEditing ? message_edit : sending_data)}
           fill={colors.colorPrimary}
           onPress={() => void send()}
+          {...(isBrowser && keepFocus)}
         />
       )}
       <View style={styles.field}>
@@ -61,8 +71,8 @@ export function Composer({ draftKey, text: stored = '', isEditing, onSend, onClo
           </TextComponent>
         </View>
         <TextInput
-          ref={field}
           multiline
+          readOnly={isWaiting}
           autoFocus={isEditing}
           value={text}
           onChangeText={(next) => draft.change({ text: next })}
@@ -81,6 +91,9 @@ export function Composer({ draftKey, text: stored = '', isEditing, onSend, onClo
   )
 }
 
+/** The cursor stays in the field when the button is pressed, as it does on a phone. */
+const keepFocus = { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() }
+
 const line = Math.round(TEXT_SIZE.LABEL * 1.6)
 
 const styles = StyleSheet.create({
@@ -92,6 +105,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.colorWhite,
     ...shadow.high,
   },
+  waiting: { width: touch.least, height: touch.least, justifyContent: 'center' },
   field: {
     flex: 1,
     minHeight: touch.least,

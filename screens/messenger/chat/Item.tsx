@@ -70,7 +70,7 @@ function markOf({ isSend, isReceived }: ChatItem): { icon: IconName; color: stri
 
 /** Whether the service and the contact have the teacher's message. */
 function Delivery({ item }: { item: ChatItem }) {
-  const isKnown = item.isSend || item.isReceived
+  const isKnown = item.unsent || item.isSend || item.isReceived
   if (item.user !== My_UserChat_ID || !isKnown) return null
   const { icon, color } = markOf(item)
   return <Icon name={icon} width={16} height={16} fill={color} />

@@ -9,7 +9,7 @@ import type { TextKey } from '../../../texts/fa'
 import { message_cancel, message_copy, message_delete, message_deleteAlertTitle, message_edit } from '../../../texts/keys'
 import type { MessagePreviewModel } from '../../../utils/chatRecords'
 import { FILE_TYPES } from '../../../utils/files'
-import { mayChange, type ChatItem } from './chatItem'
+import { mayDelete, mayEdit, type ChatItem } from './chatItem'
 
 export interface MessageMenuHandle {
   open: (item: ChatItem) => void
@@ -18,12 +18,14 @@ export interface MessageMenuHandle {
 interface MessageMenuProps {
   setRef: Ref<MessageMenuHandle>
   conversation: MessagePreviewModel
+  /** Its new words stand in the field already. */
+  editing?: ChatItem
   onDelete: (item: ChatItem) => void
   onEdit: (item: ChatItem) => void
 }
 
 /** What a long press on a message offers. Where there is nothing to offer, it stays closed. */
-export function MessageMenu({ setRef, conversation, onDelete, onEdit }: MessageMenuProps) {
+export function MessageMenu({ setRef, conversation, editing, onDelete, onEdit }: MessageMenuProps) {
   const sheet = useRef<SheetHandle>(null)
   const [item, setItem] = useState<ChatItem>()
 
@@ -32,11 +34,11 @@ export function MessageMenu({ setRef, conversation, onDelete, onEdit }: MessageM
 
   function offersFor(chosen: ChatItem) {
     const isText = chosen.type === FILE_TYPES.TEXT
-    const canChange = mayChange(chosen, conversation)
+    const isFree = chosen.key !== editing?.key
     const offers: [isOffered: boolean, label: TextKey, act: (item: ChatItem) => void][] = [
       [isText, message_copy, ({ text }) => void copyText(text)],
-      [canChange, message_delete, askAndDelete],
-      [canChange && isText, message_edit, onEdit],
+      [isFree && mayDelete(chosen, conversation), message_delete, askAndDelete],
+      [isFree && isText && mayEdit(chosen, conversation), message_edit, onEdit],
     ]
     return offers.filter(([isOffered]) => isOffered)
   }

@@ -7,6 +7,7 @@ import { screensKey } from '../../../config/routes'
 import { navigate, useParams } from '../../../navigation/navigation'
 import type { Chat } from '../../../server/messenger/chat'
 import { sendAgain, sendText } from '../../../server/messenger/sending'
+import { dropUnsent } from '../../../server/messenger/unsent'
 import { useAppState } from '../../../state/store'
 import { editMessageTitle, global_errorDescription, global_userInfo } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
@@ -51,7 +52,10 @@ function useChanges(chat: Chat) {
     editing,
     closeEdit,
     onEdit: setEditing,
-    onDelete: (item: ChatItem) => void change(item, chat.remove),
+    onDelete(item: ChatItem) {
+      if (item.unsent) dropUnsent(item.unsent.MessengerID, item.unsent.RandomSaveID)
+      else void change(item, chat.remove)
+    },
     async submitEdit(text: string) {
       const isEdited = await change(editing, (record) => chat.edit(record, text))
       if (isEdited) closeEdit()
@@ -63,6 +67,7 @@ function useChanges(chat: Chat) {
 function Conversation(params: ChatParams) {
   const { chat, view, conversation, to, history, unsent, isLoadingOlder, onPressBackButton, cancel } = useChat(params)
   const { editing, closeEdit, onEdit, onDelete, submitEdit } = useChanges(chat)
+  const isEditing = !!editing && view === 'shown'
   const menu = useRef<MessageMenuHandle>(null)
 
   const openProfile = () => {
@@ -79,14 +84,14 @@ function Conversation(params: ChatParams) {
       <Header
         type="Header_TwoIcons"
         isTranslate={false}
-        color={editing && colors.text_GrayDark}
-        onPressBackIcon={editing ? undefined : onPressBackButton}
+        color={isEditing ? colors.text_GrayDark : undefined}
+        onPressBackIcon={isEditing ? undefined : onPressBackButton}
         rightIcon={iconsName.userInfo}
         rightIconName={t(global_userInfo)}
         onPressRightIcon={openProfile}
-        enableTitleOnPress={!editing}
+        enableTitleOnPress={!isEditing}
       >
-        {editing ? `${t(editMessageTitle)} ( ${shortForm(editing.text)} ) ` : (conversation?.Name ?? '')}
+        {isEditing ? `${t(editMessageTitle)} ( ${shortForm(editing.text)} ) ` : (conversation?.Name ?? '')}
       </Header>
       {view === 'loading' && <LoadingView status={loadingStatus.LOADING.fullScreen} onPress={cancel} />}
       {view === 'failed' && (
@@ -106,13 +111,13 @@ function Conversation(params: ChatParams) {
               key={editing?.key}
               draftKey={`message-${to.MessengerID}-${editing?.key ?? 'new'}`}
               text={editing?.text}
-              isEditing={!!editing}
+              isEditing={isEditing}
               onSend={(text) => (editing ? submitEdit(text) : sendText(to, text))}
               onCloseEdit={closeEdit}
               onPressAction={() => void attach(to)}
             />
           )}
-          <MessageMenu setRef={menu} conversation={conversation} onDelete={onDelete} onEdit={onEdit} />
+          <MessageMenu setRef={menu} conversation={conversation} editing={editing} onDelete={onDelete} onEdit={onEdit} />
         </>
       )}
     </Page>

@@ -1,5 +1,5 @@
 import type { ShownMessage } from '../../../server/messenger/history'
-import type { UnsentMessage } from '../../../server/messenger/unsent'
+import { SEND_STATUS_ITEMS, type UnsentMessage } from '../../../server/messenger/unsent'
 import { mayWrite, isChannel, type MessagePreviewModel } from '../../../utils/chatRecords'
 import { calculateLength, FILE_TYPES } from '../../../utils/files'
 import { message_file_size } from '../../../texts/keys'
@@ -39,7 +39,7 @@ function ofService(shown: ShownMessage, isInChannel: boolean): ChatItem {
   return {
     key: shown.key,
     text: record.Content || (isText ? '' : sizeText(record.Length)),
-    createdAt: record.CreateDate ?? '',
+    createdAt: shown.createdAt,
     user: record.IsUserSender ? My_UserChat_ID : Your_UserChat_ID,
     type,
     image: (!isText && record.MessageUrl) || undefined,
@@ -73,15 +73,23 @@ export function itemsFor(conversation: MessagePreviewModel) {
     made.set(message, item)
     return item
   }
-  return (messages: readonly ShownMessage[], unsent: readonly UnsentMessage[]) => [
-    ...unsent.map((message) => keep(message, ofDevice)).reverse(),
-    ...messages.map((message) => keep(message, ofService)),
-  ]
+  return (messages: readonly ShownMessage[], unsent: readonly UnsentMessage[]) => {
+    const items = messages.map((message) => keep(message, ofService))
+    for (const message of unsent) {
+      const place = items.findIndex(({ shown }) => !shown || shown.record.MessageID <= message.follows)
+      items.splice(place < 0 ? items.length : place, 0, keep(message, ofDevice))
+    }
+    return items
+  }
 }
 
 /** The owner of a message changes it, in a channel any administrator. What a push has told can't be posted back. */
-export const mayChange = ({ user, shown }: ChatItem, conversation: MessagePreviewModel) =>
+export const mayEdit = ({ user, shown }: ChatItem, conversation: MessagePreviewModel) =>
   !!shown && !shown.isByPush && (isChannel(conversation) ? mayWrite(conversation) : user === My_UserChat_ID)
+
+/** A message that didn't get away can be given up, too. */
+export const mayDelete = (item: ChatItem, conversation: MessagePreviewModel) =>
+  item.unsent?.SendStatus === SEND_STATUS_ITEMS.UNSUCCESSFUL_SUBMISSION || mayEdit(item, conversation)
 
 /** Hour and minute, and which half of the day it is. */
 export function timeLabel(createdAt: string) {

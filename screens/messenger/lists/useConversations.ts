@@ -15,22 +15,23 @@ export function useConversations(userType: number, classID: number, refresh: num
   const [busy, setBusy] = useState<Busy>()
   const [list, setList] = useState<readonly MessagePreviewModel[]>([])
   const [searchText, setSearchText] = useState('')
-  const next = useRef<{ offset: number; hasMore: boolean }>({ offset: Offset, hasMore: false })
+  /** How the list on view goes on, whatever has been typed since. */
+  const next = useRef({ offset: Offset, hasMore: false, searchText: '' })
   /** The newest search, filter or refresh wins: what an older one brings is ignored. */
   const request = useRef(0)
 
-  async function read(offset: number) {
+  async function read(offset: number, search: string) {
     const turn = ++request.current
     const { userID, token, currentSchool } = store.getState().userData
     const place = classID ? { schoolID: currentSchool?.SchoolID, classID } : {}
-    const { IsError, Value } = await callMessages(userID, token, { offset, type: userType, searchText, ...place })
+    const { IsError, Value } = await callMessages(userID, token, { offset, type: userType, searchText: search, ...place })
     if (turn !== request.current) return
     setBusy(undefined)
     setView(IsError ? 'failed' : 'shown')
     const page = Value?.MessageList
     if (IsError) setList([])
     if (!page) return
-    next.current = { offset: offset + PageSize_message, hasMore: page.length >= PageSize_message }
+    next.current = { offset: offset + PageSize_message, hasMore: page.length >= PageSize_message, searchText: search }
     // A conversation that something has arrived in moves up, and with it others onto the next page.
     setList((shown) => {
       const before = offset === Offset ? [] : shown
@@ -42,12 +43,12 @@ export function useConversations(userType: number, classID: number, refresh: num
   function reload() {
     if (view === 'shown') setBusy('head')
     else setView('loading')
-    void read(Offset)
+    void read(Offset, searchText)
   }
   function loadMore() {
     if (busy || !next.current.hasMore) return
     setBusy('foot')
-    void read(next.current.offset)
+    void read(next.current.offset, next.current.searchText)
   }
 
   const begin = useEffectEvent(reload)

@@ -1,0 +1,42 @@
+import { fa } from '../../texts/fa'
+import { box } from '../pages/box'
+import { familyOf, messenger } from '../pages/messenger'
+import { onView } from '../pages/onView'
+import { expect, test } from '../support/scenario'
+import { signInToHome } from '../support/signIn'
+
+test('families are found by class and by name, and a contact is shown with the children', async ({ page, service, picture }) => {
+  const { name, MessengerID } = familyOf(service)
+  const [{ FK_ClassID, Children } = {}] = service.rows('Conversation', { MessengerID })
+  const [{ Name: className } = {}] = service.rows('Class', { ClassID: FK_ClassID ?? 0 })
+  const { open, tab, families, conversation, profile, searchField } = messenger(page)
+  await signInToHome(page)
+  await open()
+  await tab(fa.message_parent).click()
+  await expect(families).toHaveCount(10)
+  await families.last().scrollIntoViewIfNeeded()
+  await expect(families).not.toHaveCount(10)
+
+  await page.getByRole('button', { name: /بدون انتخاب$/ }).click()
+  await box(page).button(String(className)).click()
+  await expect(page.getByRole('heading', { name: `- ${String(className)})` })).toBeVisible()
+  await expect(families).toHaveCount(5)
+  await picture('messenger-class')
+  await searchField.fill('هیچ‌کس')
+  await searchField.press('Enter')
+  await expect(page.getByText(fa.noData)).toBeVisible()
+  await picture('messenger-nobody')
+  await searchField.fill(name)
+  await searchField.press('Enter')
+  await expect(families).toHaveCount(1)
+
+  service.misbehave({ path: 'GetMessangerDetails', status: 500, times: 1 })
+  await profile(name).click()
+  await onView(page).button(fa.global_retry).click()
+  await expect(page.getByText('ولی دانش آموز :')).toBeVisible()
+  const [{ FullName }] = Children as [{ FullName: string }]
+  await expect(page.getByText(FullName)).toBeVisible()
+  await picture('contact')
+  await onView(page).button(fa.global_back).click()
+  await expect(conversation(name)).toBeVisible()
+})
