@@ -12,12 +12,14 @@ interface ChoiceProps {
   label: TextKey
   value: string
   onPress: () => void
+  /** There is nothing to choose from. */
+  disabled?: boolean
   /** Where the press unfolds something below. */
   isOpen?: boolean
 }
 
 /** What a list is about, and the way to change it; a long name takes two lines. A change below doesn't draw it again. */
-export const Choice = memo(function Choice({ label, value, onPress, isOpen }: ChoiceProps) {
+export const Choice = memo(function Choice({ label, value, onPress, disabled, isOpen }: ChoiceProps) {
   return (
     <Button
       type="spinnerButton"
@@ -26,6 +28,7 @@ export const Choice = memo(function Choice({ label, value, onPress, isOpen }: Ch
       helpProps={{ 'aria-expanded': isOpen }}
       numberOfLines={2}
       onPress={onPress}
+      disabled={disabled}
       style={styles.choice}
       textStyle={styles.value}
     >

@@ -11,8 +11,10 @@ import { navigate } from '../../../navigation/navigation'
 import { setClassGradeMaxScore } from '../../../state/actions'
 import { hasTypedGrades } from '../../../state/gradeList'
 import { useAppDispatch, useAppState } from '../../../state/store'
+import { Course } from '../../../stores/course'
 import { examTypes, ExamType } from '../../../stores/examType'
 import { readMaximum } from '../../../stores/gradeRules'
+import { useRows } from '../../../stores/useRows'
 import {
   assignment_course_label,
   exam_submit_new_exam,
@@ -48,7 +50,15 @@ export function GradeTabHead({ isChosen, maximumRef, onMaximumDone, ...props }: 
   const examType = useAppState((state) => state.classGrade.classGradeExamType)
   const isMaximumMissing = useAppState((state) => !readMaximum(state.classGrade.classGradeMaxScore) && hasTypedGrades(state))
   const isNumber = examType?.ScoreInputType === examTypes.QUANTITATIVE
-  const hasTypes = ExamType.GetTypeScore(schoolID, EXAMTYPE.ISSINGLE_TYPE.CLASS)
+  const classID = useAppState((state) => state.userData.currentClass?.ClassID)
+  const { hasTypes, hasCourses } = useRows(
+    ['ExamType', 'ClassCourse', 'Course'],
+    () => ({
+      hasTypes: !!ExamType.GetTypeScore(schoolID, EXAMTYPE.ISSINGLE_TYPE.CLASS)?.length,
+      hasCourses: !!Course.GetCourseList(classID)?.length,
+    }),
+    [schoolID, classID],
+  )
 
   const chosen = `${course?.CourseID} ${examType?.ExamTypeID}`
   const [openedFor, setOpenedFor] = useState<string>()
@@ -74,11 +84,13 @@ export function GradeTabHead({ isChosen, maximumRef, onMaximumDone, ...props }: 
               label={grade_type}
               value={hasTypes ? (examType?.Name ?? t(grade_grade_type_selection)) : t(examType_noExamType)}
               onPress={unlessTyped(props.openGradeTypeList)}
+              disabled={!hasTypes}
             />
             <Choice
               label={assignment_course_label}
               value={course?.Name ?? t(grade_course_selection)}
               onPress={unlessTyped(props.openCourseList)}
+              disabled={!hasCourses}
             />
           </View>
           <Button type="transparent_smallText" icon={iconsName.addNote} onPress={openExams} style={styles.exams}>

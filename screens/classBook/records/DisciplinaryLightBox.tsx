@@ -88,7 +88,7 @@ export function DisciplinaryLightBox() {
             submitBehavior="submit"
             onSubmitEditing={() => titleField.current?.focus()}
             style={styles.score}
-            textStyle={styles.scoreText}
+            textStyle={[styles.scoreText, form.isScoreWrong && styles.wrong]}
           />
           <TextComponent type="label" color={kind.color}>
             {kind.text}
@@ -135,5 +135,6 @@ const styles = StyleSheet.create({
   sentence: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.s },
   date: { flex: 1, textAlign: 'right' },
   score: { width: 64, alignSelf: 'center' },
+  wrong: { color: colors.colorRed },
   scoreText: { fontSize: 18, paddingHorizontal: space.xs },
 })

@@ -1,12 +1,13 @@
-import { useCallback, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { useState } from 'react'
 
+import { iconsName } from '../../../components'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { useRows } from '../../../stores/useRows'
+import { disciplinary_adding_fast } from '../../../texts/keys'
 import type { SessionTabProps } from '../session'
+import { SlideButton } from '../SlideButton'
 import { StudentList } from '../../common/students/StudentList'
 import { useSearchText } from '../../common/students/useSearchText'
-import { FastRecordSwitch } from './FastRecordSwitch'
 import { StudentDisciplinaryItem } from './StudentDisciplinaryItem'
 
 /** Praise and punishment: what each student of the class got on the day of the lesson. */
@@ -15,8 +16,6 @@ export function DisciplinaryTab({ userData, openClassList, setStateMenuIsShow }:
   const { searchText, onSearch } = useSearchText()
   /** A praise or punishment counts one point at once, without the box for its words. */
   const [isFastRecord, setIsFastRecord] = useState(false)
-  const [isShowButton, setIsShowButton] = useState(false)
-  const hideButton = useCallback(() => setIsShowButton(false), [])
 
   const classID = currentClass?.ClassID
   const date = currentDate?.date
@@ -26,30 +25,22 @@ export function DisciplinaryTab({ userData, openClassList, setStateMenuIsShow }:
     [classID, date, searchText],
   )
   return (
-    <View style={styles.tab}>
-      <StudentList
-        data={students}
-        extraData={isFastRecord}
-        renderItem={({ item }) => <StudentDisciplinaryItem student={item} isFastRecord={isFastRecord} />}
-        searchText={searchText}
-        onSearch={onSearch}
-        openClassList={openClassList}
-        setStateMenuIsShow={setStateMenuIsShow}
-        onScrollBeginDrag={hideButton}
-      />
-      <FastRecordSwitch
-        isOn={isFastRecord}
-        isShown={isShowButton}
-        onPress={() => {
-          setIsFastRecord(!isFastRecord)
-          setIsShowButton(true)
-        }}
-        onSlideBack={hideButton}
-      />
-    </View>
+    <StudentList
+      data={students}
+      extraData={isFastRecord}
+      renderItem={({ item }) => <StudentDisciplinaryItem student={item} isFastRecord={isFastRecord} />}
+      searchText={searchText}
+      onSearch={onSearch}
+      openClassList={openClassList}
+      setStateMenuIsShow={setStateMenuIsShow}
+      besideClass={
+        <SlideButton
+          iconName={iconsName.fastRecord}
+          text={disciplinary_adding_fast}
+          isDisable={!isFastRecord}
+          onPress={() => setIsFastRecord(!isFastRecord)}
+        />
+      }
+    />
   )
 }
-
-const styles = StyleSheet.create({
-  tab: { flex: 1, overflow: 'hidden' },
-})

@@ -28,13 +28,13 @@ export function useDisciplinaryForm() {
   )
   const isEditable = isAccess && !params.isRemove
   const { score, title, description } = isEditable ? draft.fields : stored
+  const number = readWholeNumber(score)
+  const isStored = score !== '' && score === stored.score
   const isDone = useRef(false) // The box may still be on view when a second press comes.
 
   function save() {
     if (params.isRemove) return changeRemark(params.disciplinary, { IsDeleted: true })
-    const Score = readWholeNumber(score)
-    const isStored = score !== '' && score === stored.score
-    if (Score === undefined && !isStored) {
+    if (number === undefined && !isStored) {
       SnackBars.show(snackBarTypes.error, disciplinary_enterScore)
       return false
     }
@@ -45,7 +45,7 @@ export function useDisciplinaryForm() {
     return changeRemark(params.disciplinary, {
       Title: title,
       Description: description,
-      ...(!isStored && { Score }),
+      ...(!isStored && { Score: number }),
     })
   }
 
@@ -57,6 +57,7 @@ export function useDisciplinaryForm() {
   return {
     isEditable,
     score,
+    isScoreWrong: score !== '' && number === undefined && !isStored,
     onChangeScore: (typed: string) => draft.change({ score: ConvertNumbers2English(typed) }),
     title,
     setTitle: (typed: string) => draft.change({ title: typed }),

@@ -9,7 +9,7 @@ import { StudentListHead } from './StudentListHead'
 import { rowsBelow, rowsInView } from './StudentRow'
 import { useSearch } from './useSearch'
 
-interface StudentListProps<Item> extends Pick<FlatListProps<Item>, 'renderItem' | 'extraData' | 'onScrollBeginDrag'> {
+interface StudentListProps<Item> extends Pick<FlatListProps<Item>, 'renderItem' | 'extraData'> {
   data?: readonly Item[]
   openClassList: () => void
   /** The bar of tabs gives its room away, for instance while a keyboard covers half of a small phone. */
