@@ -6,7 +6,7 @@ import type { StudentModel } from '../database/tables/student'
 import { firstUpdateDate, writtenKind } from './common/kinds'
 import { mayBeKnown, storeOwn, takeBack, writable } from './common/ownRecords'
 import { wholeRecord } from './common/uploads'
-import { studentsOfLesson } from './students'
+import { findStudents, inNameOrder, studentsOfLesson } from './students'
 
 const { ABSENT, DELAY } = ATTENDANCE.ATTENDANCE_TYPE
 
@@ -71,7 +71,7 @@ export const Attendance = {
       }
     }),
 
-  /** The students of a class, or of all for the class id 0, each with the mark of that day and bell. */
+  /** The students of a class, or of all for the class id 0, each with the mark of that day and bell; or only those who have one. */
   GetClassAttendanceStudent(
     classID: number,
     bellID: number | null | undefined,
@@ -79,11 +79,16 @@ export const Attendance = {
     searchText?: string,
     isOnlyMarked = false,
   ): AttendanceStudent[] | undefined {
-    const marked = studentsOfLesson(classID, searchText, date)?.map((student) => ({
-      ...student,
-      Attendance: Attendance.GetAttendanceByStudentAndBellAndDate(student.StudentID, bellID, date),
-    }))
-    return isOnlyMarked ? marked?.filter((student) => student.Attendance) : marked
+    const markOf = ({ StudentID }: StudentModel) => Attendance.GetAttendanceByStudentAndBellAndDate(StudentID, bellID, date)
+    if (!isOnlyMarked) {
+      return studentsOfLesson(classID, searchText, date)?.map((student) => ({ ...student, Attendance: markOf(student) }))
+    }
+    // Of a whole school few are left, which are soon put in order.
+    const marked = findStudents(classID, searchText)?.flatMap((student) => {
+      const mark = markOf(student)
+      return mark ? [{ ...student, Attendance: mark }] : []
+    })
+    return marked && inNameOrder(marked)
   },
 
   GetAttendanceByStudentDate: (studentID: number, date: string) =>

@@ -22,11 +22,14 @@ const sumsOf = (rows: readonly DisciplinaryModel[]) => ({
 })
 
 /** A student's records of a day, the latest change first. */
-const ofDay = (studentID: number, date: string) =>
-  newestFirst(
-    db.onDay('Disciplinary', studentID, date).filter(({ IsDeleted }) => !IsDeleted),
+function ofDay(studentID: number, date: string) {
+  const rows = db.onDay('Disciplinary', studentID, date)
+  if (rows.length === 0) return rows // Most students of a school have none.
+  return newestFirst(
+    rows.filter(({ IsDeleted }) => !IsDeleted),
     ({ UpdateDate }) => UpdateDate,
   )
+}
 
 export const Disciplinary = {
   ...writtenKind('Disciplinary'),
@@ -58,8 +61,9 @@ export const Disciplinary = {
   GetAllDisciplinaryStudentByDate(classID: number | null | undefined, date: string, searchText?: string) {
     const found = findStudents(classID, searchText)?.flatMap((student) => {
       const DisciplinaryList = Disciplinary.GetAllDisciplinaryByStudentDate(student.StudentID, date)
+      if (!DisciplinaryList) return []
       const ClassList = (student.ClassIDs ?? []).flatMap((id) => db.get('Class', id) ?? [])
-      return DisciplinaryList ? [{ ...student, ClassList, DisciplinaryList }] : []
+      return [{ ...student, ClassList, DisciplinaryList }]
     })
     return found && newestFirst(found, ({ DisciplinaryList: [latest] }) => latest?.UpdateDate)
   },
