@@ -16,11 +16,10 @@ import { reportScreens } from '../screens/reports'
 import { startScreens } from '../screens/start'
 import { syncScreens } from '../screens/sync'
 import { webAppScreens } from '../screens/webApps'
-import { InPreparation } from './InPreparation'
 import { KitGallery, showsKit } from './KitGallery'
 
 /** The screen behind each route name. Each group of screens names its own. */
-const screens: { readonly [name in RouteName]?: ComponentType } = {
+const screens: { readonly [name in RouteName]: ComponentType } = {
   ...kitScreens,
   ...commonScreens,
   ...startScreens,
@@ -38,4 +37,4 @@ const screens: { readonly [name in RouteName]?: ComponentType } = {
   ...(showsKit && { [screensKey.Dashboard]: KitGallery }),
 }
 
-export const screenOf = (name: RouteName): ComponentType => screens[name] ?? InPreparation
+export const screenOf = (name: RouteName): ComponentType => screens[name]

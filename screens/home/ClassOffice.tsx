@@ -1,13 +1,14 @@
 import { FlatList, StyleSheet, View } from 'react-native'
 
-import { iconsName, TextComponent, TitleRow, Touchable } from '../../components'
+import { Header, iconsName, Page, TextComponent, TitleRow, Touchable } from '../../components'
 import { corner, globalStyles, shadow, space, touch } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { CARD } from '../../config/sizes'
 import { menu_types } from '../../database/tables/capability'
 import { NOTE } from '../../database/tables/note'
-import { navigate } from '../../navigation/navigation'
+import { goBack, navigate } from '../../navigation/navigation'
+import { useAppState } from '../../state/store'
 import { Capability } from '../../stores/capability'
 import type { NoteWithSubject } from '../../stores/note'
 import { capability_dontAccess, class_allNotes, class_reminder } from '../../texts/keys'
@@ -15,11 +16,12 @@ import { snackBarTypes } from '../../utils/snackBars'
 import { side } from './look'
 import { showNotice } from './notice'
 import type { Home } from './useDashboard'
+import { useReminders } from './useReminders'
 
 const { CLASS, STUDENT } = NOTE.NOTE_TYPE
 
 /** Today's reminders: notes about classes and students that are still to be done. */
-export function ClassOffice({ home }: { home: Home }) {
+export function ClassOffice({ home }: { home: Pick<Home, 'reminders' | 'userData' | 'onGoBack'> }) {
   const { reminders, userData, onGoBack } = home
   if (reminders.length === 0) return null
 
@@ -61,6 +63,20 @@ export function ClassOffice({ home }: { home: Home }) {
         )}
       />
     </View>
+  )
+}
+
+/** The same as a screen of its own. */
+export function ClassOfficePage() {
+  const userData = useAppState((state) => state.userData)
+  const reminders = useReminders()
+  return (
+    <Page>
+      <Header type="Header" onPressBackIcon={goBack}>
+        {class_reminder}
+      </Header>
+      <ClassOffice home={{ reminders, userData, onGoBack: () => undefined }} />
+    </Page>
   )
 }
 
