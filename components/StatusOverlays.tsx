@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
     gap: space.l,
     padding: space.xl,
     // The words of the page below don't shine through these.
-    backgroundColor: tint(colors.colorBlack, 0.85),
+    backgroundColor: tint(colors.colorBlack, 0.94),
   },
   button: { minWidth: 180, marginTop: space.l },
   banner: { alignSelf: 'stretch', minHeight: 20, paddingHorizontal: space.s, paddingVertical: space.xs },

@@ -36,7 +36,7 @@ export function WebFrame(props: WebFrameProps) {
         .filter(Boolean)
         .join('\n')}
       injectedJavaScript={onMessage && followScript}
-      onLoadEnd={onLoad}
+      onLoad={onLoad}
       onError={onError}
       renderError={() => <View style={styles.failed} />}
       onMessage={(event) => onMessage?.(event.nativeEvent.data, event.nativeEvent.url)}

@@ -18,14 +18,14 @@ export const emptySite = (turn: number) => `(function () {
   try {
     if (localStorage.getItem('application.turn') === '${turn}') return;
     localStorage.clear();
+    localStorage.setItem('application.turn', '${turn}');
     sessionStorage.clear();
     document.cookie.split(';').forEach(function (cookie) {
       document.cookie = cookie.split('=')[0] + '=;expires=Thu, 01 Jan 1970 00:00:00 GMT;path=/';
     });
-    if (indexedDB.databases) indexedDB.databases().then(function (found) {
+    if (window.indexedDB && indexedDB.databases) indexedDB.databases().then(function (found) {
       found.forEach(function (database) { indexedDB.deleteDatabase(database.name); });
     });
-    localStorage.setItem('application.turn', '${turn}');
   } catch (refused) {}
 })();`
 

@@ -1,12 +1,12 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Header, LoadingView, loadingStatus, NoInternet, Page } from '../../components'
-import { colors } from '../../config/colors'
 import { GetTeacherPlatformType } from '../../config/constants'
 import { screensKey } from '../../config/routes'
 import { useClose, useParams } from '../../navigation/navigation'
 import { WebFrame } from '../../platform/WebFrame'
+import type { WebFrameHandle } from '../../platform/webFrameProps'
 import { useAppState } from '../../state/store'
 import { AppVariable } from '../../stores/appVariable'
 import { global_pleaseWaite } from '../../texts/keys'
@@ -19,13 +19,23 @@ export function StudentStatisticalReportDetail() {
   const close = useClose()
   const { userID, token } = useAppState((state) => state.userData)
   const isConnected = useConnected(true)
-  const [state, setState] = useState<'waiting' | 'shown' | 'failed'>('waiting')
+  const frame = useRef<WebFrameHandle>(null)
+  const [view, setView] = useState<'waiting' | 'shown' | 'missing'>('waiting')
 
   const host = AppVariable.GetHostReportAppUrl()
   const values = { IosToken: token, ID: userID, stdID: studentID, pt: GetTeacherPlatformType() }
   const query = Object.entries(values).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+
+  function reload() {
+    setView('waiting')
+    frame.current?.reload()
+  }
   // A page that found no network is asked for again when there is one.
-  const isMissing = state === 'failed' && !isConnected
+  const reconnect = useEffectEvent(() => {
+    if (isConnected && view === 'missing') reload()
+  })
+  useEffect(() => reconnect(), [isConnected])
+
   return (
     <Page>
       <Header type="Header" isTranslate={false} onPressBackIcon={close}>
@@ -33,20 +43,25 @@ export function StudentStatisticalReportDetail() {
       </Header>
       {host && (
         <View style={styles.page}>
-          {!isMissing && (
-            <WebFrame
-              address={`${host}MobileStudentReport.aspx?${query.join('&')}`}
-              title={studentName}
-              teacher={userID}
-              mayLoad={staysInFrame}
-              onLoad={() => setState('shown')}
-              onError={() => setState('failed')}
+          <WebFrame
+            setRef={frame}
+            address={`${host}MobileStudentReport.aspx?${query.join('&')}`}
+            title={studentName}
+            teacher={userID}
+            mayLoad={staysInFrame}
+            onLoad={() => setView('shown')}
+            onError={() => setView('missing')}
+          />
+          {view === 'waiting' && (
+            <LoadingView
+              status={loadingStatus.LOADING.normal}
+              message={global_pleaseWaite}
+              onPress={close}
+              style={StyleSheet.absoluteFill}
             />
           )}
-          {state === 'waiting' && (
-            <View style={styles.waiting}>
-              <LoadingView status={loadingStatus.LOADING.normal} message={global_pleaseWaite} onPress={close} />
-            </View>
+          {view === 'missing' && (
+            <LoadingView status={loadingStatus.RETRY.fullScreen} onPress={reload} style={StyleSheet.absoluteFill} />
           )}
           {!isConnected && <NoInternet onPress={close} />}
         </View>
@@ -55,7 +70,4 @@ export function StudentStatisticalReportDetail() {
   )
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  waiting: { ...StyleSheet.absoluteFill, backgroundColor: colors.colorBackground },
-})
+const styles = StyleSheet.create({ page: { flex: 1 } })

@@ -1,4 +1,5 @@
-import { act, render } from '@testing-library/react-native'
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import type { ReactElement } from 'react'
 import type { WebViewProps } from 'react-native-webview'
 import { Provider } from 'react-redux'
 
@@ -6,8 +7,10 @@ import { setToken, setUserID } from '../../state/actions'
 import { store } from '../../state/store'
 import { AppVariable } from '../../stores/appVariable'
 import { openTestDatabase } from '../../tests/support/database'
+import { fa } from '../../texts/fa'
 import { openLink } from '../../utils/links'
 import { addressFor, onlineExam_WebAppUrl, plainAddress } from './addresses'
+import { Tamrik } from './sections'
 import { WebSection } from './WebSection'
 
 let mockFrame: WebViewProps
@@ -34,22 +37,31 @@ jest.mock('../../utils/useHardwareBack', () => ({ useHardwareBack: () => undefin
 jest.mock('../../navigation/navigation', () => ({ useClose: () => jest.fn(), useIsOpen: () => () => true }))
 
 const exams = 'https://exams.example/app'
+const exercises = 'https://exercises.example/app'
 
 beforeEach(() => {
   openTestDatabase()
   jest.clearAllMocks()
-  AppVariable.InsertList([{ AppVariableID: 1, Key: 'Environment.HostOnlineExamUrl', Value: exams }])
+  AppVariable.InsertList([
+    { AppVariableID: 1, Key: 'Environment.HostOnlineExamUrl', Value: exams },
+    { AppVariableID: 2, Key: 'Environment.HostTamrikTeacherUrl', Value: exercises },
+  ])
   store.dispatch(setUserID(7))
   store.dispatch(setToken('secret'))
 })
 afterEach(() => jest.useRealTimers())
 
-const open = (address: string) =>
-  render(
-    <Provider store={store}>
-      <WebSection address={plainAddress(address)} />
-    </Provider>,
-  )
+const show = (section: ReactElement) => render(<Provider store={store}>{section}</Provider>)
+const open = (address: string) => show(<WebSection address={plainAddress(address)} />)
+
+const event = (url: string) => ({ nativeEvent: { url, data: url } }) as never
+/** A phone calls a failed page loaded first. */
+function fail() {
+  mockFrame.onLoad?.(event(exams))
+  mockFrame.onLoadEnd?.(event(exams))
+  mockFrame.onError?.(event(exams))
+  mockFrame.onLoadEnd?.(event(exams))
+}
 
 test.each([
   ['a section', exams, true],
@@ -69,10 +81,9 @@ test.each([
 ])('of the pages that fail online, %s', async (_, steps) => {
   await open(exams)
   jest.useFakeTimers()
-  const event = (url: string) => ({ nativeEvent: { url, data: url } })
   await act(async () => {
-    for (let step = 1; step <= steps; step += 1) mockFrame.onMessage?.(event(`${exams}#${step}`) as never)
-    mockFrame.onError?.(event(exams) as never)
+    for (let step = 1; step <= steps; step += 1) mockFrame.onMessage?.(event(`${exams}#${step}`))
+    fail()
     await jest.advanceTimersByTimeAsync(999)
   })
   expect(openLink).not.toHaveBeenCalled()
@@ -80,6 +91,24 @@ test.each([
   expect(jest.mocked(openLink).mock.calls).toEqual(steps === 0 ? [[exams]] : [])
   await act(async () => mockReport({ isConnected: true }))
   expect(mockReload).toHaveBeenCalledTimes(steps === 0 ? 0 : 1)
+})
+
+test('a page that has failed can be asked for again', async () => {
+  await open(exams)
+  await act(async () => fail())
+  await fireEvent.press(screen.getByText(fa.global_retry))
+  expect(mockReload).toHaveBeenCalledTimes(1)
+  expect(screen.queryByText(fa.global_retry)).toBeNull()
+})
+
+test.each([
+  ['a class on another server', 'https://classes.example/join?server=bbb2', true],
+  ['a marked page of the service', `${exercises}/bbb?t=secret`, true],
+  ['a step whose token holds the mark by chance', `${exercises}?sci=101&t=xbbbx#2`, false],
+])('%s opens outside if it is marked', async (_, address, isOutside) => {
+  await show(<Tamrik />)
+  await act(async () => mockFrame.onMessage?.(event(address)))
+  expect(jest.mocked(openLink).mock.calls).toEqual(isOutside ? [[address]] : [])
 })
 
 test('an address names caller, school and tokens; its copy form only where it leads', () => {

@@ -1,7 +1,7 @@
 import { useEffectEvent, useMemo, useRef, useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Header, IsDebugMode, NoInternet, Page, Spinner } from '../../components'
+import { Header, IsDebugMode, LoadingView, loadingStatus, NoInternet, Page, Spinner } from '../../components'
 import { isBrowser, isiOS } from '../../config/platform'
 import { WebFrame } from '../../platform/WebFrame'
 import type { WebFrameHandle } from '../../platform/webFrameProps'
@@ -16,6 +16,8 @@ import { useWebSection } from './useWebSection'
 
 interface WebSectionProps {
   title?: TextKey
+  /** What a screen reader calls a page whose header has no title. */
+  name?: string
   address: SectionAddress
   /** What a developer's hidden tap copies when the section opens, where that isn't the address itself. */
   copiedAtOpening?: SectionAddress
@@ -36,7 +38,7 @@ function useIdentity(address = '') {
 }
 
 /** A section of the service: its page fills the screen, and back leads through the steps within it. */
-export function WebSection({ title, address, copiedAtOpening = address, isNativeApp, onMessage, renderTop }: WebSectionProps) {
+export function WebSection({ title, name, address, copiedAtOpening = address, isNativeApp, onMessage, renderTop }: WebSectionProps) {
   const frame = useRef<WebFrameHandle>(null)
   const section = useWebSection(frame, address, copiedAtOpening)
   const teacher = useAppState((state) => state.userData.userID)
@@ -56,13 +58,13 @@ export function WebSection({ title, address, copiedAtOpening = address, isNative
           {title}
         </Header>
       )}
-      {section.isAllowed && renderTop?.(section.isWaiting)}
+      {section.isAllowed && renderTop?.(section.view === 'waiting')}
       <View style={styles.page}>
         {section.isAllowed && address.full && (
           <WebFrame
             setRef={frame}
             address={address.full}
-            title={title ? t(title) : ''}
+            title={title ? t(title) : (name ?? '')}
             headers={headers}
             teacher={teacher}
             isNativeApp={isNativeApp}
@@ -73,10 +75,13 @@ export function WebSection({ title, address, copiedAtOpening = address, isNative
             onNavigate={section.onNavigationStateChange}
           />
         )}
-        {section.isWaiting && (
+        {section.view === 'waiting' && (
           <View style={styles.spinner}>
             <Spinner />
           </View>
+        )}
+        {section.view === 'missing' && (
+          <LoadingView status={loadingStatus.RETRY.fullScreen} onPress={section.onPressReload} style={StyleSheet.absoluteFill} />
         )}
         {!section.isConnected && <NoInternet onPress={section.onPressReload} buttonText={global_retry} />}
       </View>

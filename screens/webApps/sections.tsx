@@ -2,14 +2,15 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Button } from '../../components'
-import { space } from '../../components/styles'
+import { space, touch } from '../../components/styles'
 import { WEB_APP_KEYS } from '../../config/constants'
 import { screensKey } from '../../config/routes'
 import { navigate } from '../../navigation/navigation'
 import type { WebFrameHandle } from '../../platform/webFrameProps'
 import { store } from '../../state/store'
 import { AppVariable } from '../../stores/appVariable'
-import { assignment_label, tamrik_label, tamrik_openChrome } from '../../texts/keys'
+import { assignment_label, managment_report_label, spoken_banner, tamrik_label, tamrik_openChrome } from '../../texts/keys'
+import { t } from '../../texts/translator'
 import { Alerts } from '../../utils/alerts'
 import { openLink } from '../../utils/links'
 import {
@@ -44,12 +45,16 @@ async function openOrTell(address: string, shown = address) {
 /** Pages mark links that have to leave the application, such as those to an online class. */
 function openMarked(text: string) {
   const marks = ['bbb', AppVariable.GetBBBUrlKey()]
-  if (marks.some((mark) => mark && text.includes(mark))) void openOrTell(text)
+  // The service's pages tell their own steps, too. A mark that stands in a token there is mere chance.
+  const plain = AppVariable.isOfService(text) ? text.replace(/=[^&#]*/g, '=') : text
+  if (marks.some((mark) => mark && plain.includes(mark))) void openOrTell(text, plain)
   return false
 }
 
 /** What the school's managers see of the teacher's classes. */
-export const ManagementReport = () => <WebSection address={useAddress(managementReport_WebAppUrl)} />
+export const ManagementReport = () => (
+  <WebSection name={t(managment_report_label)} address={useAddress(managementReport_WebAppUrl)} />
+)
 
 export const AssignmentProfessional = () => (
   <WebSection
@@ -67,26 +72,31 @@ export function Tamrik() {
       title={tamrik_label}
       address={address}
       onMessage={openMarked}
-      renderTop={(isWaiting) =>
-        !isWaiting && (
-          <View style={styles.top}>
+      renderTop={(isWaiting) => (
+        <View style={styles.top}>
+          {!isWaiting && (
             <Button
               type="transparent_boldText_withBorder"
               onPress={() => void openOrTell(address.full ?? '', address.copyForm)}
             >
               {tamrik_openChrome}
             </Button>
-          </View>
-        )
-      }
+          )}
+        </View>
+      )}
     />
   )
 }
 
 /** The page behind the picture on the home screen. */
 export function ContentWebApp() {
-  const [address] = useState(() => plainAddress(AppVariable.GetSliderTchrDataList()?.[0]?.Link || undefined))
-  return <WebSection address={address} onMessage={openMarked} />
+  const [banner] = useState(() => AppVariable.GetSliderTchrDataList()?.[0])
+  return (
+    <WebSection name={banner?.Title || t(spoken_banner)} address={plainAddress(banner?.Link || undefined)} onMessage={openMarked} />
+  )
 }
 
-const styles = StyleSheet.create({ top: { alignItems: 'center', padding: space.s } })
+const styles = StyleSheet.create({
+  /** Keeps its room while the button is away, so that the page doesn't jump. */
+  top: { alignItems: 'center', minHeight: touch.least + 2 * space.s, padding: space.s },
+})

@@ -52,18 +52,18 @@ export function useWebSection(frame: RefObject<WebFrameHandle | null>, address: 
   const steps = useSteps()
   const isFailed = useRef(false)
   const [isAllowed, setAllowed] = useState(false)
-  const [isWaiting, setWaiting] = useState(true)
+  const [view, setView] = useState<'waiting' | 'shown' | 'missing'>('waiting')
   const [isConnected, setConnected] = useState(true)
 
-  const [shown, setShown] = useState(address.full)
-  if (shown !== address.full) {
-    setShown(address.full)
-    setWaiting(true)
+  const [asked, setAsked] = useState(address.full)
+  if (asked !== address.full) {
+    setAsked(address.full)
+    setView('waiting')
   }
 
   function reload() {
     isFailed.current = false
-    setWaiting(true)
+    setView('waiting')
     frame.current?.reload(steps.top())
   }
 
@@ -114,14 +114,14 @@ export function useWebSection(frame: RefObject<WebFrameHandle | null>, address: 
 
   return {
     isAllowed,
-    isWaiting,
+    view,
     isConnected,
     setStatusUrls: steps.add,
     onNavigationStateChange: steps.follow,
     handleBackButtonClick,
-    hideSpinner: () => setWaiting(false),
+    hideSpinner: () => setView('shown'),
     onLoadFail() {
-      setWaiting(false)
+      setView('missing')
       const isCopied = HeaderModel.getPressedUrlCopy()
       setTimeout(() => void lookAgain(isCopied), beforeSecondLook)
     },
