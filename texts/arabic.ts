@@ -638,4 +638,5 @@ export const arabic: Texts = {
   spoken_previousPhoto: 'الصورة السابقة',
   spoken_minuteEarlier: 'قبل دقيقة',
   spoken_minuteLater: 'بعد دقيقة',
+  spoken_locked: 'مقفل',
 }

@@ -574,4 +574,5 @@ export const en: Texts = {
   spoken_previousPhoto: 'Previous photo',
   spoken_minuteEarlier: 'One minute earlier',
   spoken_minuteLater: 'One minute later',
+  spoken_locked: 'Locked',
 }

@@ -825,6 +825,7 @@ export const fa = {
   spoken_previousPhoto: 'عکس قبلی',
   spoken_minuteEarlier: 'یک دقیقه زودتر',
   spoken_minuteLater: 'یک دقیقه دیرتر',
+  spoken_locked: 'قفل',
 }
 
 export type Texts = typeof fa

@@ -205,7 +205,7 @@ export const {
   spoken_minuteEarlier, spoken_minuteLater,
   spoken_previousStudent, spoken_nextStudent, spoken_scoreFraction,
   spoken_nextPhoto, spoken_previousPhoto,
-  spoken_hasParents,
+  spoken_hasParents, spoken_locked,
 } = key
 
 /** Two texts themselves, for messages that are Persian in every language. */

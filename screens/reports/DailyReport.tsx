@@ -1,10 +1,12 @@
 import { Activity, useMemo, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 
 import { Header, Page, TabBar } from '../../components'
 import { screensKey } from '../../config/routes'
 import { navigate, useClose } from '../../navigation/navigation'
 import { useAppState } from '../../state/store'
 import { attendance_label, dailyReport_label, disciplinary } from '../../texts/keys'
+import { useSwipe } from '../../utils/useSwipe'
 import { ClassAndBellSheets, type ClassAndBellChoices } from '../common/ClassAndBellSheets'
 import { useToday } from '../common/useToday'
 import { AttendanceProcess } from './AttendanceProcess'
@@ -28,6 +30,7 @@ export function DailyReport() {
   const isReady = useToday()
   const dateName = useAppState((state) => state.userData.currentDate?.dateName ?? '')
   const [index, setIndex] = useState(routes.length - 1)
+  const swiped = useSwipe((step) => setIndex((before) => Math.min(Math.max(before + step, 0), routes.length - 1)))
   const [isMenuShown, setStateMenuIsShow] = useState(true)
   const sheets = useRef<ClassAndBellChoices>(null)
   const given: ReportTabProps = useMemo(
@@ -49,13 +52,17 @@ export function DailyReport() {
         {dailyReport_label}
       </Header>
       {isMenuShown && <TabBar props={{ navigationState: { index, routes } }} onPress={setIndex} />}
-      {isReady &&
-        routes.map(({ key, Tab }, place) => (
-          <Activity key={key} mode={place === index ? 'visible' : 'hidden'}>
-            <Tab {...given} />
-          </Activity>
-        ))}
+      <View {...swiped} style={styles.tabs}>
+        {isReady &&
+          routes.map(({ key, Tab }, place) => (
+            <Activity key={key} mode={place === index ? 'visible' : 'hidden'}>
+              <Tab {...given} />
+            </Activity>
+          ))}
+      </View>
       <ClassAndBellSheets setRef={sheets} hasAllClasses />
     </Page>
   )
 }
+
+const styles = StyleSheet.create({ tabs: { flex: 1 } })

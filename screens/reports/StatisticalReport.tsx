@@ -10,7 +10,7 @@ import { useAppState } from '../../state/store'
 import { Capability } from '../../stores/capability'
 import { useRows } from '../../stores/useRows'
 import type { TextKey } from '../../texts/fa'
-import { global_report_label, managment_report_label, personal_report_label, report_label } from '../../texts/keys'
+import { global_report_label, managment_report_label, personal_report_label, report_label, spoken_locked } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { hasAccessTokenOrFetch } from '../common/accessToken'
@@ -72,7 +72,7 @@ interface ReportCardProps {
 }
 
 const ReportCard = ({ icon, isLocked, onPress, children }: ReportCardProps) => (
-  <Touchable onPress={onPress} style={styles.card}>
+  <Touchable name={isLocked ? `${t(children)}، ${t(spoken_locked)}` : undefined} onPress={onPress} style={styles.card}>
     <View style={[styles.disc, isLocked && styles.locked]}>
       <Icon name={icon} width={32} height={32} fill={isLocked ? colors.text_GrayDark : colors.colorPrimary} />
     </View>
