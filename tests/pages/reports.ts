@@ -12,6 +12,7 @@ export const reports = (page: Page) => {
   return {
     open: () => home(page).reports.click(),
     management: button(fa.managment_report_label),
+    lockedManagement: button(`${fa.managment_report_label}، ${fa.spoken_locked}`),
     daily: button(fa.personal_report_label),
     ofStudents: button(fa.global_report_label),
   }
@@ -26,6 +27,15 @@ export const dailyReport = (page: Page) => {
       await lesson.class.first().click()
       await box(page).button(className).click()
     },
+    /** A distance to the right is positive. */
+    async swipe(distance: number) {
+      const finger = await page.context().newCDPSession(page)
+      const touch = (type: 'touchStart' | 'touchMove', share: number) =>
+        finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 180 + distance * share, y: 500 }] })
+      await touch('touchStart', 0)
+      for (const share of [0.2, 0.5, 1]) await touch('touchMove', share)
+      await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+    },
     text: (words: string) => onView(page).text(words).filter({ visible: true }),
     absent: (student: string) => page.getByRole('checkbox', { name: `${fa.attendance_absent} ${student}`, exact: true }),
   }
@@ -37,6 +47,8 @@ export const section = (page: Page) => {
   return {
     button: (name: string) => frame.getByRole('button', { name, exact: true }),
     text: (words: string) => frame.getByText(words),
+    /** What the page says of a recording. */
+    heard: frame.getByRole('status'),
     address: async () => new URL((await page.locator('iframe').getAttribute('src')) ?? ''),
     back: onView(page).button(fa.global_back),
     offline: page.getByRole('alert').filter({ hasText: fa.global_NoInternet }),
