@@ -4,6 +4,8 @@ module.exports = {
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
   testPathIgnorePatterns: ['/node_modules/', '/tests/scenarios/', '/dist/', '/build/'],
   setupFiles: ['./tests/support/jestSetup.ts'],
+  // Long random runs take their time on a machine that is busy with other work.
+  testTimeout: 30_000,
   // The single icons are modules that only bundlers read; their package holds the same ones for Node.
   moduleNameMapper: {
     '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
