@@ -128,7 +128,7 @@ export function usePhotoGestures({ count, first, close }: Stage) {
       }
       const moved = place.get() - target.get()
       const isFlicked = Math.abs(moved) > 0.02 && velocityX * moved > 0 && Math.abs(velocityX) > flick
-      const by = Math.abs(moved) > 0.5 || isFlicked ? Math.sign(moved) : 0
+      const by = Math.abs(moved) > 0.35 || isFlicked ? Math.sign(moved) : 0
       turnTo(between(0, target.get() + by, count - 1))
     })
 

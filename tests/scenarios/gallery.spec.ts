@@ -77,6 +77,9 @@ test('an album whose pictures are interrupted is saved once, with every picture 
   await screen.chosen.nth(1).click()
   await picture('albumEditAdd-marked')
   await screen.chosen.nth(1).click()
+  await onView(page).button(fa.global_back).click()
+  await screen.add.click()
+  await expect(screen.chosen).toHaveCount(10)
 
   service.misbehave({ path: 'GetFile.aspx', after: 2, times: 1, message: 'جا نیست.' })
   await screen.save.click()
@@ -96,7 +99,7 @@ test('an album whose pictures are interrupted is saved once, with every picture 
   await expect(screen.album(title)).toBeVisible()
 })
 
-test('a new name and a new category show everywhere, and a deleted album nowhere', async ({ page, service, picture }) => {
+test('a new name, a new category and fewer photos show everywhere, and a deleted album nowhere', async ({ page, service, picture }) => {
   await signInToHome(page)
   const screen = gallery(page)
   await screen.open()
@@ -105,6 +108,8 @@ test('a new name and a new category show everywhere, and a deleted album nowhere
   await screen.saveChange.click()
   await expect(page.getByText(fa.gallery_dontEdit.trim())).toBeVisible()
   await screen.name.fill('باغ')
+  await screen.chosen.first().click()
+  await onView(page).button(fa.global_delete).click()
   await screen.saveChange.click()
   await expect(screen.title('باغ')).toBeVisible()
   await screen.edit.click()
@@ -113,7 +118,8 @@ test('a new name and a new category show everywhere, and a deleted album nowhere
   await screen.saveChange.click()
   await expect(page.getByText(fa.gallery_editSuccess)).toBeVisible()
   await expect(screen.title('باغ')).toBeVisible()
-  expect(service.rows('Gallery', { Title: 'باغ', CategoryName: otherCategory })).toHaveLength(1)
+  const [row] = service.rows('Gallery', { Title: 'باغ', CategoryName: otherCategory })
+  expect(service.rows('GalleryImage', { FK_GalleryID: Number(row?.GalleryID), IsDeleted: false })).toHaveLength(4)
   expect(service.requests('PostGalleries')).toHaveLength(2)
 
   await onView(page).button(fa.global_back).click()
