@@ -2,6 +2,7 @@ import { createDrawerNavigator } from '@react-navigation/drawer'
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack'
 import { useEffect, useState } from 'react'
+import { Animated } from 'react-native'
 
 import { colors } from '../config/colors'
 import { isBrowser } from '../config/platform'
@@ -31,8 +32,20 @@ const overScreen: StackNavigationOptions = {
   cardStyle: { flex: 1, backgroundColor: 'transparent' },
 }
 
-/** Boxes of the start-up, which has no stack of light boxes around it, and the photo that a swipe takes away. */
-const seeThrough: readonly RouteName[] = [screensKey.AppUpdateLightBox, screensKey.SurveyLightBox, screensKey.PhotoSlider]
+/** The photo that a swipe takes away. It stands there at once and darkens what is below by itself; only its end is a fade. */
+const photo: StackNavigationOptions = {
+  ...overScreen,
+  cardStyleInterpolator: ({ current, closing }) => ({
+    cardStyle: { opacity: Animated.subtract(1, Animated.multiply(closing, Animated.subtract(1, current.progress))) },
+  }),
+}
+
+/** Besides the photo these are boxes of the start-up, which has no stack of light boxes around it. */
+const seeThrough: Partial<Record<RouteName, StackNavigationOptions>> = {
+  [screensKey.AppUpdateLightBox]: overScreen,
+  [screensKey.SurveyLightBox]: overScreen,
+  [screensKey.PhotoSlider]: photo,
+}
 
 /** A stack of routes, each with its screen. */
 function stackOf(routes: readonly RouteName[]) {
@@ -40,12 +53,7 @@ function stackOf(routes: readonly RouteName[]) {
   return () => (
     <Stack.Navigator screenOptions={noHeader}>
       {routes.map((name) => (
-        <Stack.Screen
-          key={name}
-          name={name}
-          component={screenOf(name)}
-          options={seeThrough.includes(name) ? overScreen : undefined}
-        />
+        <Stack.Screen key={name} name={name} component={screenOf(name)} options={seeThrough[name]} />
       ))}
     </Stack.Navigator>
   )

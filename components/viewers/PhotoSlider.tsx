@@ -1,7 +1,8 @@
 import { StatusBar } from 'expo-status-bar'
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
-import Animated, { useAnimatedStyle } from 'react-native-reanimated'
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
@@ -31,7 +32,9 @@ export function PhotoSlider() {
   const panel = useDialogFocus()
 
   const strip = useAnimatedStyle(() => ({ transform: [{ translateX: place.get() * width }, { translateY: drop.get() }] }))
-  const backdrop = useAnimatedStyle(() => ({ opacity: 1 - Math.min(Math.abs(drop.get()) / height, 0.7) }))
+  const darkness = useSharedValue(0)
+  useEffect(() => darkness.set(withTiming(1, { duration: 200 })), [darkness])
+  const backdrop = useAnimatedStyle(() => ({ opacity: darkness.get() * (1 - Math.min(Math.abs(drop.get()) / height, 0.7)) }))
 
   const position = `${index + 1} / ${count}`
   const isDrawn = useDrawnOnce()
