@@ -126,6 +126,9 @@ async function send(message: UnsentMessage, type?: number) {
   settleInBatch(MessengerID, RandomSaveID, findUnsent(MessengerID, RandomSaveID) ? 'failed' : 'sent')
 }
 
+/** Milliseconds: a message stands on the screen before a slow phone has its hands full with sending it. */
+const untilDrawn = 50
+
 type Content = Pick<UnsentMessage, 'Content' | 'MediaRes' | 'ExtensionType' | 'fileIndex' | 'fileNumber'>
 
 /** Puts messages into the conversation, where they stand at once, and sends them. */
@@ -144,8 +147,7 @@ export function sendMessages({ MessengerID, Type, isChannel }: Addressee, conten
   addUnsent(MessengerID, messages)
   const ids = messages.flatMap(({ fileNumber, RandomSaveID }) => (fileNumber ? [RandomSaveID] : []))
   if (ids.length > 0) beginBatch(MessengerID, ids)
-  // They are drawn before anything else is done for them.
-  for (const message of messages) setTimeout(() => void send(message, Type), 0)
+  for (const message of messages) setTimeout(() => void send(message, Type), untilDrawn)
 }
 
 export function sendText(to: Addressee, Content: string) {

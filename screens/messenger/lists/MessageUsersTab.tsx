@@ -55,6 +55,7 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
   const [entries] = useState(filterEntries)
   const [chosen, setChosen] = useState(everyClass)
   const sheet = useRef<SheetHandle>(null)
+  const rows = useRef<FlatList>(null)
   const { view, busy, list, searchText, setSearchText, reload, loadMore } = useConversations(userType, chosen.ClassID, refresh)
 
   const openChat = useCallback(
@@ -65,7 +66,14 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
     if (entries.length > 0) sheet.current?.open()
     else SnackBars.show(snackBarTypes.error, 'کلاسی وجود ندارد', { translate: false })
   }
+  /** Another choice of conversations is read from its beginning. */
+  const toTop = () => rows.current?.scrollToOffset({ offset: 0, animated: false })
+  const search = () => {
+    toTop()
+    reload()
+  }
   const choose = (entry: Entry) => {
+    toTop()
     setChosen(entry)
     const school = store.getState().userData.currentSchool?.Name ?? ''
     setSuffix(entry === everyClass ? '' : ` (${school} - ${entry.Name ?? ''}) `)
@@ -90,15 +98,16 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
         placeholder={message_searchPlaceHolder}
         value={searchText}
         onChangeText={setSearchText}
-        onSubmitEditing={reload}
+        onSubmitEditing={search}
         styleComponent={styles.search}
       >
-        <IconButton icon={iconsName.search} name={t(global_search)} size={20} fill={colors.text_Gray} onPress={reload} />
+        <IconButton icon={iconsName.search} name={t(global_search)} size={20} fill={colors.text_Gray} onPress={search} />
       </SearchInput>
       {list.length === 0 ? (
         <LoadingView status={loadingStatus.NO_DATA.normal} />
       ) : (
         <FlatList
+          ref={rows}
           data={list}
           keyExtractor={({ MessengerID }) => String(MessengerID)}
           renderItem={({ item }) => <MessageItem conversation={item} onPress={openChat} />}
