@@ -8,7 +8,9 @@ export function BottomUpList<Item extends object>(props: BottomUpListProps<Item>
   const { setRef, items, keyOf, head, onReachHead, contentStyle } = props
   const scroller = useRef<HTMLDivElement>(null)
   const top = useRef<HTMLDivElement>(null)
-  useImperativeHandle(setRef, () => ({ toFoot: () => scroller.current?.scrollTo({ top: 0 }) }), [])
+  const isAway = useRef(false)
+  // Where nothing has to move, the browser needn't measure the page for it.
+  useImperativeHandle(setRef, () => ({ toFoot: () => isAway.current && scroller.current?.scrollTo({ top: 0 }) }), [])
 
   const reach = useEffectEvent(onReachHead)
   useEffect(() => watch(top.current, '20%', ({ isIntersecting }) => isIntersecting && reach()), [items.length])
@@ -16,7 +18,7 @@ export function BottomUpList<Item extends object>(props: BottomUpListProps<Item>
   const draw = useDrawing(props)
   const groups = useGroups(items, keyOf)
   return (
-    <div ref={scroller} style={scrolling}>
+    <div ref={scroller} onScroll={({ currentTarget }) => (isAway.current = currentTarget.scrollTop < 0)} style={scrolling}>
       <View style={[contentStyle, { flexDirection: 'column-reverse' }]}>
         {groups.map(({ place, from, to }) => (
           <Group key={place} rows={items.slice(from, to).map((_, at) => draw(from + at))} />

@@ -74,6 +74,8 @@ test('what is being read stays in its place while older messages are loaded and 
   await receive(service, MessengerID, 'خبر تازه')
   await expect(bubble('خبر تازه')).toBeAttached()
   expect(await placeOf()).toBe(place)
+  await chat(page).write('همین الان دیدم.')
+  await expect(bubble('همین الان دیدم.')).toBeInViewport()
 })
 
 test('a refused deletion loses nothing, and the message can still be edited', async ({ page, service, picture }) => {
@@ -126,7 +128,9 @@ test('a notice leads from one conversation to the next, and back to fresh lists'
   pushAgain()
   await expect(chat(page).bubble(news)).toHaveCount(1)
   await expect(page.getByRole('alert')).toBeHidden()
+  service.forgetRequests()
   await chat(page).back.click()
+  await expect.poll(() => service.requests('GetMessage').length).toBeGreaterThan(0)
   await expect(messenger(page).conversation('نادر طاهری')).toBeVisible()
   await picture('messenger')
   await expect(messenger(page).unread('نادر طاهری')).toBeHidden()

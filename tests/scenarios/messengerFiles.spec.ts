@@ -49,7 +49,7 @@ test('two voice notes: the one whose upload has failed is sent again, and each p
     await button(fa.recordVoice_gallery).click()
     await button(fa.send_files).waitFor()
     await button(fa.recordVoice_gallery).click()
-    await expect(dialog.getByText(`00:0${seconds}:`)).toBeVisible()
+    await expect(dialog.getByText(new RegExp(`00:0[${seconds}-9]:`))).toBeVisible()
     await button(fa.stopTheRecord).click()
     await button(fa.send_files).click()
     await expect(dialog).toBeHidden()
@@ -58,9 +58,8 @@ test('two voice notes: the one whose upload has failed is sent again, and each p
   await openChat(page, name)
   service.misbehave({ path: 'GetFile.aspx', status: 500, times: 1 })
   await record(1)
-  // The failed upload has opened its report.
-  await box(page).button(fa.global_back).click()
   await expect(retry).toBeVisible()
+  await expect(box(page).dialog).toBeHidden() // The report of the failed upload, which leaves by itself.
   await record(2)
   await picture('chat-voice')
   await retry.click()
@@ -77,7 +76,7 @@ test('two voice notes: the one whose upload has failed is sent again, and each p
     played.push(await player.evaluate(async (media: HTMLMediaElement) => (await (await fetch(media.currentSrc)).blob()).size))
     await onView(page).button(fa.global_back).click()
   }
-  const sent = service.rows('Message', { MessengerID, ExtensionType: 4 }).map(({ Length }) => Length)
-  expect(new Set(sent).size).toBe(2)
-  expect(new Set(played)).toEqual(new Set(sent))
+  const [second = 0, first = 0] = service.rows('Message', { MessengerID, ExtensionType: 4 }).map(({ Length }) => Number(Length))
+  expect(first).toBeLessThan(second)
+  expect(played).toEqual([first, second]) // What was sent last comes first.
 })

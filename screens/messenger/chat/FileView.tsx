@@ -57,7 +57,7 @@ function SentFile({ item, onLongPress }: FileViewProps) {
       aria-busy={status === DownloadButton_loading}
       onPress={() => void press()}
       onLongPress={onLongPress}
-      style={styles.file}
+      style={type === FILE_TYPES.IMAGE ? styles.withPicture : styles.withIcon}
     >
       <Sight item={item} />
       <View style={type === FILE_TYPES.IMAGE && styles.onPicture}>
@@ -71,7 +71,7 @@ function SentFile({ item, onLongPress }: FileViewProps) {
 function Sight({ item: { type, image, unsent } }: { item: ChatItem }) {
   const local = useShownAddress(unsent && type === FILE_TYPES.IMAGE ? image : undefined)
   if (type !== FILE_TYPES.IMAGE) {
-    return <Icon name={AttachmentIconName(type)} width={32} height={32} fill={colors.colorPrimary} />
+    return <Icon name={AttachmentIconName(type)} width={32} height={32} fill={colors.colorPrimary} style={styles.icon} />
   }
   return (
     <View style={styles.picture}>
@@ -85,7 +85,9 @@ function Sight({ item: { type, image, unsent } }: { item: ChatItem }) {
 }
 
 const styles = StyleSheet.create({
-  file: { alignItems: 'center', gap: space.s },
+  withPicture: { alignItems: 'center' },
+  withIcon: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between', gap: space.l },
+  icon: { alignSelf: 'flex-end' },
   picture: {
     width: SCREEN.WIDTH * 0.62,
     height: SCREEN.WIDTH * 0.4,
