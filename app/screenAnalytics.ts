@@ -7,6 +7,9 @@ import { debugLog } from '../utils/masking'
 
 const longestEventName = 39
 
+/** Whoever waits for a new screen doesn't wait for its report too. */
+const drawn = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve, 0)))
+
 /** Reports every change of the screen on view; the first screen is not reported. */
 export function useScreenAnalytics() {
   const lastRoute = useRef<string>(undefined)
@@ -34,7 +37,7 @@ export function useScreenAnalytics() {
       const route = currentRoute()
       // One after another: opening a screen can change the navigation's state more than once. Without a connection
       // nobody counts screens; the teacher's work goes on.
-      if (route) reports.current = reports.current.then(() => report(route)).catch(() => undefined)
+      if (route) reports.current = reports.current.then(drawn).then(() => report(route)).catch(() => undefined)
     },
   }
 }

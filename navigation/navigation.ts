@@ -6,7 +6,9 @@ import {
   useNavigation,
   useNavigationState,
   useRoute,
+  type NavigationState,
   type ParamListBase,
+  type PartialState,
 } from '@react-navigation/native'
 import { useCallback, useSyncExternalStore } from 'react'
 
@@ -33,21 +35,33 @@ type Arguments<Name extends RouteName> = undefined extends RouteParams[Name]
   ? [params?: RouteParams[Name]]
   : [params: RouteParams[Name]]
 
+/** The navigator that the way ends at, if it is on view. */
+const holderAt = (path: readonly string[]) =>
+  path.reduce<NavigationState | PartialState<NavigationState> | undefined>(
+    (state, step) => state?.routes.find(({ name }) => name === step)?.state,
+    navigationRef.getRootState(),
+  )
+
 /**
  * Opens a route, from anywhere. A route that is already open is returned to: what lies above it closes, and it gets
- * the new parameters. A name that no navigator on view holds opens nothing. Of two calls in one step only the last one
- * counts.
+ * the new parameters. A name that no navigator on view holds opens nothing.
  */
 export function navigate<Name extends RouteName>(name: Name, ...[params]: Arguments<Name>) {
   if (!navigationRef.isReady()) return
   const path = pathTo(name)
   const [outermost = '', ...inner] = [...(path ?? []), name]
   if (!path || !navigationRef.getRootState()?.routeNames.includes(outermost)) return
-  const target = inner.reduceRight<object | undefined>(
-    (nested, screen) => ({ screen, params: nested, pop: true, initial: false }),
-    params,
-  )
-  navigationRef.dispatch(CommonActions.navigate({ name: outermost, params: target, pop: true }))
+  const target = holderAt(path)?.key
+  if (target) {
+    // Told from the outermost navigator on, each one would pass it on after drawing, and all would be drawn twice.
+    navigationRef.dispatch({ ...CommonActions.navigate({ name, params, pop: true }), target })
+  } else {
+    const nested = inner.reduceRight<object | undefined>(
+      (within, screen) => ({ screen, params: within, pop: true, initial: false }),
+      params,
+    )
+    navigationRef.dispatch(CommonActions.navigate({ name: outermost, params: nested, pop: true }))
+  }
   if (outermost === rootsName.Drawer) closeDrawer() // An open one would hold the new screen aside.
 }
 
