@@ -127,7 +127,7 @@ describe("an exam's sheet", () => {
       7,
     )
   }
-  const exam = (FK_ExamType: number, MaxScore: number) => {
+  const exam = (FK_ExamType: number | undefined, MaxScore: number) => {
     Exam.InsertClientExams([{ FK_SemesterID: 5, FK_CourseID: 6, FK_ExamType, MaxScore, Status: 3 }])
     prepareUpload('Exam', db.notSynced('Exam')).store([{ ClientExamID: 1, ExamID: 90 }])
   }
@@ -168,8 +168,8 @@ describe("an exam's sheet", () => {
     expect([scores(), db.get('Exam', 1)?.Status]).toEqual([[], 3])
   })
 
-  test('takes levels on their own scale, whatever maximum the exam has', () => {
-    exam(qualitative, 10)
+  test.each([qualitative, undefined])('takes levels on their own scale, whatever maximum the exam has (type %s)', (type) => {
+    exam(type, 10)
     expect(fill(18)).toBe(1)
     expect(db.get('Grade', 1)).toMatchObject({ Score: 18, MaxScore: 20 })
   })

@@ -148,8 +148,9 @@ export interface SheetExam {
   readonly ExamType?: Pick<ExamTypeModel, 'ScoreInputType' | 'ScoreOutputType'> | null
 }
 
+/** An exam without a type is marked in words too, which have a scale of their own. */
 const maximumOf = ({ ExamType, MaxScore }: SheetExam) =>
-  ExamType?.ScoreInputType === examTypes.QUALITATIVE ? qualitativeMaxScore : (MaxScore ?? Infinity)
+  ExamType?.ScoreInputType === examTypes.QUANTITATIVE ? MaxScore : qualitativeMaxScore
 
 export const gradeRules = {
   /** What is wrong with a score that is being typed for a class, as saving would find it. */
@@ -179,7 +180,7 @@ export const gradeRules = {
   checkMaxScore(rows: readonly StudentClassGrade[], exam: SheetExam) {
     for (const row of rows) {
       if (isAbsent(row) || isEmpty(row.Grade)) continue
-      const problem = problemOf(row, maximumOf(exam))
+      const problem = problemOf(row, maximumOf(exam) ?? Infinity)
       if (!problem) continue
       SnackBars.show(snackBarTypes.error, problem)
       return true
@@ -214,7 +215,7 @@ export const gradeRules = {
       ScoreOutputType: exam.ExamType?.ScoreOutputType,
       // An emptied field takes the stored score away.
       Score: isAbsent(row) ? 0 : (scoreOf(row.Grade) ?? null),
-      MaxScore: exam.MaxScore,
+      MaxScore: maximumOf(exam),
       IsAbsent: row.IsAbsent,
       IsNegatived: row.IsNegatived,
       IsExam: true,

@@ -1,11 +1,11 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
 import { Button, Header, iconsName, LoadingView, loadingStatus, Page, SearchInput } from '../../components'
 import { space } from '../../components/styles'
 import { screensKey } from '../../config/routes'
 import { menu_types } from '../../database/tables/capability'
-import { navigate, useClose, useParams } from '../../navigation/navigation'
+import { navigate, useClose, useIsCovered, useParams } from '../../navigation/navigation'
 import { useAppState } from '../../state/store'
 import type { ClassEntry } from '../../stores/class'
 import { Exam } from '../../stores/exam'
@@ -65,7 +65,6 @@ function ExamList({ classID }: { classID: number }) {
 
   function onPressNewExam() {
     if (!isAllowedOrTell(menu_types.SUBMIT_EXAM)) return
-    setSearchExam('') // It would hide the new exam.
     navigate(screensKey.ExamAddOrEdit, {})
   }
   return (
@@ -79,17 +78,28 @@ function ExamList({ classID }: { classID: number }) {
           <Button type="submitOrSave" icon={iconsName.add} onPress={onPressNewExam}>
             {exam_submit_new_exam}
           </Button>
-          <SearchInput
-            name={t(examPreview_search)}
-            placeholder={examPreview_search_hint}
-            value={searchExam}
-            onChangeText={setSearchExam}
-          />
+          <ExamSearch value={searchExam} onChangeText={setSearchExam} />
         </View>
       }
       ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.normal} message={nothingYet ?? examPreview_empty} />}
       contentContainerStyle={styles.list}
     />
+  )
+}
+
+interface ExamSearchProps {
+  value: string
+  onChangeText: (text: string) => void
+}
+
+/** Whoever comes back from another screen finds all exams again, also the one just planned. */
+function ExamSearch({ value, onChangeText }: ExamSearchProps) {
+  const isCovered = useIsCovered()
+  useEffect(() => {
+    if (isCovered) onChangeText('')
+  }, [isCovered])
+  return (
+    <SearchInput name={t(examPreview_search)} placeholder={examPreview_search_hint} value={value} onChangeText={onChangeText} />
   )
 }
 

@@ -91,7 +91,7 @@ export function GradePager({ title, rows, exam, maximum, isNumber, enter, submit
               ) : (
                 <QualitativeExamGrade {...page} />
               )}
-              {exam && <AbsentBox {...page} />}
+              {exam && <AbsentBox {...page} isWide={!isNumber} />}
             </CardCustomize>
             {arrow('arrowRight', t(spoken_nextStudent), place + 1)}
           </View>

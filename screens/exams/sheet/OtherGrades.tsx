@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { memo, useDeferredValue } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { CardCustomize, Line, LoadingView, loadingStatus, TextComponent } from '../../../components'
@@ -24,8 +24,13 @@ interface OtherGradesProps {
   studentID: number
 }
 
-/** What the student got in other exams of the course, to compare with. */
-export const OtherGrades = memo(function OtherGrades({ exam, studentID }: OtherGradesProps) {
+/** What the student got in other exams of the course, to compare with. The name and the boxes above are drawn first. */
+export function OtherGrades({ exam, studentID }: OtherGradesProps) {
+  const shownID = useDeferredValue(studentID, 0)
+  return shownID > 0 && <GradesOf exam={exam} studentID={shownID} />
+}
+
+const GradesOf = memo(function GradesOf({ exam, studentID }: OtherGradesProps) {
   const semesterID = useAppState(({ userData }) => userData.currentSemesterID) ?? 0
   const grades = useRows(['Grade', 'ExamType'], () => Exam.GetOtherGrades(exam, semesterID, studentID), [exam, semesterID, studentID])
   const dated = grades.filter((grade) => grade.Date)
