@@ -4,7 +4,7 @@ import type { Standin } from '../../standin/server'
 import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
 import { drawer } from '../pages/drawer'
-import { examList } from '../pages/exams'
+import { examEditor, examList } from '../pages/exams'
 import { examSheet } from '../pages/examSheet'
 import { grades } from '../pages/grades'
 import { home } from '../pages/home'
@@ -52,17 +52,23 @@ async function markOthersAbsent(page: Page) {
   }
 }
 
-const examGrades = (service: Standin) => {
-  const [row] = service.rows('Exam', { Name: exam })
-  return service.rows('Grade', { FK_ExamID: row?.ExamID }).map(({ FK_StudentID, Score, IsAbsent }) => ({ FK_StudentID, Score, IsAbsent }))
-}
+const examGrades = (service: Standin) => service.rows('Grade', { FK_ExamID: service.rows('Exam', { Name: exam })[0]?.ExamID })
 
 test('an exam of two classes is graded offline, one class after the other', async ({ page, context, service, picture }) => {
   await signInToClass(page, service)
   await context.setOffline(true)
-  await planExam(page, { name: exam, classes: [first, second] })
+  const [list, editor, sheet] = [examList(page), examEditor(page), examSheet(page)]
+  await list.open()
+  await list.add.click()
+  await editor.title.fill(exam)
+  await editor.chooseCourse('ریاضی')
+  await editor.chooseType('میان‌ترم')
+  await editor.chooseTime('start', 8, 0)
+  await editor.chooseTime('end', 9, 30)
+  await editor.tickClasses(first, second)
+  await editor.save.click()
 
-  const sheet = await openSheet(page)
+  await list.grades(exam).click()
   await expect(sheet.whole).toBeFocused()
   await expect(sheet.previous).toBeHidden()
   await page.keyboard.type('15')
@@ -74,11 +80,13 @@ test('an exam of two classes is graded offline, one class after the other', asyn
   await sheet.finish.click()
   await sheet.edit.click()
   await markOthersAbsent(page)
+  await picture('examSheet-absent')
   await sheet.submit.click()
   await expect(page.getByText('15.50')).toBeVisible()
   await picture('examSheet-complete')
   await sheet.finish.click()
-  await expect(page.getByText(fa.examPreview_closed).first()).toBeVisible()
+  await list.search.fill(exam)
+  await expect(page.getByText(fa.examPreview_closed)).toBeVisible()
 
   await context.setOffline(false)
   await synchronise(page)
@@ -96,7 +104,13 @@ test('an exam of two classes is graded offline, one class after the other', asyn
   await sheet.back.last().click()
   await sheet.back.last().click()
   await turnTo(page, second)
-  await openSheet(page)
+  await list.open()
+  await list.search.fill(exam)
+  await expect(page.getByText(fa.examPreview_enabled, { exact: true })).toBeVisible()
+  await expect(list.switches).toBeHidden()
+  await list.edit(exam).click()
+  await expect(page.getByText(fa.examPreview_alert_close)).toBeVisible()
+  await list.grades(exam).click()
   await page.keyboard.type('12')
   await markOthersAbsent(page)
   await sheet.submit.click()
@@ -112,13 +126,11 @@ test('what is typed for an exam waits in its sheet until it is submitted, and si
   await planExam(page, { name: exam, classes: [first] })
   await planExam(page, { name: inWords, classes: [first], isInWords: true })
   const sheet = await openSheet(page)
-  for (const grade of ['18', '7', '19', '20']) {
+  for (const grade of ['18', '7', '19', '20', '12']) {
     await page.keyboard.type(grade)
     if (grade === '7') await page.keyboard.type('25') // After a 7 nothing but a fraction can follow.
-    await sheet.next.click()
+    if (grade !== '12') await sheet.next.click()
   }
-  await sheet.absent.click()
-  await picture('examSheet-absent')
   await sheet.back.last().click()
 
   await examList(page).grades(inWords).click()
@@ -131,9 +143,9 @@ test('what is typed for an exam waits in its sheet until it is submitted, and si
   const seen: string[] = []
   for (let at = 0; at < 5; at += 1) {
     if (at > 0) await sheet.next.click()
-    seen.push((await sheet.absent.isChecked()) ? 'absent' : `${await sheet.whole.inputValue()}.${await sheet.fraction.inputValue()}`)
+    seen.push(`${await sheet.whole.inputValue()}.${await sheet.fraction.inputValue()}`)
   }
-  expect(seen).toEqual(['18.', '7.25', '19.', '20.', 'absent'])
+  expect(seen).toEqual(['18.', '7.25', '19.', '20.', '12.'])
   await sheet.back.last().click()
   await sheet.back.last().click()
   await drawer(page).open()

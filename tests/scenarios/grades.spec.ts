@@ -4,6 +4,8 @@ import type { Standin } from '../../standin/server'
 import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
 import { classBook } from '../pages/classBook'
+import { examList } from '../pages/exams'
+import { examSheet } from '../pages/examSheet'
 import { grades, studentGrades } from '../pages/grades'
 import { onView } from '../pages/onView'
 import { syncScreen } from '../pages/sync'
@@ -35,8 +37,7 @@ const namesOf = (fields: Locator) => fields.evaluateAll((all) => all.map((field)
 const unsentScores = async (page: Page) =>
   (await storesOf(page)).evaluate(({ Grade }) => Grade.GetNotSynced().map(({ Score }) => Score))
 
-// Its last steps don't find their controls yet.
-test.fixme('grades typed one after the other are stored together or not at all, and never get lost', async ({ page, service, picture }) => {
+test('grades typed one after the other are stored together or not at all, and never get lost', async ({ page, service, picture }) => {
   await signInWithoutGrades(page, service)
   const tab = await openClass(page, first)
   await picture('grades')
@@ -70,12 +71,13 @@ test.fixme('grades typed one after the other are stored together or not at all, 
   await tab.oneByOne.click()
   await expect(page.getByRole('alert').getByText(fa.grade_fillMaxScore)).toBeVisible()
   await tab.maximum.fill('10')
-  for (const way of [tab.oneByOne, tab.newExam]) {
-    if (way === tab.newExam) await tab.line.click()
-    await way.click()
-    await expect(way).toBeHidden()
-    await page.goBack()
-  }
+  await tab.oneByOne.click()
+  await expect(examSheet(page).whole).toBeVisible()
+  await page.goBack()
+  await tab.line.click()
+  await tab.newExam.click()
+  await expect(examList(page).search).toBeVisible()
+  await page.goBack()
 
   // 8 of 10 is 16 of 20.
   await tab.fields.nth(0).fill('8')
