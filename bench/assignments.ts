@@ -1,9 +1,27 @@
+import { mkdtemp, rm, truncate, writeFile } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import { dirname, join } from 'node:path'
+
 import { assignmentEditor, assignmentList } from '../tests/pages/assignments'
 import { box } from '../tests/pages/box'
 import { fa } from '../texts/fa'
+import { report } from './common/report'
 import { onSlowPhone } from './common/slowPhone'
 
 const course = 'ریاضی'
+
+/** Runs in the page: keeps the longest time between two frames. */
+function followPauses() {
+  let last = performance.now()
+  let longest = 0
+  const follow = (now: number) => {
+    longest = Math.max(longest, now - last)
+    last = now
+    Reflect.set(globalThis, 'longestPause', longest)
+    requestAnimationFrame(follow)
+  }
+  requestAnimationFrame(follow)
+}
 
 void onSlowPhone(async ({ page, timeTaps }) => {
   const [list, editor] = [assignmentList(page), assignmentEditor(page)]
@@ -33,4 +51,15 @@ void onSlowPhone(async ({ page, timeTaps }) => {
     (round) => box(page).dialog.getByRole('checkbox').nth(round % 4),
     'box',
   )
+  await page.keyboard.press('Escape')
+  await box(page).dialog.waitFor({ state: 'hidden' })
+
+  const file = join(await mkdtemp(join(tmpdir(), 'homework-')), 'film.mp4')
+  await writeFile(file, '')
+  await truncate(file, 100 * 1024 * 1024)
+  page.once('filechooser', () => void page.evaluate(`(${followPauses.toString()})()`))
+  await editor.attach(file)
+  const pause = await page.evaluate<number>('longestPause')
+  report('the longest pause of the screen while a file of 100 MB is taken over', `${pause.toFixed(0)} ms (goal 100 ms)`, pause < 100)
+  await rm(dirname(file), { recursive: true })
 })

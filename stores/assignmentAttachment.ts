@@ -1,5 +1,4 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import type { AssignmentAttachmentModel } from '../database/tables/assignmentAttachment'
 import { Attachment } from './attachment'
@@ -7,7 +6,7 @@ import { writtenKind } from './common/kinds'
 import { mayBeKnown, softDelete, storeOwn } from './common/ownRecords'
 
 const linksOf = (assignmentDeviceID: number) =>
-  db.query('AssignmentAttachment', where`FK_ClientAssignmentID = ${assignmentDeviceID} and IsDeleted != true`)
+  db.with('AssignmentAttachment', 'FK_ClientAssignmentID', assignmentDeviceID).filter(({ IsDeleted }) => !IsDeleted)
 
 /**
  * After links were taken back: a file without an id of the file host that no assignment has any more needn't be sent,

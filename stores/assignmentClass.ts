@@ -7,7 +7,7 @@ import { writtenKind } from './common/kinds'
 import { softDelete, storeOwn } from './common/ownRecords'
 
 const linksOf = (assignmentDeviceID: number) =>
-  db.query('AssignmentClass', where`FK_ClientAssignmentID = ${assignmentDeviceID} and IsDeleted != true`)
+  db.with('AssignmentClass', 'FK_ClientAssignmentID', assignmentDeviceID).filter(({ IsDeleted }) => !IsDeleted)
 
 /** Which classes get an assignment. */
 export const AssignmentClass = {

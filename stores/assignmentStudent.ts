@@ -6,7 +6,7 @@ import { softDelete, storeOwn } from './common/ownRecords'
 import { Students } from './students'
 
 const linksOf = (assignmentDeviceID: number) =>
-  db.query('AssignmentStudent', where`FK_ClientAssignmentID = ${assignmentDeviceID} and IsDeleted != true`)
+  db.with('AssignmentStudent', 'FK_ClientAssignmentID', assignmentDeviceID).filter(({ IsDeleted }) => !IsDeleted)
 
 /** Which single students get an assignment. */
 export const AssignmentStudent = {

@@ -3,6 +3,7 @@ import { memo, useCallback, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { colors } from '../../config/colors'
+import { SCREEN } from '../../config/sizes'
 import { modal_button_all_choose, modal_button_choose } from '../../texts/keys'
 import { Button } from '../Button'
 import { CheckMark } from '../CheckMark'
@@ -23,6 +24,8 @@ interface CheckListFormProps<Item> {
 
 /** Room for a name of two lines. All rows are equally high, so that a long list draws only what is near. */
 const rowHeight = 48
+/** Those that half a screen has room for below its title; the rest follows once the sheet is there. */
+const firstRows = Math.ceil((SCREEN.HEIGHT / 2 - 50) / rowHeight)
 
 const CheckRow = memo(function CheckRow({ item, place, flip }: { item: CheckItem; place: number; flip: (place: number) => void }) {
   return (
@@ -49,7 +52,8 @@ export function CheckListForm<Item extends CheckItem>({ list, onPress }: CheckLi
         data={items}
         keyExtractor={(_: Item, place: number) => String(place)}
         getItemLayout={(_: unknown, index: number) => ({ index, length: rowHeight, offset: rowHeight * index })}
-        initialNumToRender={12}
+        initialNumToRender={firstRows}
+        maxToRenderPerBatch={4}
         windowSize={5}
         renderItem={({ item, index }: { item: Item; index: number }) => <CheckRow item={item} place={index} flip={flip} />}
       />

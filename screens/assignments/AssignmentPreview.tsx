@@ -5,6 +5,7 @@ import { Header, Icon, iconsName, LoadingView, loadingStatus, Page, Tag, TextCom
 import { corner, shadow, space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
+import { SCREEN } from '../../config/sizes'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
 import { useAppState } from '../../state/store'
 import { Assignment } from '../../stores/assignment'
@@ -19,6 +20,11 @@ import {
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { GetShamsDate8 } from '../../utils/dates'
+
+/** An ordinary card with the space below it, and what stands above the first one. */
+const [cardHeight, headHeight] = [138, 124]
+/** What lies below the screen follows after the first drawing. */
+const firstCards = Math.ceil((SCREEN.HEIGHT - headHeight) / cardHeight)
 
 type ListedAssignment = ReturnType<typeof Assignment.GetAssignmentsOfClass>[number]
 
@@ -45,7 +51,8 @@ export function AssignmentPreview() {
         data={assignmentList}
         keyExtractor={({ ClientAssignmentID }) => String(ClientAssignmentID)}
         renderItem={({ item }) => <AssignmentPreviewItem item={item} />}
-        initialNumToRender={6}
+        initialNumToRender={firstCards}
+        maxToRenderPerBatch={4}
         ListHeaderComponent={
           <TitleRow
             title={assignments}

@@ -35,7 +35,7 @@ export function StudentField({ courseID = 0, studentIDs, choices, onChange, isRe
   const { offered, chosen } = useRows(
     ['Student', 'Class', 'ClassCourse'],
     () => ({
-      offered: studentsOfCourse(courseID),
+      offered: Students.addIsCheckedToStudentList(studentsOfCourse(courseID), studentIDs),
       chosen: studentIDs.flatMap((id) => Students.GetByStudentID(id) ?? []),
     }),
     [courseID, studentIDs.join()],
@@ -44,7 +44,7 @@ export function StudentField({ courseID = 0, studentIDs, choices, onChange, isRe
   function choose(ticked: readonly { StudentID: number }[]) {
     sheet.current?.close()
     const isTicked = new Set(ticked.map(({ StudentID }) => StudentID))
-    const changed = offered.filter(({ StudentID }) => studentIDs.includes(StudentID) !== isTicked.has(StudentID))
+    const changed = offered.filter(({ StudentID, isChecked }) => isChecked !== isTicked.has(StudentID))
     onChange({ ...choices, ...Object.fromEntries(changed.map(({ StudentID }) => [StudentID, isTicked.has(StudentID)])) })
   }
   return (
@@ -63,7 +63,7 @@ export function StudentField({ courseID = 0, studentIDs, choices, onChange, isRe
         onPress={({ StudentID }) => onChange({ ...choices, [StudentID]: false })}
       />
       <BaseModal setRef={sheet} title={assignment_student_label} height={SCREEN.HEIGHT / 2}>
-        <CheckListForm list={Students.addIsCheckedToStudentList(offered, studentIDs)} onPress={choose} />
+        <CheckListForm list={offered} onPress={choose} />
       </BaseModal>
     </View>
   )

@@ -92,7 +92,8 @@ export const assignmentEditor = (page: Page) => {
     },
     tickClasses: (...names: string[]) => tick(fa.assignment_appointmentClass, names),
     tickStudents: (...names: string[]) => tick(fa.assignment_appointmentStudent, names),
-    async attach(file: GivenFile) {
+    /** A file, or the path of one. */
+    async attach(file: GivenFile | string) {
       await button(fa.assignment_choose_attachment).click()
       const choosing = page.waitForEvent('filechooser')
       await box(page).button(fa.global_chooseFile).click()
