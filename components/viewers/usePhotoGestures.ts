@@ -122,7 +122,7 @@ export function usePhotoGestures({ count, first, close }: Stage) {
     })
     .onEnd(({ velocityX, velocityY }) => {
       if (start.get().way === 'down') {
-        if (drop.get() > height / 6 || (drop.get() > 0 && velocityY > flick)) scheduleOnRN(close)
+        if (drop.get() > height / 8 || (drop.get() > 0 && velocityY > flick)) scheduleOnRN(close)
         else drop.set(withTiming(0, quick))
         return
       }

@@ -1,8 +1,9 @@
 import { type RefObject } from 'react'
-import { Keyboard, View } from 'react-native'
+import { Keyboard, StyleSheet, View } from 'react-native'
 
 import { Button, ClassList } from '../../components'
 import { ClassChooseModal, type SheetHandle } from '../../components/modals'
+import { space } from '../../components/styles'
 import type { ClassModel } from '../../database/tables/class'
 import { useAppState } from '../../state/store'
 import { Class } from '../../stores/class'
@@ -56,8 +57,14 @@ export function ClassField({ label = global_appointmentClass, links, choices, cl
       >
         {label}
       </Button>
-      <ClassList classList={chosen} onPress={({ ClassID }) => onChange({ ...choices, [ClassID]: false })} />
+      <ClassList
+        classList={chosen}
+        onPress={({ ClassID }) => onChange({ ...choices, [ClassID]: false })}
+        style={styles.chosen}
+      />
       <ClassChooseModal setRef={sheet} classList={offered} isCheckedDefaultList={chosen} onPress={choose} />
     </View>
   )
 }
+
+const styles = StyleSheet.create({ chosen: { marginTop: space.s } })

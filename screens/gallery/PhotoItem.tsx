@@ -40,8 +40,10 @@ export const PhotoItem = memo(function PhotoItem({ address, index, type, isMarke
     >
       <Shown address={isEditor ? address : GetNormalisedSource_forFastImage(address)?.uri} />
       {isEditor && (
-        <View style={styles.mark}>
-          <Icon name={isMarked ? iconsName.circleCheck : iconsName.circle} width={24} height={24} fill={colors.colorWhite} />
+        <View style={[styles.veil, isMarked && styles.marked]}>
+          <View style={[styles.mark, isMarked && styles.ticked]}>
+            <Icon name={isMarked ? iconsName.circleCheck : iconsName.circle} width={24} height={24} fill={colors.colorWhite} />
+          </View>
         </View>
       )}
     </Touchable>
@@ -66,6 +68,9 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.emptyImageBackground,
   },
+  veil: StyleSheet.absoluteFill,
+  marked: { backgroundColor: 'rgba(255, 255, 255, 0.5)' },
+  ticked: { backgroundColor: colors.colorPrimary },
   mark: {
     position: 'absolute',
     top: 6,
