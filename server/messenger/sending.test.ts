@@ -133,13 +133,15 @@ test('a chat keeps what an older page, a late push or a refusal could spoil', as
   if (!newest || !second) throw new Error('There are no messages.')
   chat.arrive({ ...newest.record, MessengerID: to.MessengerID, Content: 'کهنه', IsEdited: false })
   expect(chat.state().history.messages[0]).toEqual(newest)
+  chat.arrive({ MessengerID: to.MessengerID, Content: 'بی‌تاریخ', CreateDate: '' })
+  expect(chat.state().history.messages[0]).toMatchObject({ record: { Content: 'بی‌تاریخ' }, createdAt: expect.stringMatching(/^\d{4}-/) })
 
   const own = chat.state().history.messages.find(({ record }) => record.IsUserSender)
   if (!own) throw new Error('There is none of her own.')
   await chat.remove(own.record)
   chat.loadOlder()
   await until(() => !chat.state().isLoadingOlder)
-  expect(new Set(ids()).size).toBe(19) // The deleted one has moved all others up by one.
+  expect(new Set(ids()).size).toBe(20) // The deleted one has moved all others up by one, and one has arrived.
 
   const another = chat.state().history.messages.find(({ record }) => record.IsUserSender)
   if (!another) throw new Error('There is none of her own.')
