@@ -3,6 +3,7 @@ import { navigate } from '../navigation/navigation'
 import type { AlertParams } from '../navigation/params/kit'
 import { callGetAppVariable } from '../server/endpoints/account'
 import { HeaderModel } from '../server/header'
+import { addUnsent, dropUnsent } from '../server/messenger/unsent'
 import { beginSession, keepTeacher } from '../server/signIn'
 import { setClassGradeClear, setClassGradeListOf, setClassGradeStudentList } from '../state/actions'
 import { enterExamGrade } from '../state/examGrades'
@@ -11,6 +12,7 @@ import { AppVariable } from '../stores/appVariable'
 import { Exam } from '../stores/exam'
 import { openTestDatabase } from '../tests/support/database'
 import { fa } from '../texts/fa'
+import { GetCurrentDate } from '../utils/dates'
 import { SnackBars } from '../utils/snackBars'
 import { exit } from './drawerActions'
 
@@ -57,7 +59,7 @@ test('a teacher leaves a test server only with the settings of the real one', as
   expect(navigate).toHaveBeenLastCalledWith('loginEmailForm', expect.anything())
 })
 
-test('nobody leaves with grades that stand typed without being asked about them', async () => {
+test('nobody leaves with typed grades or unsent messages without being told of them', async () => {
   openTestDatabase()
   const question = async () => {
     await exit()
@@ -68,6 +70,12 @@ test('nobody leaves with grades that stand typed without being asked about them'
   expect(await question()).toMatchObject({ title: 'grade_askQuestion' })
   store.dispatch(setClassGradeClear())
   expect(await question()).toMatchObject({ title: fa.global_exit_ask })
+
+  const CreateDate = GetCurrentDate()
+  const message = { RandomSaveID: -1, MessengerID: 1, isChannel: false, ExtensionType: 0, CreateDate, follows: 0, SendStatus: 2 } as const
+  addUnsent(message.MessengerID, [message])
+  expect(await question()).toMatchObject({ title: `${fa.sending_notSync}\n${fa.global_exit_ask}` })
+  dropUnsent(message.MessengerID, message.RandomSaveID)
 
   Exam.InsertClientExams([{ Name: 'میان‌ترم' }])
   enterExamGrade({ exam: { ClientExamID: Exam.GetLastClientExamID() }, classID: 1 }, { StudentID: 1 }, { Grade: '14' })

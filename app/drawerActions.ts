@@ -15,6 +15,7 @@ import { openSignIn } from '../screens/common/openSignIn'
 import { outdateBaseData } from '../server/baseData'
 import { callGetAppVariable } from '../server/endpoints/account'
 import { HeaderModel } from '../server/header'
+import { hasUnsentMessages } from '../server/messenger/unsent'
 import { currentSession } from '../server/session'
 import { hasUnsent, signOut } from '../server/signOut'
 import { setSettingRefreshDrawerHelp } from '../state/actions'
@@ -102,9 +103,11 @@ export async function exit() {
   const exams = isRejected ? [] : examsWithEntries().map((exam) => exam?.Name)
   const typed = exams.length > 0 ? `${t(examPreview_gradesNotSubmited)}: ${exams.join('، ')}\n` : ''
   if (isRejected || !hasUnsent()) {
+    // Messages are sent in their chats, and not by the synchronisation.
+    const messages = !isRejected && hasUnsentMessages() ? `${t(sending_notSync)}\n` : ''
     navigate(screensKey.Dialog_alert, {
       isTranslate: false,
-      title: typed + t(global_exit_ask),
+      title: typed + messages + t(global_exit_ask),
       onPressSubmit: () => void leave(),
     })
     return
