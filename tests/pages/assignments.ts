@@ -75,7 +75,11 @@ export const assignmentEditor = (page: Page) => {
     for (const name of names) {
       const row = box(page).dialog.getByRole('checkbox', { name, exact: true })
       await box(page).dialog.getByRole('checkbox').first().hover()
-      while (!(await row.count())) await page.mouse.wheel(0, 300) // A long list draws only what is near.
+      // A long list draws only what is near, and needs a moment for it.
+      while (!(await row.count())) {
+        await page.mouse.wheel(0, 200)
+        await row.waitFor({ timeout: 300 }).catch(() => undefined)
+      }
       await row.click()
     }
     await box(page).button(fa.modal_button_choose).click()

@@ -45,9 +45,9 @@ test('news are there without a connection, in every school, and are fetched once
 
   const before = pulls(service)
   await context.setOffline(false)
+  const after = before + 2 // One for each school.
+  await expect.poll(() => pulls(service)).toBe(after)
   await expect(alert(page, fa.news_update)).toBeVisible()
-  const after = pulls(service)
-  expect(after).toBe(before + 2) // One for each school.
   await context.setOffline(true)
   await context.setOffline(false)
   await news.category('آموزشی').click()
