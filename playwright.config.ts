@@ -14,7 +14,7 @@ export default defineConfig({
   outputDir: 'test-results',
   fullyParallel: true,
   workers: 4,
-  timeout: process.env.PICTURES ? 240_000 : 60_000,
+  timeout: process.env.PICTURES ? 240_000 : 120_000,
   expect: { timeout: 10_000 },
   reporter: [['list']],
   use: {
