@@ -2,13 +2,14 @@ import { useRef } from 'react'
 
 import { packageName } from '../config/constants'
 import { navigationRef } from '../navigation/navigation'
+import { afterDrawing } from '../platform/afterDrawing'
 import { analytics } from '../platform/analytics'
 import { debugLog } from '../utils/masking'
 
 const longestEventName = 39
 
 /** Whoever waits for a new screen doesn't wait for its report too. */
-const drawn = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve, 0)))
+const drawn = () => new Promise((resolve) => afterDrawing(() => resolve(undefined)))
 
 /** Reports every change of the screen on view; the first screen is not reported. */
 export function useScreenAnalytics() {

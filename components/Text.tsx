@@ -36,7 +36,7 @@ const look = (color: string, fontSize: number, preset: keyof typeof fontPresets)
   fontSize,
 })
 
-const looks: Record<TextType, TextStyle> = {
+const looks: Record<TextType, TextStyle> = StyleSheet.create({
   headerTitle: look(colors.text_Header, TEXT_SIZE.HEADER, 'bold'),
   title: look(colors.colorPrimary, TEXT_SIZE.VERY_Big, 'bold'),
   subTitle: look(colors.text_Error, TEXT_SIZE.SMALL, 'bold'),
@@ -53,7 +53,7 @@ const looks: Record<TextType, TextStyle> = {
   error: look(colors.text_Error, TEXT_SIZE.SMALL, 'normal'),
   noData: look(colors.text_Blue, TEXT_SIZE.BIG, 'normal'),
   CardButtonText: look(colors.text_BlackLight, TEXT_SIZE.SMALL, 'normal'),
-}
+})
 
 /** A text key, looked up whenever it is drawn; with the lookup off the text itself: a name, a number, a server's words. */
 type Wording = { isTranslate?: true; children?: TextKey } | { isTranslate: false; children?: ReactNode }

@@ -54,13 +54,13 @@ export function navigate<Name extends RouteName>(name: Name, ...[params]: Argume
   const target = holderAt(path)?.key
   if (target) {
     // Told from the outermost navigator on, each one would pass it on after drawing, and all would be drawn twice.
-    navigationRef.dispatch({ ...CommonActions.navigate({ name, params, pop: true }), target })
+    navigationRef.dispatch({ ...CommonActions.navigate(name, params, { pop: true }), target })
   } else {
     const nested = inner.reduceRight<object | undefined>(
       (within, screen) => ({ screen, params: within, pop: true, initial: false }),
       params,
     )
-    navigationRef.dispatch(CommonActions.navigate({ name: outermost, params: nested, pop: true }))
+    navigationRef.dispatch(CommonActions.navigate(outermost, nested, { pop: true }))
   }
   if (outermost === rootsName.Drawer) closeDrawer() // An open one would hold the new screen aside.
 }

@@ -15,7 +15,7 @@ export function startCrashReports(clean: <Report extends object>(report: Report)
   window.addEventListener('unhandledrejection', keep)
 
   const start = async () => {
-    const { captureException, init } = await import('@sentry/browser')
+    const { breadcrumbsIntegration, captureException, init } = await import('@sentry/browser')
     init({
       dsn,
       tunnel: settings.CRASH_REPORT_URL ? undefined : standin,
@@ -23,6 +23,11 @@ export function startCrashReports(clean: <Report extends object>(report: Report)
       beforeSend: clean,
       beforeSendTransaction: clean,
       beforeBreadcrumb: clean,
+      // No trail of what was touched: the controls bear students' names. Nor does each event pass through the reporter.
+      integrations: (usual) => [
+        ...usual.filter(({ name }) => name !== 'Breadcrumbs' && name !== 'BrowserApiErrors'),
+        breadcrumbsIntegration({ dom: false }),
+      ],
     })
     window.removeEventListener('error', keep)
     window.removeEventListener('unhandledrejection', keep)

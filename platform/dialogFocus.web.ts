@@ -1,6 +1,8 @@
 import { useEffect, useRef } from 'react'
 import type { View } from 'react-native'
 
+import { afterDrawing } from './afterDrawing'
+
 const reachable = 'a[href], button, input, textarea, select, iframe, video, audio, [tabindex]:not([tabindex="-1"])'
 
 const stops = (panel: HTMLElement) =>
@@ -38,8 +40,12 @@ export function useDialogFocus() {
     open.push(element)
     element.tabIndex = -1
     element.style.outline = 'none'
-    if (!element.contains(before)) element.focus({ preventScroll: true })
+    // Taking the keyboard before the dialog is drawn would hold its first sight up.
+    const stay = afterDrawing(() => {
+      if (!element.contains(document.activeElement)) element.focus({ preventScroll: true })
+    })
     return () => {
+      stay()
       open.splice(open.indexOf(element), 1)
       if (open.length === 0) document.removeEventListener('keydown', keepInside)
       const isLost = document.activeElement === document.body || element.contains(document.activeElement)

@@ -61,7 +61,8 @@ export async function takePhoto(): Promise<PickedFile | 'refused' | undefined> {
 
 /** One file of any kind, or nothing. */
 export async function pickDocument(): Promise<PickedFile | undefined> {
-  const { assets } = await DocumentPicker.getDocumentAsync({ copyToCacheDirectory: true })
+  // Asked for its letters, a browser stands still until it has read a whole film.
+  const { assets } = await DocumentPicker.getDocumentAsync({ copyToCacheDirectory: true, base64: false })
   const asset = assets?.[0]
   return asset && { uri: asset.uri, name: asset.name, type: asset.mimeType, size: asset.size }
 }

@@ -34,26 +34,34 @@ function watchForEffect(event: Cause, rest: number, place: Place) {
       .filter((control) => control.checkVisibility({ checkOpacity: true }))
       .map((control) => {
         const box = control.closest('[role=dialog]')
-        if (Boolean(box) !== (place === 'box')) return undefined
+        // A box's own text is also that of the rows out of sight.
+        if (control === box || Boolean(box) !== (place === 'box')) return undefined
         const { top, bottom, left, right } = control.getBoundingClientRect()
-        const view = box?.getBoundingClientRect() ?? { top: 0, bottom: innerHeight }
-        const isInView = bottom > view.top && top < view.bottom && right > 0 && left < innerWidth
+        const [middle, height] = [(left + right) / 2, (top + bottom) / 2]
+        const view = box?.getBoundingClientRect()
+        const isInView = view ? height > view.top && height < view.bottom : document.elementsFromPoint(middle, height).includes(control)
         const shown = [control.getAttribute('aria-label'), control.ariaChecked, control.textContent, Reflect.get(control, 'value')]
-        return isInView && [...shown, Math.round(top - (box ? view.top : 0))].join()
+        return isInView && [...shown, Math.round(top - (view?.top ?? 0))].join()
       })
       .filter(Boolean)
       .join('\n')
 
   const before = look()
+  // Looking takes time of its own. The moves of a box are changes of style, and none of the effect; a letter changes no element.
+  let hasChanged = event === 'input'
+  const changes = new MutationObserver(() => (hasChanged = true))
+  changes.observe(document.body, { subtree: true, childList: true, characterData: true, attributeFilter: ['class', 'aria-label', 'aria-checked'] })
   return new Promise<number>((resolve, reject) => {
     const frames: { time: number; sight: string }[] = []
     const follow = (start: number) => {
       // Right after this frame has been painted, before anything else that waits.
       const painted = () => {
-        const time = performance.now() - start // Looking takes time of its own.
-        const sight = look()
+        const time = performance.now() - start
+        const sight = hasChanged ? look() : (frames.at(-1)?.sight ?? before)
+        hasChanged = false
         frames.push({ time, sight })
         if (time < rest) return requestAnimationFrame(() => follow(start))
+        changes.disconnect()
         if (sight === before) return reject(new Error('Nothing has changed on the screen.'))
         const firstSame = frames.findLastIndex((frame) => frame.sight !== sight) + 1
         resolve(frames[firstSame]?.time ?? time)
@@ -64,53 +72,75 @@ function watchForEffect(event: Cause, rest: number, place: Place) {
   })
 }
 
-async function timeEffect(page: Page, event: Cause, act: () => Promise<void>, place: Place = 'screen') {
-  await page.evaluate(`void (globalThis.effect = (${watchForEffect.toString()})('${event}', ${rest}, '${place}'))`)
-  await act()
-  return page.evaluate<number>('globalThis.effect')
+/** Runs in the page: how long the same piece of work takes now. */
+function takePace() {
+  const start = performance.now()
+  let sum = 0
+  for (let number = 0; number < 2_000_000; number += 1) sum += Math.sqrt(number)
+  return sum > 0 ? performance.now() - start : 0
 }
 
-function reportTimes(work: string, times: readonly number[]) {
-  const slowest = [...times].sort((a, b) => a - b)[Math.ceil(times.length * 0.95) - 1] ?? 0
-  report(work, `${median(times).toFixed(0)} ms, 95 of 100 within ${slowest.toFixed(0)} ms (goal ${goal} ms)`, slowest < goal)
+const shareOf = (numbers: readonly number[], share: number) =>
+  [...numbers].sort((a, b) => a - b)[Math.ceil(numbers.length * share) - 1] ?? 0
+
+function toolsOf(page: Page, service: Standin) {
+  async function timeEffect(event: Cause, act: () => Promise<void>, place: Place) {
+    await page.evaluate(`void (globalThis.effect = (${watchForEffect.toString()})('${event}', ${rest}, '${place}'))`)
+    await act()
+    return page.evaluate<number>('globalThis.effect')
+  }
+
+  /** Others may use this machine, too: what was timed while it was slower than usual doesn't count, and is timed again. */
+  async function reportTimes(work: string, event: Cause, next: (round: number) => Promise<() => Promise<void>>, place: Place = 'screen') {
+    const taken: { time: number; pace: number }[] = []
+    const calm = () => {
+      const usual = shareOf(taken.map(({ pace }) => pace), 0.25)
+      return taken.filter(({ pace }) => pace < usual * 1.2).map(({ time }) => time)
+    }
+    while (calm().length < rounds && taken.length < 3 * rounds) {
+      const act = await next(taken.length)
+      const before = await page.evaluate(takePace)
+      const time = await timeEffect(event, act, place)
+      taken.push({ time, pace: Math.max(before, await page.evaluate(takePace)) })
+    }
+    const slowest = shareOf(calm(), 0.95)
+    report(work, `${median(calm()).toFixed(0)} ms, 95 of 100 within ${slowest.toFixed(0)} ms (goal ${goal} ms)`, slowest < goal)
+  }
+
+  return {
+    page,
+    service,
+
+    /** Reports how long a tap takes until its effect is drawn. `next` does what has to come before, and gives the control. */
+    timeTaps: (work: string, next: (round: number) => Locator | Promise<Locator>, shownIn?: Place) =>
+      reportTimes(
+        work,
+        'pointerup',
+        async (round) => {
+          const control = await next(round)
+          await control.click({ trial: true }) // Comes into view, and nothing covers it any more.
+          const place = await control.boundingBox()
+          if (!place) throw new Error('There is nothing to tap.')
+          return () => page.touchscreen.tap(place.x + place.width / 2, place.y + place.height / 2)
+        },
+        shownIn,
+      ),
+
+    /** The same from the service's answer on, for what `ask` makes the application ask for. */
+    timeAnswers: (work: string, ask: () => Promise<void>) => reportTimes(work, 'answer', () => Promise.resolve(ask)),
+
+    /** The same for each letter of a text that is typed into a field, over and over. */
+    timeLetters: (work: string, field: Locator, text: string) =>
+      reportTimes(work, 'input', async (round) => {
+        const place = round % text.length
+        if (place === 0) {
+          await field.fill('')
+          await page.waitForTimeout(rest)
+        }
+        return () => page.keyboard.insertText(text.charAt(place))
+      }),
+  }
 }
-
-const toolsOf = (page: Page, service: Standin) => ({
-  page,
-  service,
-
-  /** Reports how long a tap takes until its effect is drawn. `next` does what has to come before, and gives the control. */
-  async timeTaps(work: string, next: (round: number) => Locator | Promise<Locator>, shownIn?: Place) {
-    const times: number[] = []
-    for (let round = 0; round < rounds; round += 1) {
-      const control = await next(round)
-      await control.scrollIntoViewIfNeeded()
-      const place = await control.boundingBox()
-      if (!place) throw new Error('There is nothing to tap.')
-      const [x, y] = [place.x + place.width / 2, place.y + place.height / 2]
-      times.push(await timeEffect(page, 'pointerup', () => page.touchscreen.tap(x, y), shownIn))
-    }
-    reportTimes(work, times)
-  },
-
-  /** The same from the service's answer on, for what `ask` makes the application ask for. */
-  async timeAnswers(work: string, ask: () => Promise<void>) {
-    const times: number[] = []
-    while (times.length < rounds) times.push(await timeEffect(page, 'answer', ask))
-    reportTimes(work, times)
-  },
-
-  /** The same for each letter of a text that is typed into a field, over and over. */
-  async timeLetters(work: string, field: Locator, text: string) {
-    const times: number[] = []
-    while (times.length < rounds) {
-      await field.fill('')
-      await page.waitForTimeout(rest)
-      for (const letter of text) times.push(await timeEffect(page, 'input', () => page.keyboard.insertText(letter)))
-    }
-    reportTimes(work, times)
-  },
-})
 
 /**
  * A measurement of what a teacher waits for: a small phone with a quarter of this machine's speed, which stands on the

@@ -6,6 +6,7 @@ import {
 } from '@gorhom/bottom-sheet'
 import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { Easing } from 'react-native-reanimated'
 
 import { colors } from '../../config/colors'
 import { SCREEN } from '../../config/sizes'
@@ -34,6 +35,9 @@ export interface BaseModalProps {
 
 const least = SCREEN.HEIGHT * 0.3
 const most = SCREEN.HEIGHT * 0.7
+
+/** A sheet that still moves keeps the screen below it from being touched. */
+const motion = { duration: 250, easing: Easing.out(Easing.exp) }
 
 interface ContentProps {
   close: () => void
@@ -80,6 +84,7 @@ export function BaseModal({ setRef, title, style, height, children }: BaseModalP
       enablePanDownToClose={false}
       handleComponent={null}
       {...silent}
+      animationConfigs={motion}
       backgroundComponent={Background}
       onChange={(place) => setIsUp(place >= 0)}
       backdropComponent={(props) => (

@@ -25,7 +25,7 @@ export const studentRowHeight = 68
 export const rowsInView = (heightAbove: number, height = studentRowHeight) =>
   Math.ceil((SCREEN.HEIGHT - heightAbove - space.s) / height)
 
-/** How a list draws these rows below its head: without measuring them first, and a screen and a half ahead of the finger. */
+/** How a list draws these rows below its head: without measuring them first, and a screen ahead of the finger. */
 export const rowsBelow = (headHeight: RefObject<number>) => ({
   getItemLayout: (_: unknown, index: number) => ({
     index,
@@ -33,7 +33,7 @@ export const rowsBelow = (headHeight: RefObject<number>) => ({
     offset: headHeight.current + studentRowHeight * index,
   }),
   maxToRenderPerBatch: 4,
-  windowSize: 4,
+  windowSize: 3,
 })
 
 /** One student in the list of a tab. */
