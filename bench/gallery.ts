@@ -31,6 +31,7 @@ void onSlowPhone(async ({ page, timeTaps }) => {
   const back = () => onView(page).button(fa.global_back).click()
   await timeTaps('from the tap on an album of 500 photos to the first of them', async (round) => {
     if (round > 0) await back()
+    await page.waitForTimeout(600) // The screen comes to rest.
     return screen.album(title)
   })
   const nextPhoto = async (round: number) => {
