@@ -72,12 +72,15 @@ function watchForEffect(event: Cause, rest: number, place: Place) {
   })
 }
 
-/** Runs in the page: how long the same piece of work takes now. */
+/** Runs in the page: how long the same piece of work takes now. Like the application's it fills memory, not only registers. */
 function takePace() {
   const start = performance.now()
-  let sum = 0
-  for (let number = 0; number < 2_000_000; number += 1) sum += Math.sqrt(number)
-  return sum > 0 ? performance.now() - start : 0
+  let length = 0
+  for (let round = 0; round < 8; round += 1) {
+    const rows = Array.from({ length: 1000 }, (_, number) => ({ number, name: `student ${number}`, marks: [number, round] }))
+    length += JSON.stringify(JSON.parse(JSON.stringify(rows))).length
+  }
+  return length > 0 ? performance.now() - start : 0
 }
 
 const shareOf = (numbers: readonly number[], share: number) =>
@@ -95,7 +98,7 @@ function toolsOf(page: Page, service: Standin) {
     const taken: { time: number; pace: number }[] = []
     const calm = () => {
       const usual = shareOf(taken.map(({ pace }) => pace), 0.25)
-      return taken.filter(({ pace }) => pace < usual * 1.2).map(({ time }) => time)
+      return taken.filter(({ pace }) => pace < usual * 1.25).map(({ time }) => time)
     }
     while (calm().length < rounds && taken.length < 3 * rounds) {
       const act = await next(taken.length)

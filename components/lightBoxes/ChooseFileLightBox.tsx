@@ -28,9 +28,6 @@ import { WaitingCover } from './WaitingCover'
 
 const notEnoughMemory = ' حافظه در دسترس دستگاه برای آپلود این فایل، به اندازه کافی نیست'
 
-/** The answer follows the closed box after this time, when the screen below is in use again. */
-const answerAfter = 500
-
 function useChooser() {
   const params = useParams(screensKey.ChooseFileLightBox)
   const { isImage, isCompress, onGoBack, onGoBackMultiFile } = params
@@ -38,9 +35,10 @@ function useChooser() {
   const close = useClose()
   const [isLoading, setLoading] = useState(false)
 
+  /** The screen below has the file before anybody can save there without it. */
   const answer = (record: FileRecord) => {
     close()
-    setTimeout(() => onGoBack(record), answerAfter)
+    onGoBack(record)
   }
 
   /** A choice that fails leaves the box open for another one. */
@@ -68,7 +66,7 @@ function useChooser() {
     const preparation = { sendType: sendType.sendPhoto, quality: mayCompress ? 0.3 : undefined }
     const records = await Promise.all(picked.map((image) => prepare(image, preparation)))
     close()
-    setTimeout(() => onGoBackMultiFile?.(records), answerAfter)
+    onGoBackMultiFile?.(records)
   }
 
   const document = async () => {

@@ -97,14 +97,11 @@ describe('the file chooser', () => {
   const asked = { onGoBack: (answer) => mockSteps.push(answer) } satisfies ChooseFileParams
   const picture: PickedFile = { uri: 'a', name: 'a.png', type: 'image/png' }
 
-  test('a choice closes the box at once and answers half a second later', async () => {
+  test('a choice closes the box and is there at once, before anybody saves without it', async () => {
     jest.mocked(pickImage).mockResolvedValue(picture)
     await open(ChooseFileLightBox, { ...asked, isImage: true })
     await press(chooseImageDialog_gallery)
-    expect(mockSteps).toEqual(['closed'])
-    await pass(499)
-    expect(mockSteps).toHaveLength(1)
-    await pass(1)
+    expect(mockSteps[0]).toBe('closed')
     const uri = expect.stringMatching(/^file:\/\/\/documents\/.+\.png$/)
     expect(mockSteps[1]).toEqual({
       fileInfo: { uri, mimeType: 'image/png', fileSize: 100, sendType: 4, name: 'a.png' },
@@ -124,7 +121,6 @@ describe('the file chooser', () => {
     const onGoBackMultiFile: ChooseFileParams['onGoBackMultiFile'] = (files) => mockSteps.push(...files.map(({ res }) => res))
     await open(ChooseFileLightBox, { ...asked, isImage: true, isMultiFile: true, isCompress: true, onGoBackMultiFile })
     await press(chooseImageDialog_gallery)
-    await pass(500)
     expect(mockSteps).toEqual([
       'closed',
       expect.objectContaining({ name: 'b.jpg', size: 5, type: 'image/png' }),
@@ -139,7 +135,6 @@ describe('the file chooser', () => {
     jest.mocked(pickDocument).mockResolvedValue({ uri: 'd', name: 'd.pdf', type: 'application/pdf' })
     await open(ChooseFileLightBox, { ...asked, ...offers })
     await press(global_chooseFile)
-    await pass(500)
     expect(mockSteps[1]).toMatchObject({ isDocumentPickerFile: true, fileInfo: { sendType, name: 'd.pdf' } })
   })
 

@@ -157,7 +157,7 @@ export function AssignmentAddOrEdit() {
           </Card>
         </View>
       </ScrollView>
-      <FootButton isLoading={editor.isArriving} onPress={editor.save}>
+      <FootButton onPress={editor.save}>
         {t(isEdit ? submit_assignment_edit_label : submit_assignment_label)}
       </FootButton>
       <CourseListModal

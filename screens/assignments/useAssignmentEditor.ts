@@ -12,7 +12,7 @@ import { assignment_add_alert_success, assignment_add_alert_success_edit } from 
 import type { ChosenFile } from '../../utils/fileTypes'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { draftKeyOf, filesOf, formOf, noFiles, openedWith, refusalOf, type AssignmentForm, type FieldName } from './assignmentForm'
-import { useFileChoice } from './useFileChoice'
+import { chooseFile } from './chooseFile'
 
 /** What stays costs room, no more. */
 const forget = (chosen: readonly ChosenFile[]) => {
@@ -65,11 +65,11 @@ export function useAssignmentEditor(onRefused: (refusal: Refusal<FieldName>) => 
     setRefusal(refused)
     onRefused(refused)
   }
-  const { isArriving, chooseFile } = useFileChoice((file) => {
+  const takeFile = (file: ChosenFile) => {
     const { isDone, draft: current } = latest.current
     if (isDone) forget([file])
     else change({ newFiles: [...current.fields.newFiles, file] })
-  })
+  }
 
   function save() {
     if (latest.current.isDone) return
@@ -106,8 +106,7 @@ export function useAssignmentEditor(onRefused: (refusal: Refusal<FieldName>) => 
     fileIDs,
     chooseCourse: (courseID: number) =>
       change({ courseID, classes: noneOf(form.classes, classIDs), students: noneOf(form.students, studentIDs) }),
-    isArriving,
-    chooseFile,
+    chooseFile: () => void chooseFile(takeFile),
     removeNewFile(file: ChosenFile) {
       forget([file])
       change({ newFiles: form.newFiles.filter((other) => other !== file) })
