@@ -4,7 +4,7 @@ import { colors } from '../config/colors'
 import type { TextKey } from '../texts/fa'
 import { t } from '../texts/translator'
 import { Icon, iconsName, type IconName } from './Icon'
-import { corner, globalStyles, shadow, space } from './styles'
+import { corner, globalStyles, onColor, shadow, space } from './styles'
 import { TextComponent } from './Text'
 import { Touchable } from './Touchable'
 
@@ -51,7 +51,7 @@ export function AttendanceButton(props: AttendanceButtonProps) {
         styles.card,
         isGray ? styles.gray : styles.white,
         props.style,
-        { backgroundColor: isSelected && !(isGray && isIconNotif) ? chosen : own },
+        onColor(isSelected && !(isGray && isIconNotif) ? chosen : own),
       ]}
     >
       {props.icon && (

@@ -7,7 +7,7 @@ import { TEXT_SIZE } from '../config/sizes'
 import type { TextKey } from '../texts/fa'
 import { t } from '../texts/translator'
 import { processFlags } from '../utils/processFlags'
-import { corner, fontPresets, space } from './styles'
+import { corner, fontPresets, inColor, space } from './styles'
 
 export const textType = {
   headerTitle: 'headerTitle',
@@ -75,7 +75,7 @@ function draw({ type, color, style, ...rest }: TextComponentProps, last?: TextSt
   const text = isTranslate === false ? children : children && t(children)
   const base = type ? looks[type] : plain
   return (
-    <Text allowFontScaling={false} {...others} style={[base, styles.text, color ? { color } : undefined, style, last]}>
+    <Text allowFontScaling={false} {...others} style={[base, styles.text, color ? inColor(color) : undefined, style, last]}>
       {text}
     </Text>
   )

@@ -155,7 +155,7 @@ const Line = ({ type, color, style, role, children }: LineProps) => (
 )
 
 function Avatar({ address, size, style }: { address?: string | null; size: number; style?: StyleProp<ImageStyle> }) {
-  const round = { width: size, height: size, borderRadius: size / 2 }
+  const round = size === itemAvatar ? styles.itemAvatar : styles.headerAvatar
   if (address) {
     const source = GetNormalisedSource_forFastImage(address)
     return <Image source={source} contentFit="cover" transition={150} style={[styles.avatar, round, style]} />
@@ -169,6 +169,7 @@ function Avatar({ address, size, style }: { address?: string | null; size: numbe
 
 const headerAvatar = CARD.height.userInfoHeaderImage
 const itemAvatar = 48
+const disc = (size: number) => ({ width: size, height: size, borderRadius: size / 2 })
 
 const styles = StyleSheet.create({
   header: {
@@ -184,6 +185,8 @@ const styles = StyleSheet.create({
   line: { textAlign: 'right' },
   free: { flex: 1, minWidth: 0 },
   avatar: { backgroundColor: colors.backgroundUserImage },
+  itemAvatar: disc(itemAvatar),
+  headerAvatar: disc(headerAvatar),
   nobody: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.reminderIcon },
   disc: { alignItems: 'center', justifyContent: 'center', borderRadius: corner.round },
   add: { width: itemAvatar, height: itemAvatar, backgroundColor: colors.text_Blue },

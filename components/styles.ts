@@ -50,3 +50,15 @@ export const globalStyles = StyleSheet.create({
     paddingBottom: SCREEN.WIDTH * 0.02,
   },
 })
+
+/** One lasting style for each colour: a browser draws it sooner than one that is made anew with each drawing. */
+function eachColor<Style extends object>(styleOf: (color: string) => Style) {
+  const made = new Map<string, Style>()
+  return (color: string) => {
+    const style = made.get(color) ?? StyleSheet.create({ style: styleOf(color) }).style
+    made.set(color, style)
+    return style
+  }
+}
+export const inColor = eachColor((color) => ({ color }))
+export const onColor = eachColor((backgroundColor) => ({ backgroundColor }))
