@@ -9,6 +9,5 @@ import { tool } from './build'
 const { values } = parseArgs({ options: { seed: { type: 'string' }, steps: { type: 'string', default: '10000' } } })
 const seed = values.seed ?? String(Math.floor(Math.random() * 1_000_000) + 1)
 console.log(`seed ${seed}, ${values.steps} steps`)
-// A broken upload leaves its time limit of 100 seconds behind, for which nobody needs to wait.
-tool('jest', ['tests/soak', '--forceExit'], { SOAK_SEED: seed, SOAK_STEPS: values.steps })
+tool('jest', ['tests/soak'], { SOAK_SEED: seed, SOAK_STEPS: values.steps })
 console.log(`Nothing was lost, nothing was doubled (seed ${seed}).`)

@@ -43,7 +43,13 @@ beforeAll(async () => {
   jest.spyOn(console, 'log').mockImplementation()
   service = await startStandin({ world: 'school' })
   const { XMLHttpRequest, FormData, Blob } = new JSDOM('', { url: service.url, virtualConsole: new VirtualConsole() }).window
-  Object.assign(globalThis, { XMLHttpRequest, FormData, Blob })
+  // Unlike a browser's, this one doesn't hear of an answer that breaks off: the upload ends with its time limit.
+  class ImpatientRequest extends XMLHttpRequest {
+    override set timeout(_limit: number) {
+      super.timeout = 1000
+    }
+  }
+  Object.assign(globalThis, { XMLHttpRequest: ImpatientRequest, FormData, Blob })
   traffic = watchTraffic((globalThis as { originalfetch?: typeof fetch }).originalfetch ?? fetch)
 })
 afterAll(() => service.stop())
