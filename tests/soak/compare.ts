@@ -15,7 +15,7 @@ const essence = (table: string, rows: readonly object[]) => {
 }
 
 /** Every test was entered for all classes, all homework for one class and one student, and with a file. */
-export function wrongLinks(service: Standin, places: readonly Place[], { isExpected, hasFile }: Model) {
+export function wrongLinks(service: Standin, places: readonly Place[], { isExpected, fileCounts }: Model) {
   const isOwn = ({ Name, Title }: Row) => isExpected(String(Name ?? Title))
   const count = (table: (typeof links)[number], wanted: Row) => service.rows(table, { ...wanted, IsDeleted: false }).length
   const exams = service.rows('Exam').filter(isOwn)
@@ -27,11 +27,10 @@ export function wrongLinks(service: Standin, places: readonly Place[], { isExpec
         : [],
     ),
     ...homework.flatMap(({ Title, AssignmentID }) =>
-      links.slice(1).some(
-        (table) =>
-          count(table, { FK_AssignmentID: AssignmentID }) !==
-          Number(table !== 'AssignmentAttachment' || hasFile(String(Title))),
-      )
+      links.slice(1).some((table) => {
+        const counts = table === 'AssignmentAttachment' ? fileCounts(String(Title)) : [1]
+        return !counts.includes(count(table, { FK_AssignmentID: AssignmentID }))
+      })
         ? [`the links of ${String(Title)} are wrong`]
         : [],
     ),

@@ -36,8 +36,8 @@ export function createModel(devices: readonly Device[]) {
   /** What the service has confirmed. */
   const confirmed = new Set<string>()
 
-  /** Homework whose file was taken off. */
-  const withoutFile = new Set<string>()
+  /** How many files homework may have in the end, where it isn't the one with which it was entered. */
+  const fileCounts = new Map<string, readonly number[]>()
   /** Which record each device id has stood for. */
   const recordsOfIds = new Map<string, string>()
 
@@ -68,6 +68,12 @@ export function createModel(devices: readonly Device[]) {
     if (!isWaiting) open?.delete(before)
     open?.add(after)
   }
+
+  /** The homework whose files a phone still has to send. */
+  const sendsFilesOf = ({ db }: Device) =>
+    db
+      .notSynced('AssignmentAttachment')
+      .map(({ FK_ClientAssignmentID }) => recordOf(db.get('Assignment', FK_ClientAssignmentID)?.Title ?? ''))
 
   return {
     enter(device: Device, table: Worded, count: number, place: Place) {
@@ -134,11 +140,13 @@ export function createModel(devices: readonly Device[]) {
 
     dropFile(device: Device, at: number) {
       const found = choose(seenOn(device).filter(({ table }) => table === 'Assignment'), at)
-      if (found && device.dropFile(Number(valueOf(found.row, 'ClientAssignmentID')))) {
-        withoutFile.add(recordOf(found.words))
-      }
+      if (!found || !device.dropFile(Number(valueOf(found.row, 'ClientAssignmentID')))) return
+      const record = recordOf(found.words)
+      // A phone that still sends the file doesn't know that it was taken off, and puts it back.
+      const isStillSent = devices.some((other) => other !== device && sendsFilesOf(other).includes(record))
+      fileCounts.set(record, isStillSent ? [0, 1] : [0])
     },
-    hasFile: (words: string) => !withoutFile.has(recordOf(words)),
+    fileCounts: (words: string) => fileCounts.get(recordOf(words)) ?? [1],
     /** Whether a record was entered here and must be whole on the server. */
     isExpected: (words: string) => latest.has(recordOf(words)),
 
