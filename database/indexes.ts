@@ -3,54 +3,62 @@ import type { TableDescription } from './describe'
 
 type Slots = Map<unknown, number[]>
 
-/** The index by someone and a day, beside those that are named by their column. */
-const dayIndex = 'day'
-const dayKey = (id: unknown, date: unknown) => `${String(id)}/${String(date).slice(0, 10)}`
+const none: readonly number[] = []
+const dayOf = (date: unknown) => String(date).slice(0, 10)
 
-/** Finds the slots of a table by what its rows hold, in their order. */
+/** Finds the slots of a table by what its rows hold, in their order. Each index is built with the first question that needs it. */
 export class Indexes {
-  private readonly built = new Map<string, Slots>()
+  private readonly byColumn = new Map<string, Slots>()
+  /** For each day the slots by whose rows they are: a list of the whole school asks for everyone on one day. */
+  private byDay: Map<string, Slots> | undefined
 
   constructor(
     private readonly description: TableDescription,
     private readonly rows: readonly (AnyRow | undefined)[],
   ) {}
 
-  has(column: string) {
-    const { serverId, indexes = [], days } = this.description
-    return column === serverId || indexes.includes(column) || (column === dayIndex && days !== undefined)
+  has = (column: string) => column === this.description.serverId || Boolean(this.description.indexes?.includes(column))
+
+  slots(column: string, value: unknown): readonly number[] {
+    let index = this.byColumn.get(column)
+    if (!index) {
+      if (!this.has(column)) throw new Error(`${this.description.name} has no index of ${column}.`)
+      index = new Map()
+      for (const [slot, row] of this.rows.entries()) addTo(index, row?.[column], slot)
+      this.byColumn.set(column, index)
+    }
+    return index.get(value) ?? none
   }
 
-  slots = (column: string, value: unknown): readonly number[] => this.index(column).get(value) ?? []
-  slotsOfDay = (id: unknown, date: string) => this.slots(dayIndex, dayKey(id, date))
+  slotsOfDay(id: unknown, date: string): readonly number[] {
+    if (!this.byDay) {
+      this.byDay = new Map()
+      for (const [slot, row] of this.rows.entries()) this.addToDay(row, slot)
+    }
+    return this.byDay.get(dayOf(date))?.get(id) ?? none
+  }
 
   /** Keeps every index in step with the row that now stands in a slot. */
   replace(slot: number, old: AnyRow | undefined, row: AnyRow | undefined) {
-    for (const [column, index] of this.built) {
-      const before = this.keyOf(old, column)
-      const now = this.keyOf(row, column)
-      if (before === now) continue
-      removeFrom(index, before, slot)
-      addTo(index, now, slot)
+    for (const [column, index] of this.byColumn) {
+      if (old?.[column] === row?.[column]) continue
+      removeFrom(index, old?.[column], slot)
+      addTo(index, row?.[column], slot)
     }
-  }
-
-  /** Built with the first question that needs it. */
-  private index(column: string) {
-    const built = this.built.get(column)
-    if (built) return built
-    if (!this.has(column)) throw new Error(`${this.description.name} has no index of ${column}.`)
-    const index: Slots = new Map()
-    this.rows.forEach((row, slot) => addTo(index, this.keyOf(row, column), slot))
-    this.built.set(column, index)
-    return index
-  }
-
-  /** What an index finds a row by. */
-  private keyOf(row: AnyRow | undefined, column: string) {
     const { days } = this.description
-    if (column !== dayIndex || !days) return row?.[column]
-    return row && dayKey(row[days.of], row[days.date])
+    if (!this.byDay || !days || (old?.[days.of] === row?.[days.of] && old?.[days.date] === row?.[days.date])) return
+    if (old) removeFrom(this.byDay.get(dayOf(old[days.date])), old[days.of], slot)
+    this.addToDay(row, slot)
+  }
+
+  private addToDay(row: AnyRow | undefined, slot: number) {
+    const { days, name } = this.description
+    if (!days) throw new Error(`${name} has no index of days.`)
+    if (!row) return
+    const day = dayOf(row[days.date])
+    const index = this.byDay?.get(day) ?? new Map<unknown, number[]>()
+    this.byDay?.set(day, index)
+    addTo(index, row[days.of], slot)
   }
 }
 
@@ -62,9 +70,9 @@ function addTo(index: Slots, value: unknown, slot: number) {
   else slots.splice(slots.findIndex((other) => other > slot), 0, slot)
 }
 
-function removeFrom(index: Slots, value: unknown, slot: number) {
-  const slots = index.get(value)
-  if (!slots) return
+function removeFrom(index: Slots | undefined, value: unknown, slot: number) {
+  const slots = index?.get(value)
+  if (!index || !slots) return
   slots.splice(slots.indexOf(slot), 1)
   if (slots.length === 0) index.delete(value)
 }
