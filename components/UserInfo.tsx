@@ -10,7 +10,7 @@ import { GetNormalisedSource_forFastImage } from '../utils/files'
 import { CardCustomize } from './Card'
 import { Icon, iconsName } from './Icon'
 import { IconButton } from './IconButton'
-import { corner, space } from './styles'
+import { space } from './styles'
 import { TextComponent, type TextType } from './Text'
 
 export const userInfo_type = {
@@ -54,7 +54,7 @@ export function UserInfo(props: UserInfoProps) {
       const extra = withImage && props.textStyle
       return (
         <View style={[styles.header, style]}>
-          {withImage && <Avatar address={imageUrl} size={headerAvatar} style={props.imageCustomStyle} />}
+          {withImage && <Avatar address={imageUrl} disc={discs.header} style={props.imageCustomStyle} />}
           <View style={styles.texts}>
             <Line role="heading" type={(withImage && props.firstTextType) || 'button'} color={colors.text_Black} style={extra}>
               {firstText}
@@ -78,7 +78,7 @@ export function UserInfo(props: UserInfoProps) {
           onPress={onPress}
           style={[styles.item, props.isWithoutImage && styles.itemText, style]}
         >
-          {!props.isWithoutImage && <Avatar address={imageUrl} size={itemAvatar} />}
+          {!props.isWithoutImage && <Avatar address={imageUrl} disc={discs.item} />}
           {withTexts && (
             <View style={styles.texts}>
               {(!!firstText || type === userInfo_type.itemWithoutText) && (
@@ -105,7 +105,7 @@ export function UserInfo(props: UserInfoProps) {
 const AddRow = ({ onPress, children, style, name = '' }: UserInfoProps) => (
   <View style={style}>
     <CardCustomize type="rightMoreRadius" name={name} onPress={onPress} style={styles.item}>
-      <View style={[styles.disc, styles.add]}>
+      <View style={[discs.item, styles.add]}>
         <Icon name={iconsName.add} width={24} height={24} fill={colors.colorWhite} />
       </View>
       <View style={styles.free}>{children}</View>
@@ -154,22 +154,27 @@ const Line = ({ type, color, style, role, children }: LineProps) => (
   </TextComponent>
 )
 
-function Avatar({ address, size, style }: { address?: string | null; size: number; style?: StyleProp<ImageStyle> }) {
-  const round = size === itemAvatar ? styles.itemAvatar : styles.headerAvatar
+const discOf = (size: number) => ({ width: size, height: size, borderRadius: size / 2 })
+const discs = StyleSheet.create({ header: discOf(CARD.height.userInfoHeaderImage), item: discOf(48) })
+
+interface AvatarProps {
+  address?: string | null
+  disc: ReturnType<typeof discOf>
+  style?: StyleProp<ImageStyle>
+}
+
+function Avatar({ address, disc, style }: AvatarProps) {
   if (address) {
     const source = GetNormalisedSource_forFastImage(address)
-    return <Image source={source} contentFit="cover" transition={150} style={[styles.avatar, round, style]} />
+    return <Image source={source} contentFit="cover" transition={150} style={[styles.avatar, disc, style]} />
   }
+  const icon = disc.width * 0.56
   return (
-    <View style={[styles.avatar, styles.nobody, round, style]}>
-      <Icon name={iconsName.user} width={size * 0.56} height={size * 0.56} fill={colors.userIcon} />
+    <View style={[styles.avatar, styles.nobody, disc, style]}>
+      <Icon name={iconsName.user} width={icon} height={icon} fill={colors.userIcon} />
     </View>
   )
 }
-
-const headerAvatar = CARD.height.userInfoHeaderImage
-const itemAvatar = 48
-const disc = (size: number) => ({ width: size, height: size, borderRadius: size / 2 })
 
 const styles = StyleSheet.create({
   header: {
@@ -185,11 +190,8 @@ const styles = StyleSheet.create({
   line: { textAlign: 'right' },
   free: { flex: 1, minWidth: 0 },
   avatar: { backgroundColor: colors.backgroundUserImage },
-  itemAvatar: disc(itemAvatar),
-  headerAvatar: disc(headerAvatar),
   nobody: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.reminderIcon },
-  disc: { alignItems: 'center', justifyContent: 'center', borderRadius: corner.round },
-  add: { width: itemAvatar, height: itemAvatar, backgroundColor: colors.text_Blue },
+  add: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.text_Blue },
   form: { padding: space.m, gap: space.m, borderTopRightRadius: 35, borderBottomRightRadius: 35 },
   formTitle: { flexDirection: 'row', alignItems: 'center', gap: space.m },
   close: { backgroundColor: colors.text_Blue },

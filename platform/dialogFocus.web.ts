@@ -41,11 +41,11 @@ export function useDialogFocus() {
     element.tabIndex = -1
     element.style.outline = 'none'
     // Taking the keyboard before the dialog is drawn would hold its first sight up.
-    const stay = afterDrawing(() => {
+    const dontMoveIn = afterDrawing(() => {
       if (!element.contains(document.activeElement)) element.focus({ preventScroll: true })
     })
     return () => {
-      stay()
+      dontMoveIn()
       open.splice(open.indexOf(element), 1)
       if (open.length === 0) document.removeEventListener('keydown', keepInside)
       const isLost = document.activeElement === document.body || element.contains(document.activeElement)

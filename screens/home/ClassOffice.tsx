@@ -8,11 +8,10 @@ import { CARD } from '../../config/sizes'
 import { menu_types } from '../../database/tables/capability'
 import { NOTE } from '../../database/tables/note'
 import { goBack, navigate } from '../../navigation/navigation'
-import { useAppState } from '../../state/store'
-import { Capability } from '../../stores/capability'
 import type { NoteWithSubject } from '../../stores/note'
 import { capability_dontAccess, class_allNotes, class_reminder } from '../../texts/keys'
 import { snackBarTypes } from '../../utils/snackBars'
+import { isAllowed } from '../common/rights'
 import { side } from './look'
 import { showNotice } from './notice'
 import type { Home } from './useDashboard'
@@ -20,15 +19,15 @@ import { useReminders } from './useReminders'
 
 const { CLASS, STUDENT } = NOTE.NOTE_TYPE
 
+const ifAllowed = (open: () => void) => () => {
+  if (isAllowed(menu_types.SUBMIT_NOTE)) open()
+  else showNotice(snackBarTypes.error, capability_dontAccess)
+}
+
 /** Today's reminders: notes about classes and students that are still to be done. */
-export function ClassOffice({ home }: { home: Pick<Home, 'reminders' | 'userData' | 'onGoBack'> }) {
-  const { reminders, userData, onGoBack } = home
+export function ClassOffice({ reminders, onGoBack }: Pick<Home, 'reminders'> & Partial<Pick<Home, 'onGoBack'>>) {
   if (reminders.length === 0) return null
 
-  const ifAllowed = (open: () => void) => () => {
-    if (Capability.IsExist(userData.currentSchool, menu_types.SUBMIT_NOTE)) open()
-    else showNotice(snackBarTypes.error, capability_dontAccess)
-  }
   const openNote = ({ Type, Class, Student }: NoteWithSubject) => {
     const params = { isAccess: true, onGoBack }
     if (Type === CLASS && Class) navigate(screensKey.StudentOrClassNotes, { ...params, pageType: CLASS, classModel: Class })
@@ -67,18 +66,14 @@ export function ClassOffice({ home }: { home: Pick<Home, 'reminders' | 'userData
 }
 
 /** The same as a screen of its own. */
-export function ClassOfficePage() {
-  const userData = useAppState((state) => state.userData)
-  const reminders = useReminders()
-  return (
-    <Page>
-      <Header type="Header" onPressBackIcon={goBack}>
-        {class_reminder}
-      </Header>
-      <ClassOffice home={{ reminders, userData, onGoBack: () => undefined }} />
-    </Page>
-  )
-}
+export const ClassOfficePage = () => (
+  <Page>
+    <Header type="Header" onPressBackIcon={goBack}>
+      {class_reminder}
+    </Header>
+    <ClassOffice reminders={useReminders()} />
+  </Page>
+)
 
 const styles = StyleSheet.create({
   section: { paddingTop: space.xs, paddingBottom: space.m, backgroundColor: colors.colorGray_v6 },

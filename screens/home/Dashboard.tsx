@@ -41,7 +41,7 @@ const HomePage = memo(function HomePage({ home }: { home: Home; isCovered: boole
         </View>
         <View style={styles.rule} />
         {isSignedIn && <MoreArrow home={home} />}
-        <ClassOffice home={home} />
+        <ClassOffice reminders={home.reminders} onGoBack={onGoBack} />
         <View style={[styles.free, home.isAddClassGuide && styles.guided]} />
         <Banner home={home} />
       </ScrollView>

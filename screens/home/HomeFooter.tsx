@@ -7,9 +7,9 @@ import { screensKey } from '../../config/routes'
 import { menu_types } from '../../database/tables/capability'
 import { GUIDE } from '../../database/tables/guide'
 import { navigate } from '../../navigation/navigation'
-import { Capability } from '../../stores/capability'
 import { capability_dontAccess } from '../../texts/keys'
 import { snackBarTypes } from '../../utils/snackBars'
+import { isAllowed } from '../common/rights'
 import { footerHeight } from './look'
 import { showNoClass, showNotice } from './notice'
 import type { Home } from './useDashboard'
@@ -28,7 +28,7 @@ export function HomeFooter({ home }: { home: Home }) {
   }
   function openMessenger() {
     if (!isConnected) showNotice(snackBarTypes.noInternet)
-    else if (Capability.IsExist(home.userData.currentSchool, menu_types.MESSAGES)) navigate(screensKey.Message)
+    else if (isAllowed(menu_types.MESSAGES)) navigate(screensKey.Message)
     else showNotice(snackBarTypes.error, capability_dontAccess)
   }
 
