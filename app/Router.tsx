@@ -1,7 +1,7 @@
 import { createDrawerNavigator } from '@react-navigation/drawer'
-import { DefaultTheme, NavigationContainer } from '@react-navigation/native'
+import { createNavigatorFactory, DefaultTheme, NavigationContainer, StackRouter, useNavigationBuilder } from '@react-navigation/native'
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack'
-import { useEffect, useState } from 'react'
+import { useEffect, useState, type ReactNode } from 'react'
 import { Animated } from 'react-native'
 
 import { colors } from '../config/colors'
@@ -32,9 +32,10 @@ const overScreen: StackNavigationOptions = {
   cardStyle: { flex: 1, backgroundColor: 'transparent' },
 }
 
-/** The photo that a swipe takes away. It stands there at once and darkens what is below by itself; only its end is a fade. */
+/** The photo that a swipe takes away. It stands there at once and darkens what is below by itself; only its end is a fade (`useFadeOut`). */
 const photo: StackNavigationOptions = {
   ...overScreen,
+  animation: 'none',
   cardStyleInterpolator: ({ current, closing }) => ({
     cardStyle: { opacity: Animated.subtract(1, Animated.multiply(closing, Animated.subtract(1, current.progress))) },
   }),
@@ -93,7 +94,13 @@ const DrawerScreens = () => (
   </>
 )
 
-const Root = createStackNavigator()
+/** Shows its one route, without all that lets a stack move its screens: every opened screen would have to pass through that. */
+function SingleScreen(props: { children: ReactNode }) {
+  const { state, descriptors, render } = useNavigationBuilder(StackRouter, props)
+  return render(descriptors[state.routes[state.index]?.key ?? '']?.render())
+}
+
+const Root = createNavigatorFactory(SingleScreen)()
 
 /** One of three: the start-up until it has ended in this run, then the presentation or the working application. */
 function RootStack() {
@@ -107,7 +114,7 @@ function RootStack() {
   }, [])
 
   return (
-    <Root.Navigator screenOptions={noHeader}>
+    <Root.Navigator>
       {!hasStarted && !showsKit ? (
         <Root.Screen name={rootsName.Splash_AppStore} component={StartStack} />
       ) : displayPresentation && !showsKit ? (

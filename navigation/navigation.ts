@@ -10,9 +10,10 @@ import {
   type ParamListBase,
   type PartialState,
 } from '@react-navigation/native'
-import { useCallback, useSyncExternalStore } from 'react'
+import { useCallback, useEffect, useSyncExternalStore } from 'react'
 
 import { rootsName } from '../config/routes'
+import { afterDrawing } from '../platform/afterDrawing'
 import { lightBoxRoutes, mainRoutes, startRoutes, type RouteName, type RouteParams } from './routes'
 
 export { useFocusEffect, useIsFocused } from '@react-navigation/native'
@@ -94,6 +95,12 @@ export function useParams<Name extends RouteName>(_name: Name) {
 export function useSetParams<Name extends RouteName>(_name: Name) {
   const navigation = useNavigation()
   return useCallback((params: Partial<NonNullable<RouteParams[Name]>>) => navigation.setParams(params), [navigation])
+}
+
+/** For a screen that opens without a move: once it stands there, it is told to fade when it closes. */
+export function useFadeOut() {
+  const navigation = useNavigation()
+  useEffect(() => afterDrawing(() => navigation.setOptions({ animation: 'fade' })), [navigation])
 }
 
 /** Whether another screen stands over the calling one. A light box doesn't count: what is below shows through. */

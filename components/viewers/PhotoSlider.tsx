@@ -6,7 +6,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
-import { useClose, useParams } from '../../navigation/navigation'
+import { useClose, useFadeOut, useParams } from '../../navigation/navigation'
 import { useDialogFocus } from '../../platform/dialogFocus'
 import { gallery_photo, global_download, spoken_nextPhoto, spoken_previousPhoto } from '../../texts/keys'
 import { t } from '../../texts/translator'
@@ -30,6 +30,7 @@ export function PhotoSlider() {
   const { photoAt, download, isDownloading } = useShownPhotos(index)
   const { place, drop } = motion
   const panel = useDialogFocus()
+  useFadeOut()
 
   const strip = useAnimatedStyle(() => ({ transform: [{ translateX: place.get() * width }, { translateY: drop.get() }] }))
   const darkness = useSharedValue(0)
