@@ -94,7 +94,7 @@ const DrawerScreens = () => (
   </>
 )
 
-/** Shows its one route, without all that lets a stack move its screens: every opened screen would have to pass through that. */
+/** Its routes replace each other without a move. A stack would draw its own frame anew with every screen that opens inside. */
 function SingleScreen(props: { children: ReactNode }) {
   const { state, descriptors, render } = useNavigationBuilder(StackRouter, props)
   return render(descriptors[state.routes[state.index]?.key ?? '']?.render())
