@@ -7,11 +7,11 @@ import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 export const isAllowed = (right: CapabilityCode) => Capability.IsExist(store.getState().userData.currentSchool, right)
 
 /** Tells a teacher why a press changes nothing. */
-export const tellNoAccess = () => SnackBars.show(snackBarTypes.error, capability_dontAccess)
+export const tellNoAccess = (tell = SnackBars.show) => tell(snackBarTypes.error, capability_dontAccess)
 
-/** For a press that would change something. */
-export function isAllowedOrTell(right: CapabilityCode) {
+/** For a press that needs a right. */
+export function isAllowedOrTell(right: CapabilityCode, tell = SnackBars.show) {
   const isGranted = isAllowed(right)
-  if (!isGranted) tellNoAccess()
+  if (!isGranted) tellNoAccess(tell)
   return isGranted
 }

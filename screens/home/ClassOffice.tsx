@@ -9,9 +9,8 @@ import { menu_types } from '../../database/tables/capability'
 import { NOTE } from '../../database/tables/note'
 import { goBack, navigate } from '../../navigation/navigation'
 import type { NoteWithSubject } from '../../stores/note'
-import { capability_dontAccess, class_allNotes, class_reminder } from '../../texts/keys'
-import { snackBarTypes } from '../../utils/snackBars'
-import { isAllowed } from '../common/rights'
+import { class_allNotes, class_reminder } from '../../texts/keys'
+import { isAllowedOrTell } from '../common/rights'
 import { side } from './look'
 import { showNotice } from './notice'
 import type { Home } from './useDashboard'
@@ -20,8 +19,7 @@ import { useReminders } from './useReminders'
 const { CLASS, STUDENT } = NOTE.NOTE_TYPE
 
 const ifAllowed = (open: () => void) => () => {
-  if (isAllowed(menu_types.SUBMIT_NOTE)) open()
-  else showNotice(snackBarTypes.error, capability_dontAccess)
+  if (isAllowedOrTell(menu_types.SUBMIT_NOTE, showNotice)) open()
 }
 
 /** Today's reminders: notes about classes and students that are still to be done. */

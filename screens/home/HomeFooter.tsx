@@ -7,9 +7,8 @@ import { screensKey } from '../../config/routes'
 import { menu_types } from '../../database/tables/capability'
 import { GUIDE } from '../../database/tables/guide'
 import { navigate } from '../../navigation/navigation'
-import { capability_dontAccess } from '../../texts/keys'
 import { snackBarTypes } from '../../utils/snackBars'
-import { isAllowed } from '../common/rights'
+import { isAllowedOrTell } from '../common/rights'
 import { footerHeight } from './look'
 import { showNoClass, showNotice } from './notice'
 import type { Home } from './useDashboard'
@@ -28,8 +27,7 @@ export function HomeFooter({ home }: { home: Home }) {
   }
   function openMessenger() {
     if (!isConnected) showNotice(snackBarTypes.noInternet)
-    else if (isAllowed(menu_types.MESSAGES)) navigate(screensKey.Message)
-    else showNotice(snackBarTypes.error, capability_dontAccess)
+    else if (isAllowedOrTell(menu_types.MESSAGES, showNotice)) navigate(screensKey.Message)
   }
 
   return (
