@@ -61,12 +61,14 @@ test('two voice notes: the one whose upload has failed is sent again, and each p
   await expect(retry).toBeVisible()
   await expect(box(page).dialog).toBeHidden() // The report of the failed upload, which leaves by itself.
   await record(2)
+  const notes = chat(page).bubbles.filter({ hasText: fa.message_file_size.trim() })
+  const arrived = notes.getByRole('button', { name: fa.global_download })
+  await expect(arrived).toHaveCount(1)
   await picture('chat-voice')
   await retry.click()
+  await expect(arrived).toHaveCount(2)
   await expect(retry).toBeHidden()
 
-  const notes = chat(page).bubbles.filter({ hasText: fa.message_file_size.trim() })
-  await expect(notes).toHaveCount(2)
   const played = []
   for (const place of [0, 1]) {
     await notes.nth(place).getByRole('button', { name: fa.global_download }).click()
