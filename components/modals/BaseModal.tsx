@@ -3,8 +3,9 @@ import {
   BottomSheetModal,
   BottomSheetScrollView,
   type BottomSheetBackgroundProps,
+  type BottomSheetModalProps,
 } from '@gorhom/bottom-sheet'
-import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
+import { memo, useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { Easing } from 'react-native-reanimated'
 
@@ -67,17 +68,39 @@ const silent = { accessible: false, accessibilityLabel: null, accessibilityRole:
 
 const Background = ({ style }: BottomSheetBackgroundProps) => <View style={style} />
 
+interface SheetProps extends BottomSheetModalProps {
+  ref: Ref<BottomSheetModal>
+  isWanted: boolean
+}
+
+/**
+ * Drawn anew only while it is wanted: a change that meets the removal of a sheet would bring it back, out of sight but in
+ * the way of the back button.
+ */
+const Sheet = memo(
+  ({ isWanted: _isWanted, ...props }: SheetProps) => <BottomSheetModal {...props} />,
+  (_, { isWanted }) => !isWanted,
+)
+
 /** A sheet that rises from the bottom. Its content is made anew at every opening. */
 export function BaseModal({ setRef, title, style, height, children }: BaseModalProps) {
   const sheet = useRef<BottomSheetModal>(null)
-  const close = () => sheet.current?.dismiss()
+  const [isWanted, setIsWanted] = useState(false)
   const [isUp, setIsUp] = useState(false)
-  useImperativeHandle(setRef, () => ({ open: () => sheet.current?.present(), close }), [])
+  const close = () => setIsWanted(false)
+  useImperativeHandle(setRef, () => ({ open: () => setIsWanted(true), close }), [])
+
+  // While it rises it wouldn't hear that it has to go, nor while it goes that it is wanted again.
+  useEffect(() => {
+    if (isWanted && !isUp) sheet.current?.present()
+    if (isUp && !isWanted) sheet.current?.dismiss()
+  }, [isWanted, isUp])
 
   const isFixed = height !== undefined
   return (
-    <BottomSheetModal
+    <Sheet
       ref={sheet}
+      isWanted={isWanted}
       snapPoints={isFixed ? [Math.min(most, Math.max(least, height))] : undefined}
       enableDynamicSizing={!isFixed}
       maxDynamicContentSize={most}
@@ -95,6 +118,7 @@ export function BaseModal({ setRef, title, style, height, children }: BaseModalP
           appearsOnIndex={0}
           disappearsOnIndex={-1}
           pressBehavior={isUp ? 'close' : 'none'}
+          onPress={close}
         />
       )}
       backgroundStyle={styles.background}
@@ -111,7 +135,7 @@ export function BaseModal({ setRef, title, style, height, children }: BaseModalP
           </Content>
         </BottomSheetScrollView>
       )}
-    </BottomSheetModal>
+    </Sheet>
   )
 }
 

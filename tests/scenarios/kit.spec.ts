@@ -104,6 +104,21 @@ test('every dialog and sheet fits, and the back key closes it', async ({ page, p
   }
 })
 
+test('a sheet goes once its row is pressed, also while it still rises', async ({ page }) => {
+  const kit = gallery(page)
+  await kit.open('dialogs')
+  for (const moment of [0, 8, 16, 24, 32, 100]) {
+    await kit.opener('BellListModal').evaluate(async (opener: HTMLElement, wait) => {
+      const row = () => document.querySelector<HTMLElement>('[role=dialog] [role=radio]')
+      opener.click()
+      while (!row()) await new Promise(requestAnimationFrame)
+      await new Promise((resolve) => setTimeout(resolve, wait))
+      row()?.click()
+    }, moment)
+    await expect(box(page).dialog).toHaveCount(0)
+  }
+})
+
 test('walking through the controls by keyboard leaves the tabs in their place', async ({ page }) => {
   const kit = gallery(page)
   await kit.open('headers')
