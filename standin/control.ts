@@ -7,11 +7,13 @@ import type { TableName } from './tables'
 import { startSemester } from './world/semester'
 import type { WorldName } from './world/world'
 
-/** What tests and curious people do with the stand-in. The same goes over HTTP (see `controlCalls.ts`). */
+/** What tests and curious people do with the stand-in. All but `hold` goes over HTTP, too (see `controlCalls.ts`). */
 export interface Control {
   /** Begins again with a fresh world. */
   reset(world?: WorldName): void
   misbehave(fault: Fault): void
+  /** Keeps the answers to such requests back until the function that it gives is called. */
+  hold(fault: Fault): () => void
   /** Ends all misbehaviour. */
   behave(): void
   /** The stored rows of a table, deleted ones too; only those with the given values when there are some. */
@@ -38,6 +40,12 @@ export interface Control {
 export const controlOf = (state: State): Control => ({
   reset: (world) => state.reset(world),
   misbehave: (fault) => state.faults.add(fault),
+  hold(fault) {
+    let answer = () => {}
+    const until = new Promise<void>((resolve) => void (answer = resolve))
+    state.faults.add({ ...fault, until })
+    return answer
+  },
   behave: () => state.faults.clear(),
   rows: (table, wanted = {}) => state.data.all(table).filter((row) => matches(row, wanted)),
   change: (table, id, values) => state.data.change(table, id, values),

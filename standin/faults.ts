@@ -25,6 +25,8 @@ export interface Fault {
   cut?: boolean
   /** Do what was asked, then let the answer wait; milliseconds. */
   wait?: number
+  /** Do what was asked, and answer only then. */
+  until?: Promise<void>
   /** Store the rows that were sent, but answer without every second one of them, or without their new ids. */
   leaveOut?: 'rows' | 'ids'
 }
@@ -66,6 +68,7 @@ export class Faults {
       loseAnswer: last('loseAnswer'),
       cut: last('cut'),
       wait: last('wait'),
+      until: last('until'),
       leaveOut: last('leaveOut'),
     }
   }

@@ -59,6 +59,7 @@ export async function serve(target: Target, request: IncomingMessage, response: 
       ? refusal(fault.message)
       : await answerHost({ ...asked, host, path, headers: request.headers, body: parsed(raw.toString()) }, state, fault.leaveOut)
   if (fault.wait) await waitFor(fault.wait, response)
+  await fault.until
   if (response.destroyed) return
   const { body } = answer
   const here = typeof body === 'string' ? body.replaceAll(ownAddress, origin).replaceAll(pagesAddress, pagesOrigin) : body

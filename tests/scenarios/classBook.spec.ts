@@ -123,16 +123,14 @@ test('a lesson left open overnight goes on today; grades that stand typed keep t
 
 test('the school hears of the end of a lesson once, and a token that has run out is replaced', async ({ page, service, picture }) => {
   await signInToHome(page)
+  await expect.poll(() => service.requests('GetToken').length).toBe(1) // Without a token a press only fetches one.
   await attendance(page).open(first)
   const path = `AddOrUpdate/${schoolID}/${semesterID}`
   const confirmed = () => service.rows('ConfirmedAttendance', { FK_SemesterID: semesterID })
 
   service.misbehave({ path, status: 500, times: 1 })
-  // Without a token the first press only fetches one.
-  await expect(async () => {
-    await attendance(page).end.click({ timeout: 1000 })
-    await expect(page.getByText(fa.global_Error_Fa)).toBeVisible({ timeout: 1500 })
-  }).toPass()
+  await attendance(page).end.click()
+  await expect(page.getByText(fa.global_Error_Fa)).toBeVisible()
   await expect(attendance(page).endHint).toBeHidden()
   await picture('Process-end-failed')
 
@@ -142,9 +140,10 @@ test('the school hears of the end of a lesson once, and a token that has run out
   await expect.poll(() => service.requests(path).length).toBe(posts + 1)
   await expect.poll(() => service.requests('GetToken').length).toBe(tokens + 1)
 
-  service.misbehave({ path, wait: 1000, times: 1 })
+  const answer = service.hold({ path })
   await attendance(page).end.click()
   await attendance(page).end.click({ force: true })
+  answer()
   await expect(page.getByText('پایان حضور و غیاب ثبت شد.')).toBeVisible()
   expect(confirmed()).toHaveLength(1)
 })

@@ -158,11 +158,11 @@ test('grades move into a column of the report card once everything is sent, and 
   await syncScreen(page).back.nth(1).click() // It takes the place of the start.
 
   // The columns of the first choice arrive after the second one has been made.
-  service.misbehave({ path: 'GetPartAndCoulmns', wait: 3000, times: 1 })
-  const late = page.waitForResponse(/GetPartAndCoulmns/)
+  const answerFirst = service.hold({ path: 'GetPartAndCoulmns', times: 1 })
   await card.choose({ workBook: 'کارنامهٔ نوبت اول' })
   await card.choose({ workBook: 'کارنامهٔ تازه' })
-  await (await late).finished()
+  answerFirst()
+  await page.waitForTimeout(500)
   await card.choose({ part: 'بخش تازه', column: 'ستون تازه' })
   await picture('reportCard-chosen')
   await card.move.click()

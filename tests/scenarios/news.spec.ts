@@ -85,10 +85,11 @@ test('an item of two lines with signs reaches two classes, and everybody reads i
   await editor.words.fill('خط یک: a < b & c\nخط دو')
   await editor.endText.click()
   await picture('news-complete')
-  service.misbehave({ path: 'PostSubjects', wait: 1000, times: 1 })
+  const answer = service.hold({ path: 'PostSubjects' })
   await editor.save.click()
   await expect(page.getByRole('progressbar')).toBeVisible()
   await picture('news-sending')
+  answer()
   await expect(alert(page, fa.news_addSuccess)).toBeVisible()
   await expect(newsPage(page).item('اردوی پاییز')).toBeVisible()
 

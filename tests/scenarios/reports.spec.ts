@@ -68,13 +68,14 @@ test('the day of a class is read without a network, and grows with what colleagu
 
 test('the management report waits for its token, and for the right to it', async ({ page, service, picture }) => {
   service.misbehave({ path: 'GetToken', status: 500, times: 1 })
-  service.misbehave({ path: 'GetToken', status: 500, after: 1, times: 1, wait: 1500 })
+  const refuse = service.hold({ path: 'GetToken', status: 500, after: 1, times: 1 })
   await signInToHome(page)
   await reports(page).open()
   const { management, lockedManagement } = reports(page)
   const message = (words: string) => page.getByRole('alert').filter({ hasText: words })
   await management.click()
   await expect(message(fa.global_waitingForGetAccessToken)).toBeVisible()
+  refuse()
   await expect(message(fa.global_error_accessToken)).toBeVisible()
   const answered = page.waitForResponse(/GetToken/)
   await management.click()

@@ -34,7 +34,7 @@ test('signing out warns of unsent work and leaves nothing of the teacher, also w
   await syncScreen(page).back.click()
 
   // A download that answers only after the teacher has gone.
-  service.misbehave({ path: 'GetStudentsBySemesterID', wait: 4000 })
+  const answer = service.hold({ path: 'GetStudentsBySemesterID' })
   service.forgetRequests()
   await writeNotes(page, service, [note])
   await page.reload()
@@ -57,7 +57,8 @@ test('signing out warns of unsent work and leaves nothing of the teacher, also w
   await loginForm(page).send(teachers.omid.cellphone)
   await loginConfirm(page).send()
   await loginConfirm(page).code.waitFor({ state: 'hidden' })
-  await page.waitForTimeout(4000)
+  answer()
+  await page.waitForTimeout(1000)
   expect(await found()).toEqual([])
 })
 

@@ -91,7 +91,7 @@ test('records whose answer was lost are on the server once after the next run', 
 test('a record that changes while it is being sent keeps its newer words, and sends them next time', async ({ page, service }) => {
   await signInToHome(page)
   await writeNotes(page, service, ['پیش‌نویس'])
-  service.misbehave({ path: 'PostNotes', wait: 2000, times: 1 })
+  const answer = service.hold({ path: 'PostNotes' })
   const screen = syncScreen(page)
   await screen.open()
   await screen.start.click()
@@ -103,6 +103,7 @@ test('a record that changes while it is being sent keeps its newer words, and se
   await screen.open()
   await expect(screen.row('syncDialog_PostNote')).toBeVisible()
   await expect(screen.start).toBeHidden()
+  answer()
   await screen.again.waitFor()
   const { here, there } = await notesOf(page, service)
   expect([here.includes('متن نهایی'), there.includes('پیش‌نویس')]).toEqual([true, true])
