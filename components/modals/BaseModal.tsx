@@ -40,6 +40,9 @@ const most = SCREEN.HEIGHT * 0.7
 /** A sheet that still moves keeps the screen below it from being touched. */
 const motion = { duration: 250, easing: Easing.out(Easing.exp) }
 
+/** In this time the second tap of a double tap on what opens a sheet still comes. It mustn't close it again. */
+const doubleTap = 500
+
 interface ContentProps {
   close: () => void
   title?: TextKey
@@ -88,7 +91,15 @@ export function BaseModal({ setRef, title, style, height, children }: BaseModalP
   const [isWanted, setIsWanted] = useState(false)
   const [isUp, setIsUp] = useState(false)
   const close = () => setIsWanted(false)
-  useImperativeHandle(setRef, () => ({ open: () => setIsWanted(true), close }), [])
+  const openedAt = useRef(0)
+  const open = () => {
+    openedAt.current = Date.now()
+    setIsWanted(true)
+  }
+  const pressBeside = () => {
+    if (Date.now() - openedAt.current > doubleTap) close()
+  }
+  useImperativeHandle(setRef, () => ({ open, close }), [])
 
   // While it rises it wouldn't hear that it has to go, nor while it goes that it is wanted again.
   useEffect(() => {
@@ -111,14 +122,13 @@ export function BaseModal({ setRef, title, style, height, children }: BaseModalP
       backgroundComponent={Background}
       onChange={(place) => setIsUp(place >= 0)}
       backdropComponent={(props) => (
-        // The second tap of a double tap on what opens the sheet would close it again.
         <BottomSheetBackdrop
           {...props}
           {...silent}
           appearsOnIndex={0}
           disappearsOnIndex={-1}
-          pressBehavior={isUp ? 'close' : 'none'}
-          onPress={close}
+          pressBehavior={0} // By itself a press leaves the sheet up.
+          onPress={pressBeside}
         />
       )}
       backgroundStyle={styles.background}

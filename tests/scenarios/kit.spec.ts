@@ -104,7 +104,7 @@ test('every dialog and sheet fits, and the back key closes it', async ({ page, p
   }
 })
 
-test('a sheet goes once its row is pressed, also while it still rises', async ({ page }) => {
+test('a sheet goes once a row or the page beside it is pressed, also while it still rises', async ({ page }) => {
   const kit = gallery(page)
   await kit.open('dialogs')
   for (const moment of [0, 8, 16, 24, 32, 100]) {
@@ -117,6 +117,11 @@ test('a sheet goes once its row is pressed, also while it still rises', async ({
     }, moment)
     await expect(box(page).dialog).toHaveCount(0)
   }
+  await kit.opener('BellListModal').click()
+  await expect(async () => {
+    await page.mouse.click(180, 20) // Beside it.
+    await expect(box(page).dialog).toHaveCount(0, { timeout: 500 })
+  }).toPass()
 })
 
 test('walking through the controls by keyboard leaves the tabs in their place', async ({ page }) => {
