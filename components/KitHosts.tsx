@@ -1,4 +1,4 @@
-import { BottomSheetModalProvider } from '@gorhom/bottom-sheet'
+import { PortalProvider } from '@gorhom/portal'
 import type { ReactNode } from 'react'
 
 import { AlertHost } from './lightBoxes/AlertHost'
@@ -6,9 +6,9 @@ import { SnackBarHost } from './SnackBarHost'
 
 /** What is drawn above all screens: sheets, alerts and snack bars. Stands once, around the router. */
 export const KitHosts = ({ children }: { children: ReactNode }) => (
-  <BottomSheetModalProvider>
+  <PortalProvider>
     {children}
     <AlertHost />
     <SnackBarHost />
-  </BottomSheetModalProvider>
+  </PortalProvider>
 )

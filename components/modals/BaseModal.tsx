@@ -1,11 +1,6 @@
-import {
-  BottomSheetBackdrop,
-  BottomSheetModal,
-  BottomSheetScrollView,
-  type BottomSheetBackgroundProps,
-  type BottomSheetModalProps,
-} from '@gorhom/bottom-sheet'
-import { memo, useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
+import BottomSheet, { BottomSheetBackdrop, BottomSheetScrollView, type BottomSheetBackgroundProps } from '@gorhom/bottom-sheet'
+import { Portal } from '@gorhom/portal'
+import { useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { Easing } from 'react-native-reanimated'
 
@@ -71,81 +66,69 @@ const silent = { accessible: false, accessibilityLabel: null, accessibilityRole:
 
 const Background = ({ style }: BottomSheetBackgroundProps) => <View style={style} />
 
-interface SheetProps extends BottomSheetModalProps {
-  ref: Ref<BottomSheetModal>
-  isWanted: boolean
-}
-
-/**
- * Drawn anew only while it is wanted: a change that meets the removal of a sheet would bring it back, out of sight but in
- * the way of the back button.
- */
-const Sheet = memo(
-  ({ isWanted: _isWanted, ...props }: SheetProps) => <BottomSheetModal {...props} />,
-  (_, { isWanted }) => !isWanted,
-)
-
 /** A sheet that rises from the bottom. Its content is made anew at every opening. */
 export function BaseModal({ setRef, title, style, height, children }: BaseModalProps) {
-  const sheet = useRef<BottomSheetModal>(null)
+  const sheet = useRef<BottomSheet>(null)
+  const [stage, setStage] = useState<'away' | 'rising' | 'up'>('away')
   const [isWanted, setIsWanted] = useState(false)
-  const [isUp, setIsUp] = useState(false)
-  const close = () => setIsWanted(false)
   const openedAt = useRef(0)
   const open = () => {
     openedAt.current = Date.now()
     setIsWanted(true)
+    setStage((now) => (now === 'away' ? 'rising' : now))
   }
+  const close = () => setIsWanted(false)
   const pressBeside = () => {
     if (Date.now() - openedAt.current > doubleTap) close()
   }
   useImperativeHandle(setRef, () => ({ open, close }), [])
 
-  // While it rises it wouldn't hear that it has to go, nor while it goes that it is wanted again.
+  // While it rises it wouldn't hear that it has to go.
   useEffect(() => {
-    if (isWanted && !isUp) sheet.current?.present()
-    if (isUp && !isWanted) sheet.current?.dismiss()
-  }, [isWanted, isUp])
+    if (stage === 'up' && !isWanted) sheet.current?.forceClose()
+  }, [stage, isWanted])
 
+  if (stage === 'away') return null
   const isFixed = height !== undefined
   return (
-    <Sheet
-      ref={sheet}
-      isWanted={isWanted}
-      snapPoints={isFixed ? [Math.min(most, Math.max(least, height))] : undefined}
-      enableDynamicSizing={!isFixed}
-      maxDynamicContentSize={most}
-      enablePanDownToClose={false}
-      handleComponent={null}
-      {...silent}
-      animationConfigs={motion}
-      backgroundComponent={Background}
-      onChange={(place) => setIsUp(place >= 0)}
-      backdropComponent={(props) => (
-        <BottomSheetBackdrop
-          {...props}
-          {...silent}
-          appearsOnIndex={0}
-          disappearsOnIndex={-1}
-          pressBehavior={0} // By itself a press leaves the sheet up.
-          onPress={pressBeside}
-        />
-      )}
-      backgroundStyle={styles.background}
-      style={[styles.sheet, style]}
-    >
-      {isFixed ? (
-        <Content close={close} title={title} style={styles.fixed}>
-          {children}
-        </Content>
-      ) : (
-        <BottomSheetScrollView>
-          <Content close={close} title={title} style={styles.content}>
+    <Portal>
+      <BottomSheet
+        ref={sheet}
+        snapPoints={isFixed ? [Math.min(most, Math.max(least, height))] : undefined}
+        enableDynamicSizing={!isFixed}
+        maxDynamicContentSize={most}
+        enablePanDownToClose={false}
+        handleComponent={null}
+        {...silent}
+        animationConfigs={motion}
+        backgroundComponent={Background}
+        onChange={(place) => setStage(place >= 0 ? 'up' : 'away')}
+        backdropComponent={(props) => (
+          <BottomSheetBackdrop
+            {...props}
+            {...silent}
+            appearsOnIndex={0}
+            disappearsOnIndex={-1}
+            pressBehavior={0} // By itself a press leaves the sheet up.
+            onPress={pressBeside}
+          />
+        )}
+        backgroundStyle={styles.background}
+        style={[styles.sheet, style]}
+      >
+        {isFixed ? (
+          <Content close={close} title={title} style={styles.fixed}>
             {children}
           </Content>
-        </BottomSheetScrollView>
-      )}
-    </Sheet>
+        ) : (
+          <BottomSheetScrollView>
+            <Content close={close} title={title} style={styles.content}>
+              {children}
+            </Content>
+          </BottomSheetScrollView>
+        )}
+      </BottomSheet>
+    </Portal>
   )
 }
 
