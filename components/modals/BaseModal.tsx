@@ -1,6 +1,6 @@
 import BottomSheet, { BottomSheetBackdrop, BottomSheetScrollView, type BottomSheetBackgroundProps } from '@gorhom/bottom-sheet'
 import { Portal } from '@gorhom/portal'
-import { useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
+import { memo, useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { Easing } from 'react-native-reanimated'
 
@@ -66,6 +66,12 @@ const silent = { accessible: false, accessibilityLabel: null, accessibilityRole:
 
 const Background = ({ style }: BottomSheetBackgroundProps) => <View style={style} />
 
+/** Above all screens. What leaves isn't drawn anew: first comes what the teacher has chosen in it. */
+const Above = memo(
+  ({ children }: { isWanted: boolean; children: ReactNode }) => <Portal>{children}</Portal>,
+  (_, { isWanted }) => !isWanted,
+)
+
 /** A sheet that rises from the bottom. Its content is made anew at every opening. */
 export function BaseModal({ setRef, title, style, height, children }: BaseModalProps) {
   const sheet = useRef<BottomSheet>(null)
@@ -91,7 +97,7 @@ export function BaseModal({ setRef, title, style, height, children }: BaseModalP
   if (stage === 'away') return null
   const isFixed = height !== undefined
   return (
-    <Portal>
+    <Above isWanted={isWanted}>
       <BottomSheet
         ref={sheet}
         snapPoints={isFixed ? [Math.min(most, Math.max(least, height))] : undefined}
@@ -128,7 +134,7 @@ export function BaseModal({ setRef, title, style, height, children }: BaseModalP
           </BottomSheetScrollView>
         )}
       </BottomSheet>
-    </Portal>
+    </Above>
   )
 }
 
