@@ -2,7 +2,7 @@ import BottomSheet, { BottomSheetBackdrop, BottomSheetScrollView, type BottomShe
 import { Portal } from '@gorhom/portal'
 import { memo, useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-import { Easing } from 'react-native-reanimated'
+import { Easing, makeMutable } from 'react-native-reanimated'
 
 import { colors } from '../../config/colors'
 import { SCREEN } from '../../config/sizes'
@@ -31,6 +31,9 @@ export interface BaseModalProps {
 
 const least = SCREEN.HEIGHT * 0.3
 const most = SCREEN.HEIGHT * 0.7
+
+/** The room for all sheets, which correct it. A sheet that had to measure it first would draw a long list whole. */
+const room = makeMutable({ height: SCREEN.HEIGHT, offset: { top: 0, right: 0, bottom: 0, left: 0 } })
 
 /** A sheet that still moves keeps the screen below it from being touched. */
 const motion = { duration: 250, easing: Easing.out(Easing.exp) }
@@ -100,6 +103,7 @@ export function BaseModal({ setRef, title, style, height, children }: BaseModalP
     <Above isWanted={isWanted}>
       <BottomSheet
         ref={sheet}
+        containerLayoutState={room}
         snapPoints={isFixed ? [Math.min(most, Math.max(least, height))] : undefined}
         enableDynamicSizing={!isFixed}
         maxDynamicContentSize={most}
