@@ -18,6 +18,13 @@ export interface ParentLink<Column extends string = string> {
   readonly deviceId: Column
 }
 
+/** The row of another table that has the value of `id` as its key, or in `column`. */
+export interface Teller<Column extends string = string> {
+  readonly table: string
+  readonly id: Column
+  readonly column?: string
+}
+
 interface Description<Name extends string, C extends Columns, Key extends keyof C & string> {
   readonly name: Name
   /** The primary key; a table without one gets a new row with each insert. */
@@ -36,6 +43,12 @@ interface Description<Name extends string, C extends Columns, Key extends keyof 
   readonly changeDate?: keyof C & string
   /** Beside the foreign keys: what two forms of the same record have in common before they share a server id. */
   readonly sameIn?: readonly (keyof C & string)[]
+  /** For which semester or school the service is asked for a row: a column, or the row of another table that tells. */
+  readonly scope?: (keyof C & string) | Teller<keyof C & string>
+  /** Rows that agree in these columns are one record, wherever they were written. `where` names a flag that they have. */
+  readonly once?: { readonly columns: readonly (keyof C & string)[]; readonly where?: keyof C & string }
+  /** Settings and helps, which belong to no teacher. Everything else goes with the session. */
+  readonly outlivesSession?: true
 }
 
 /** A table as the database sees it, whichever it is. */

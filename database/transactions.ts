@@ -96,26 +96,43 @@ export function subscribe(tables: readonly TableName[], onChange: () => void) {
 export const versionOf = (tables: readonly TableName[]) =>
   tables.reduce((sum, name) => sum + (versions.get(name) ?? 0), 0)
 
-// Marks: up to when finished downloads have brought everything, for each kind and scope.
+// Marks: from when on, and up to when, finished downloads have brought everything, for each kind and scope.
 
 export type Scope = number | undefined
-const markName = (name: TableName, scope: Scope) => `${name}/${scope ?? ''}`
+export type Mark = 'from' | 'until'
 
-export const markOf = (name: TableName, scope: Scope) => {
-  const mark = markName(name, scope)
-  return newMarks && mark in newMarks ? newMarks[mark] : opened().marks[mark]
+const markName = (name: TableName, scope: Scope, mark: Mark) => `${name}/${scope ?? ''}${mark === 'from' ? '/from' : ''}`
+
+export function markOf(name: TableName, scope: Scope, mark: Mark) {
+  const stored = markName(name, scope, mark)
+  return (newMarks && stored in newMarks ? newMarks[stored] : opened().marks[stored]) ?? undefined
 }
 
-export const setMark = (name: TableName, scope: Scope, date: string) =>
+export const setMark = (name: TableName, scope: Scope, mark: Mark, date: string) =>
   write(() => {
-    if (newMarks) newMarks[markName(name, scope)] = date
+    if (newMarks) newMarks[markName(name, scope, mark)] = date
   })
 
-/** Without a scope, every mark of the table. */
-export const clearMarks = (name: TableName, scope?: number) =>
+interface Cleared {
+  /** Without scopes, all. */
+  readonly scopes?: readonly Scope[]
+  /** Only the next download begins anew: what is here stays in use. */
+  readonly keepsFrom?: boolean
+}
+
+/** Gives back up to when everything was here, by scope. */
+export const clearMarks = (name: TableName, { scopes, keepsFrom = false }: Cleared = {}) =>
   write(() => {
-    const isMeant = (mark: string) => (scope === undefined ? mark.startsWith(`${name}/`) : mark === markName(name, scope))
-    for (const mark of Object.keys({ ...opened().marks, ...newMarks })) if (newMarks && isMeant(mark)) newMarks[mark] = null
+    const cleared: [Scope, string][] = []
+    for (const [mark, date] of Object.entries({ ...opened().marks, ...newMarks })) {
+      const [table, scope = '', from] = mark.split('/')
+      if (table !== name || date === null || (from && keepsFrom) || !newMarks) continue
+      const id = scope ? Number(scope) : undefined
+      if (scopes && !scopes.includes(id)) continue
+      newMarks[mark] = null
+      if (!from) cleared.push([id, date])
+    }
+    return cleared
   })
 
 // Reading ahead

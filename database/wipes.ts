@@ -1,56 +1,26 @@
 import { where, type Filter } from './filter'
-import type { TableName } from './tables'
+import { tableNames, tables, type TableName } from './tables'
 import { anyTable, clearMarks, tableOf, write } from './transactions'
 
 interface WipeOptions {
   /** Rows that the server lacks stay, unless the teacher has agreed to lose them. */
   readonly unsentToo?: boolean
   readonly filter?: Filter
-  /** The school or semester whose rows go: only its marks are cleared. */
-  readonly scope?: number
 }
 
 /** Empties tables, so that the next download brings everything again. */
-export const wipe = (names: readonly TableName[], { unsentToo = false, filter, scope }: WipeOptions = {}) =>
+export const wipe = (names: readonly TableName[], { unsentToo = false, filter }: WipeOptions = {}) =>
   write(() => {
     for (const name of names) {
       const table = anyTable(name)
       const rows = filter ? table.select(filter) : table.all()
       table.remove(unsentToo ? rows : rows.filter(({ IsSync }) => IsSync !== false))
-      clearMarks(name, scope)
+      clearMarks(name)
     }
   })
 
 /** What the server sends again after the next sign-in; settings, guides and channels outlive it. */
-export const contents: readonly TableName[] = [
-  'Attendance',
-  'Disciplinary',
-  'SchoolAppearance',
-  'Capability',
-  'Category',
-  'Class',
-  'Course',
-  'ClassCourse',
-  'Exam',
-  'ExamClass',
-  'ExamType',
-  'Gallery',
-  'GalleryImage',
-  'GalleryClass',
-  'Grade',
-  'Image',
-  'News',
-  'NewsClass',
-  'School',
-  'Student',
-  'Assignment',
-  'Attachment',
-  'AssignmentClass',
-  'AssignmentStudent',
-  'AssignmentAttachment',
-  'Note',
-  'SchoolBell',
-]
+export const contents = tableNames.filter((name) => name !== 'User' && !('outlivesSession' in tables[name]))
 
 type Unsent = Pick<WipeOptions, 'unsentToo'>
 

@@ -1,6 +1,6 @@
 import { db } from '../database/db'
 import { clearGradeList } from '../state/gradeList'
-import { outdate } from '../stores/common/downloads'
+import { outdate } from '../stores/common/arrivals'
 import { startNewSession } from './session'
 
 /**

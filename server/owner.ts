@@ -1,11 +1,9 @@
 import { db } from '../database/db'
 import { files } from '../platform/files'
-import { keyValueStore } from '../platform/keyValueStore'
 import { setClassGradeClear, setDraftsClear, setExamGradeClear } from '../state/actions'
 import { store } from '../state/store'
+import { teacher } from '../stores/common/teacher'
 import { forgetUnsentMessages } from './messenger/unsent'
-
-const ownerKey = 'records.owner'
 
 /**
  * Nothing of the last teacher stays: no record, whether the service has it or not, no typed grade, no half-written word, no
@@ -17,7 +15,7 @@ export function forgetTeacher() {
   store.dispatch(setDraftsClear())
   forgetUnsentMessages()
   db.DeleteAllTable({ unsentToo: true })
-  keyValueStore.remove(ownerKey)
+  teacher.forget()
   // What a device can't delete now goes with the next teacher.
   files.clear().catch(() => undefined)
 }
@@ -27,7 +25,7 @@ export function forgetTeacher() {
  * the same one; nobody else ever sees them.
  */
 export function takeOverRecords(userID: number) {
-  if (keyValueStore.get(ownerKey) === String(userID)) return
+  if (teacher.is(userID)) return
   forgetTeacher()
-  keyValueStore.set(ownerKey, String(userID))
+  teacher.set(userID)
 }

@@ -1,8 +1,9 @@
 import { Offset, PageSize } from '../config/constants'
 import type { Draft, Row, TableName, WrittenTable } from '../database/tables'
-import { startDownload } from '../stores/common/downloads'
+import { startDownload } from '../stores/common/arrivals'
 import { prepareUpload } from '../stores/common/uploads'
-import { global_Error_Fa } from '../texts/keys'
+import { global_Error_Fa, sync_ofColleague } from '../texts/keys'
+import { t } from '../texts/translator'
 import { debugLog } from '../utils/masking'
 import { anything } from '../utils/reading'
 import { ask, isRejection } from './envelope'
@@ -93,9 +94,12 @@ export async function listUpload<Name extends WrittenTable, W extends Words>(
   rows: readonly Row<Name>[],
 ): Promise<UploadResult<Name, W>> {
   const { success, error } = typesOf(words)
-  const { records, store, isIncomplete } = prepareUpload(table, rows)
+  const { records, store, isIncomplete, refuse } = prepareUpload(table, rows)
   if (records.length === 0) return { type: success, result: [] }
   const answer = await postRecords(words, table, { ...call, body: records }, store)
+  if (answer.type === error && 'isRefused' in answer && answer.isRefused) {
+    return refuse().isColleagues ? { ...answer, result: `${answer.result} ${t(sync_ofColleague)}` } : answer
+  }
   return answer.type === success && isIncomplete() ? { type: error, ...unanswered } : answer
 }
 

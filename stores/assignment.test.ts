@@ -6,6 +6,7 @@ import { AssignmentAttachment } from './assignmentAttachment'
 import { AssignmentClass } from './assignmentClass'
 import { AssignmentStudent } from './assignmentStudent'
 import { Attachment } from './attachment'
+import { choiceOf } from './common/classLinks'
 import { prepareUpload } from './common/uploads'
 import { Students } from './students'
 
@@ -142,7 +143,7 @@ test('a link that the server may know is taken back as a deletion', () => {
 
 test('an edited assignment keeps what was not touched, also when a colleague has changed it meanwhile', () => {
   const file = (Name: string) => ({ Name, Uri: `file:${Name}` })
-  const given = { classIDs: [10, 20], studentIDs: [1], newFiles: [file('a'), file('b')] }
+  const given = { classes: choiceOf([10, 20]), students: choiceOf([1]), newFiles: [file('a'), file('b')] }
   expect(Assignment.saveAssignment({ Title: 'read', FK_SemesterID: 5, DueDate: 'monday' }, given)).toBe(true)
   prepareUpload('Assignment', db.notSynced('Assignment')).store([{ ClientAssignmentID: 1, AssignmentID: 50 }])
   prepareUpload('AssignmentClass', db.notSynced('AssignmentClass')).store([
@@ -159,7 +160,7 @@ test('an edited assignment keeps what was not touched, also when a colleague has
   }
 
   AssignmentClass.Insert([{ AssignmentClassID: 61, IsDeleted: true }])
-  Assignment.saveAssignment({ Title: 'write' }, { classIDs: [20, 30], studentIDs: [1], fileIDs: [2], newFiles: [file('c')] }, edited)
+  Assignment.saveAssignment({ Title: 'write' }, { classes: { 10: false, 30: true }, files: { 1: false }, newFiles: [file('c')] }, edited)
   expect(db.query('Assignment')).toMatchObject([{ AssignmentID: 50, Title: 'write', DueDate: 'monday', IsSync: false }])
   expect(fileNames(1)).toEqual(['b', 'c'])
   expect(db.query('Attachment')).toHaveLength(2)

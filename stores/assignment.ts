@@ -9,12 +9,13 @@ import { assignmentDetail_delete_error } from '../texts/keys'
 import { AssignmentAttachment, dropUnusedFiles } from './assignmentAttachment'
 import { AssignmentClass } from './assignmentClass'
 import { AssignmentStudent } from './assignmentStudent'
+import { choiceOf, type ClassChoices } from './common/classLinks'
 import { firstUpdateDate, writtenKind } from './common/kinds'
 import { storeLinks } from './common/links'
 import { live } from './common/lists'
-import { changeOf, softDelete, storeOwn } from './common/ownRecords'
+import { changeOf, isGone, softDelete, storeOwn } from './common/ownRecords'
 import { tryToStore } from './common/saving'
-import { findStudents } from './students'
+import { studentsOfLesson } from './students'
 
 /** The assignments of a course, the newest first, each with whether it has files. */
 const ofCourse = (semesterID: number, courseID: number, filters: readonly Filter[]) =>
@@ -31,10 +32,10 @@ const ofCourse = (semesterID: number, courseID: number, filters: readonly Filter
 
 /** Who gets an assignment, and with what. */
 interface Contents {
-  classIDs: readonly number[]
-  studentIDs: readonly number[]
-  /** Device ids of stored files. */
-  fileIDs?: readonly number[]
+  classes?: ClassChoices
+  students?: ClassChoices
+  /** By the device ids of stored files. */
+  files?: ClassChoices
   newFiles?: readonly Draft<'Attachment'>[]
 }
 
@@ -55,29 +56,34 @@ export const Assignment = {
   /** Stores an assignment with its files and receivers, all of it or nothing; false when the device is full. */
   saveAssignment: (fields: Draft<'Assignment'>, contents: Contents, edited?: EditedAssignment) =>
     tryToStore(() => {
-      const { classIDs, studentIDs, fileIDs = [], newFiles = [] } = contents
+      const { classes = {}, students = {}, files = {}, newFiles = [] } = contents
+      const lost = edited && isGone('Assignment', edited.assignment) ? edited : undefined
       const [assignment] = storeOwn('Assignment', [edited ? changeOf('Assignment', edited.assignment, fields) : fields])
       const added = storeOwn('Attachment', newFiles).map(({ ClientAttachmentID }) => ClientAttachmentID)
+      const owner = { of: 'FK_ClientAssignmentID', id: assignment?.ClientAssignmentID } as const
       const link = { FK_ClientAssignmentID: assignment?.ClientAssignmentID }
       // Receivers that are added later have no day of their own: they get the assignment's.
       const receiver = { ...link, DueDate: edited ? undefined : fields.DueDate }
       storeLinks('AssignmentAttachment', {
-        seen: edited?.files,
+        ...owner,
         column: 'FK_ClientAttachmentID',
-        chosen: [...fileIDs, ...added],
+        choices: { ...files, ...choiceOf(added) },
+        lost: lost?.files,
         create: (FK_ClientAttachmentID) => ({ ...link, FK_ClientAttachmentID }),
       })
       dropUnusedFiles(edited?.files ?? [])
       storeLinks('AssignmentClass', {
-        seen: edited?.classes,
+        ...owner,
         column: 'FK_ClassID',
-        chosen: classIDs,
+        choices: classes,
+        lost: lost?.classes,
         create: (FK_ClassID) => ({ ...receiver, FK_ClassID }),
       })
       storeLinks('AssignmentStudent', {
-        seen: edited?.students,
+        ...owner,
         column: 'FK_StudentID',
-        chosen: studentIDs,
+        choices: students,
+        lost: lost?.students,
         create: (FK_StudentID) => ({ ...receiver, FK_StudentID }),
       })
     }),
@@ -101,8 +107,7 @@ export const Assignment = {
 
   /** The assignments of a course that a class or one of its students gets, whether the server has them yet or not. */
   GetAssignmentsOfClass(semesterID: number, courseID: number, classID: number) {
-    const students = (classID && findStudents(classID)) || []
-    const studentIDs = students.filter(({ IsDeleted }) => !IsDeleted).map(({ StudentID }) => StudentID)
+    const studentIDs = (studentsOfLesson(classID) ?? []).map(({ StudentID }) => StudentID)
     const links = [
       ...AssignmentClass.GetAssignmentListByClassID(classID).filter(({ IsDeleted }) => !IsDeleted),
       ...(studentIDs.length > 0 ? AssignmentStudent.GetAssignmentListByStudentID(studentIDs) : []),

@@ -3,6 +3,7 @@ import type { Draft } from '../database/tables'
 import { EXAM } from '../database/tables/exam'
 import { openTestDatabase } from '../tests/support/database'
 import { Class } from './class'
+import { choiceOf } from './common/classLinks'
 import { prepareUpload } from './common/uploads'
 import { Course } from './course'
 import { Exam } from './exam'
@@ -115,7 +116,7 @@ test('the grade sheet of an exam holds every student, with the grade and three l
 
 test('an edited exam keeps the links that a colleague has changed meanwhile', () => {
   Class.Insert([1, 2, 3, 4].map((ClassID) => ({ ClassID })))
-  expect(Exam.saveExam({ Name: 'exam', FK_SemesterID: 5 }, [1, 2, 3])).toBe(true)
+  expect(Exam.saveExam({ Name: 'exam', FK_SemesterID: 5 }, choiceOf([1, 2, 3]))).toBe(true)
   prepareUpload('Exam', db.notSynced('Exam')).store([{ ClientExamID: 1, ExamID: 70 }])
   prepareUpload('ExamClass', db.notSynced('ExamClass')).store([1, 2, 3].map((id) => ({ ClientExamClassID: id, ExamClassID: 80 + id })))
   const exam = Exam.IsExistByExamID(70)
@@ -123,10 +124,10 @@ test('an edited exam keeps the links that a colleague has changed meanwhile', ()
   const edited = { exam, links: ExamClass.GetExamClassByClientExamID(1) }
 
   ExamClass.Insert([{ ExamClassID: 82, IsDeleted: true }])
-  Exam.saveExam({ Name: 'renamed' }, [2, 3, 4], edited)
+  Exam.saveExam({ Name: 'renamed' }, { 1: false, 4: true }, edited)
   expect(db.query('Exam')).toMatchObject([{ ExamID: 70, Name: 'renamed', FK_SemesterID: 5, IsSync: false }])
   const links = db.query('ExamClass').map(({ FK_ClassID, FK_ExamID, IsDeleted, IsSync }) => [FK_ClassID, FK_ExamID, IsDeleted, IsSync])
-  expect(links).toEqual([[1, 70, true, false], [2, 70, true, false], [3, 70, false, false], [4, 70, false, false]])
+  expect(links).toEqual([[1, 70, true, false], [2, 70, true, true], [3, 70, false, false], [4, 70, false, false]])
   expect(names(4)).toEqual(['renamed'])
 })
 
@@ -135,7 +136,7 @@ test('a graded exam is closed for the class that was graded, not for the others'
   Students.Insert([inClasses(1, 1), inClasses(2, 1, 2), inClasses(3, 2), inClasses(4, 1)])
   Exam.Insert([{ ExamID: 70, Name: 'exam', Status: Done }])
   ExamClass.InsertClientExamClass([1, 2].map((FK_ClassID) => ({ FK_ClientExamID: 1, FK_ClassID })))
-  db.InsertItems('Grade', [1, 2].map((id) => ({ ClientGradeID: id, FK_StudentID: id, FK_ClientExamID: 1, FK_SemesterID: 5, IsExam: true, Score: 9 })))
+  db.InsertItems('Grade', [1, 2].map((id) => ({ ClientGradeID: id, FK_StudentID: id, FK_ClientExamID: 1, FK_SemesterID: 5, IsExam: true, IsSync: true, Score: 9 })))
   const seenBy = (classID: number) => {
     const { Exam: exam, StudentList } = Exam.GetExamStudents(1, classID, 5)
     return [exam?.isGraded, exam?.isClosed, StudentList.map(({ StudentID }) => StudentID)]

@@ -5,14 +5,16 @@ import { EXAM, type ExamModel } from '../database/tables/exam'
 import type { ExamClassModel } from '../database/tables/examClass'
 import type { ExamTypeModel } from '../database/tables/examType'
 import { GetCurrentDate } from '../utils/dates'
+import { ownChange } from './common/changes'
+import type { ClassChoices } from './common/classLinks'
 import { storeDownloaded } from './common/downloads'
 import { writtenKind } from './common/kinds'
 import { storeLinks } from './common/links'
 import { live, orNothing } from './common/lists'
-import { changeOf, softDelete, storeOwn } from './common/ownRecords'
+import { changeOf, isGone, softDelete, storeOwn } from './common/ownRecords'
 import { tryToStore } from './common/saving'
 import { Course } from './course'
-import { examSheet, isGradedIn, otherGrades } from './examSheet'
+import { examSheet, hasUnsentGrades, isGradedIn, otherGrades } from './examSheet'
 
 const { CancellExam, Done, FutureExam, None, PastExam } = EXAM.EXAM_STATUS
 
@@ -39,12 +41,12 @@ function examsOfClass(classID: number, searchText?: string) {
 }
 
 /**
- * An exam as one of its classes sees it. Its grades are final once the server has them; a class that was never graded can
- * still be, also after another one.
+ * An exam as one of its classes sees it. Its grades are final once the server has all of them; a class that was never
+ * graded can still be, also after another one.
  */
 const forClass = (exam: ExamWithType, classID: number) => {
   const isGraded = exam.Status === Done && isGradedIn(exam, classID)
-  return { ...exam, isGraded, isClosed: isGraded && exam.IsSync === true }
+  return { ...exam, isGraded, isClosed: isGraded && exam.IsSync === true && !hasUnsentGrades(exam, classID) }
 }
 
 /** An exam in the editor: the record and its links as they were when it opened. */
@@ -85,20 +87,25 @@ export const Exam = {
   },
   GetOtherGrades: otherGrades,
 
-  /** Stores an exam and the classes that sit it, all of it or nothing; false when the device is full. */
-  saveExam: (fields: Draft<'Exam'>, classIDs: readonly number[], edited?: EditedExam) =>
+  /** Stores an exam and what was decided about its classes, all of it or nothing; false when the device is full. */
+  saveExam: (fields: Draft<'Exam'>, classes: ClassChoices, edited?: EditedExam) =>
     tryToStore(() => {
+      const isLost = edited && isGone('Exam', edited.exam)
       const [exam] = storeOwn('Exam', [edited ? changeOf('Exam', edited.exam, fields) : fields])
       storeLinks('ExamClass', {
-        seen: edited?.links,
+        of: 'FK_ClientExamID',
+        id: exam?.ClientExamID,
         column: 'FK_ClassID',
-        chosen: classIDs,
+        choices: classes,
         create: (FK_ClassID) => ({ FK_ClientExamID: exam?.ClientExamID, FK_ClassID }),
+        lost: isLost ? edited.links : undefined,
       })
     }),
 
-  ChangeStatus: (deviceID: number, Status: number) =>
-    db.get('Exam', deviceID) && db.InsertItem('Exam', { ClientExamID: deviceID, Status, IsSync: false }),
+  /** Leaves the date of the last change as it is. */
+  ChangeStatus: (ClientExamID: number, Status: number) =>
+    db.get('Exam', ClientExamID) &&
+    db.InsertItem('Exam', { ClientExamID, ...ownChange('Exam', db.get('Exam', ClientExamID), { Status }) }),
   CancelExam: (deviceID: number) => change(deviceID, { IsCancel: EXAM.EXAM_ISCANCEL.True, Status: CancellExam }),
   CancelNotExam: (deviceID: number) => change(deviceID, { IsCancel: EXAM.EXAM_ISCANCEL.False, Status: None }),
   DeleteExam: (deviceID: number) => softDelete('Exam', db.query('Exam', where`ClientExamID = ${deviceID}`)),

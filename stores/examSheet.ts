@@ -6,7 +6,7 @@ import type { StudentModel } from '../database/tables/student'
 import { ExamType } from './examType'
 import { GetQualitativeTypeByScore } from './qualitativeScale'
 import type { StudentClassGrade } from './studentClassGrade'
-import { findStudents, inNameOrder } from './students'
+import { findStudents, inNameOrder, isInClass } from './students'
 
 const absent = 1
 const recentGrades = 3
@@ -14,19 +14,22 @@ const recentGrades = 3
 const gradesOf = (exam: ExamModel) =>
   db.with('Grade', 'FK_ClientExamID', exam.ClientExamID).filter(({ IsExam, IsDeleted }) => IsExam && !IsDeleted)
 
-/**
- * Whether a class has been graded. A student who sits the exam with two classes tells nothing about either, unless a class
- * has no others.
- */
-export function isGradedIn(exam: ExamModel, classID: number) {
-  const others = db
-    .with('ExamClass', 'FK_ClientExamID', exam.ClientExamID)
-    .flatMap(({ FK_ClassID, IsDeleted }) => (IsDeleted || FK_ClassID === classID ? [] : (FK_ClassID ?? [])))
-  const students = findStudents(classID) ?? []
-  const onlyHere = students.filter(({ ClassIDs }) => !ClassIDs?.some((id) => others.includes(id)))
-  const ids = new Set((onlyHere.length > 0 ? onlyHere : students).map(({ StudentID }) => StudentID))
-  return gradesOf(exam).some(({ FK_StudentID }) => ids.has(FK_StudentID ?? 0))
+/** Grades of those who sit an exam with a class. */
+function gradesInClass(exam: ExamModel, classID: number) {
+  const members = (findStudents(classID) ?? []).filter((student) => isInClass(student, classID))
+  const ids = new Set(members.map(({ StudentID }) => StudentID))
+  return { members, grades: gradesOf(exam).filter(({ FK_StudentID }) => ids.has(FK_StudentID ?? 0)) }
 }
+
+/** Whether a class has been graded: most of it. Single students may have brought their grades from another class. */
+export function isGradedIn(exam: ExamModel, classID: number) {
+  const { members, grades } = gradesInClass(exam, classID)
+  return grades.length > members.length / 2
+}
+
+/** A grade that the service hasn't taken yet can still be corrected. */
+export const hasUnsentGrades = (exam: ExamModel, classID: number) =>
+  gradesInClass(exam, classID).grades.some(({ IsSync }) => !IsSync)
 
 /** A student's latest grades in other exams of the course, to compare with. */
 export const otherGrades = (exam: ExamModel, semesterID: number, studentID: number) =>
@@ -82,12 +85,11 @@ export function examSheet<Exam extends ExamModel>(exam: Exam | undefined, classI
       .filter(({ FK_SemesterID }) => FK_SemesterID === semesterID)
       .map((grade) => [grade.FK_StudentID, grade]),
   )
-  const isInClass = ({ ClassIDs, IsDeleted }: StudentModel) => !IsDeleted && ClassIDs?.includes(classID)
   const students = (classID && findStudents(classID)) || []
   return {
     Exam: exam,
     StudentList: inNameOrder(students)
-      .filter((student) => isInClass(student) || grades.has(student.StudentID))
+      .filter((student) => isInClass(student, classID) || grades.has(student.StudentID))
       .map((student) => sheetRow(student, grades.get(student.StudentID))),
   }
 }

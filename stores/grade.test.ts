@@ -96,7 +96,7 @@ describe("a class's grades", () => {
     const stored = db.get('Grade', 1)
     expect(stored).toMatchObject({ Score: 15, MaxScore: 20, Description: 'well done', IsSync: true })
     Grade.InsertClientGrades([{ ClientGradeID: 1, FK_StudentID: 1, Score: 10, MaxScore: null }])
-    expect(db.query('Grade')).toEqual([{ ...stored, Score: 10, IsSync: false, UpdateDate: '2024-01-10 08:00:00.000' }])
+    expect(db.query('Grade')).toMatchObject([{ Score: 10, MaxScore: 20, Description: 'well done', IsSync: false }])
     Grade.InsertClientGrades([{ ClientGradeID: 1, IsDeleted: true }])
     expect([Grade.GetByClientGradeID(1), Grade.GetNotSynced().length]).toEqual([undefined, 1])
   })

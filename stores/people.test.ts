@@ -70,14 +70,14 @@ describe('students', () => {
   const ofClass = (id: number, searchText?: string) =>
     Students.GetStudentByClassID(id, 1, 5, 1, searchText)?.map(({ StudentID }) => StudentID)
 
-  test('join their classes once, in name order, and stay listed until they are taken out', () => {
+  test('join their classes once, in name order, and leave the one from which they have moved', () => {
     Students.Insert([student(1, '91', 10), student(2, '102', 10)])
     Students.Insert([student(1, '91', 11)])
     device.restart()
     expect(db.get('Class', 10)?.StudentIDs).toEqual([1, 2])
-    expect([ofClass(10), ofClass(11), ofClass(12)]).toEqual([[2, 1], [1], undefined])
+    expect([ofClass(10), ofClass(11), ofClass(12)]).toEqual([[2], [1], undefined])
     expect(Students.GetByStudentID(1)?.ClassIDs).toEqual([11])
-    expect([ofClass(10, "FIRST'1"), ofClass(10, '*')]).toEqual([[1], []])
+    expect([ofClass(11, "FIRST'1"), ofClass(11, '*')]).toEqual([[1], []])
     Students.DeleteByStudentID(1)
     Students.Insert([{ StudentID: 1 }])
     expect([ofClass(10), ofClass(11)]).toEqual([[2], []])

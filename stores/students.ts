@@ -39,6 +39,10 @@ export function findStudents(classID?: number | null, searchText?: string) {
   )
 }
 
+/** Whom the school lists in a class now. A student who came without classes is where the class says. */
+export const isInClass = ({ ClassIDs, IsDeleted }: StudentModel, classID?: number | null) =>
+  !IsDeleted && (!classID || (ClassIDs?.includes(classID) ?? true))
+
 /** Something stands in the class book about this student on the day of a date. */
 const isMarkedOn = (date: string, studentID: number) =>
   [
@@ -48,12 +52,12 @@ const isMarkedOn = (date: string, studentID: number) =>
   ].some(({ IsDeleted }) => !IsDeleted)
 
 /**
- * The students of a lesson in their order. Whom the school has deleted is there only on days with a mark, so that the
- * history stays.
+ * The students of a lesson in their order. Who has left the class or the school is there only on days with a mark, so that
+ * the history stays.
  */
 export function studentsOfLesson(classID?: number | null, searchText?: string, date?: string) {
   const students = findStudents(classID, searchText)?.filter(
-    ({ StudentID, IsDeleted }) => !IsDeleted || (date && isMarkedOn(date, StudentID)),
+    (student) => isInClass(student, classID) || (date && isMarkedOn(date, student.StudentID)),
   )
   return students && inNameOrder(students)
 }

@@ -173,6 +173,8 @@ export const arabic: Texts = {
   syncDialog_PostAssignment: 'إرسال الواجبات',
   syncDialog_PostNote: 'إرسال الملاحظات',
   syncDialog_getNote: 'الحصول على الملاحظات',
+  sync_ofColleague: 'سجّل زميلك هذا، ويبقى كما هو.',
+  records_incomplete: 'لم تصل بعض السجلات إلى هذا الجهاز بعد. تابع عملك؛ ستصل عند الاتصال بالإنترنت.',
 
   // Schools, profile and semester
   school_notSchoolExist: 'لا توجد مدرسة',

@@ -163,6 +163,8 @@ export const en: Texts = {
   syncDialog_PostAssignment: 'Sending assignments',
   syncDialog_PostNote: 'Send notes',
   syncDialog_getNote: 'Get notes',
+  sync_ofColleague: 'A colleague has entered this: it stays as it is.',
+  records_incomplete: 'Some records haven’t reached this device yet. Go on with your work: they arrive once you are online.',
 
   // Schools, profile and semester
   school_notSchoolExist: 'There is no school',

@@ -248,6 +248,8 @@ export const fa = {
   sync_sent_successfully: 'با موفقیت ارسال شد',
   sync_sent_with_failure: 'خطا در ارسال فایل',
   sync_sending: 'در حال ارسال...',
+  sync_ofColleague: 'این مورد را همکار شما ثبت کرده است و همان‌طور می‌ماند.',
+  records_incomplete: 'بخشی از اطلاعات هنوز به این دستگاه نرسیده است. کارتان را ادامه دهید؛ پس از اتصال به اینترنت کامل می‌شود.',
 
   // Schools, profile and semester
   school_notSchoolExist: 'مدرسه ای وجود ندارد',

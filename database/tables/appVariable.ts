@@ -10,6 +10,7 @@ import { describeTable, sameNames, type RowOf } from '../describe'
 export const appVariableTable = describeTable({
   name: 'AppVariable',
   key: 'AppVariableID',
+  outlivesSession: true,
   columns: {
     AppVariableID: 'int',
     Key: 'text',

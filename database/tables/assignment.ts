@@ -4,6 +4,7 @@ export const assignmentTable = describeTable({
   name: 'Assignment',
   key: 'ClientAssignmentID',
   serverId: 'AssignmentID',
+  scope: 'FK_SemesterID',
   columns: {
     ClientAssignmentID: 'int',
     AssignmentID: 'int',
@@ -21,6 +22,7 @@ export const assignmentTable = describeTable({
     CreatorPort: 'int',
     IsSync: 'flag',
     WasSent: 'bool',
+    Changed: 'text',
     IsDeleted: 'flag',
     UpdateDate: 'text',
     CreateDate: 'text',

@@ -11,6 +11,8 @@ export const assignmentAttachmentTable = describeTable({
     { table: 'Assignment', serverId: 'FK_AssignmentID', deviceId: 'FK_ClientAssignmentID' },
     { table: 'Attachment', serverId: 'FK_AttachmentID', deviceId: 'FK_ClientAttachmentID' },
   ],
+  scope: { table: 'Assignment', id: 'FK_ClientAssignmentID' },
+  once: { columns: ['FK_ClientAssignmentID', 'FK_ClientAttachmentID'] },
   columns: {
     ClientAssignmentAttachmentID: 'int',
     AssignmentAttachmentID: 'int',
@@ -20,6 +22,7 @@ export const assignmentAttachmentTable = describeTable({
     FK_AttachmentID: 'int',
     IsSync: 'flag',
     WasSent: 'bool',
+    Changed: 'text',
     IsDeleted: 'flag',
     UpdateDate: 'text',
     CreateDate: 'text',

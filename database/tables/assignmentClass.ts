@@ -7,6 +7,8 @@ export const assignmentClassTable = describeTable({
   serverId: 'AssignmentClassID',
   indexes: ['FK_ClientAssignmentID', 'FK_AssignmentID'],
   parents: [{ table: 'Assignment', serverId: 'FK_AssignmentID', deviceId: 'FK_ClientAssignmentID' }],
+  scope: { table: 'Assignment', id: 'FK_ClientAssignmentID' },
+  once: { columns: ['FK_ClientAssignmentID', 'FK_ClassID'] },
   columns: {
     ClientAssignmentClassID: 'int',
     AssignmentClassID: 'int',
@@ -18,6 +20,7 @@ export const assignmentClassTable = describeTable({
     IsDone: 'bool',
     IsSync: 'flag',
     WasSent: 'bool',
+    Changed: 'text',
     IsDeleted: 'flag',
     UpdateDate: 'text',
     CreateDate: 'text',

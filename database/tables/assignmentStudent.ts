@@ -7,6 +7,8 @@ export const assignmentStudentTable = describeTable({
   serverId: 'AssignmentStudentID',
   indexes: ['FK_ClientAssignmentID', 'FK_AssignmentID'],
   parents: [{ table: 'Assignment', serverId: 'FK_AssignmentID', deviceId: 'FK_ClientAssignmentID' }],
+  scope: { table: 'Assignment', id: 'FK_ClientAssignmentID' },
+  once: { columns: ['FK_ClientAssignmentID', 'FK_StudentID'] },
   columns: {
     ClientAssignmentStudentID: 'int',
     AssignmentStudentID: 'int',
@@ -20,6 +22,7 @@ export const assignmentStudentTable = describeTable({
     CreatorPort: 'int',
     IsSync: 'flag',
     WasSent: 'bool',
+    Changed: 'text',
     IsDeleted: 'flag',
     UpdateDate: 'text',
     CreateDate: 'text',

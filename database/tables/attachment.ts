@@ -7,6 +7,7 @@ export const attachmentTable = describeTable({
   serverId: 'AttachmentID',
   ownColumns: ['Uri', 'IsDownload'],
   sameIn: ['Name', 'Length'],
+  scope: { table: 'AssignmentAttachment', id: 'ClientAttachmentID', column: 'FK_ClientAttachmentID' },
   columns: {
     ClientAttachmentID: 'int',
     AttachmentID: 'int',
@@ -24,6 +25,7 @@ export const attachmentTable = describeTable({
     IsDownload: 'bool',
     IsSync: 'flag',
     WasSent: 'bool',
+    Changed: 'text',
     IsDeleted: 'flag',
     UpdateDate: 'text',
     CreateDate: 'text',

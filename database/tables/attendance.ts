@@ -8,6 +8,8 @@ export const attendanceTable = describeTable({
   indexes: ['FK_StudentID'],
   days: { of: 'FK_StudentID', date: 'Date' },
   sameIn: ['BellId'],
+  scope: 'FK_SemesterID',
+  once: { columns: ['FK_StudentID', 'FK_CreatorUserID', 'Date', 'BellId'] },
   columns: {
     ClientAttendanceID: 'int',
     AttendanceID: 'int',
@@ -32,6 +34,7 @@ export const attendanceTable = describeTable({
     IsDeliver: 'flag',
     IsSync: 'flag',
     WasSent: 'bool',
+    Changed: 'text',
     IsDeleted: 'flag',
     UpdateDate: 'text',
     CreateDate: 'text',

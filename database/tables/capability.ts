@@ -3,6 +3,7 @@ import { describeTable, fieldNames, type RowOf } from '../describe'
 /** What a school allows the teacher. Without a key: a school's rows are replaced together. */
 export const capabilityTable = describeTable({
   name: 'Capability',
+  scope: 'FK_SchoolID',
   columns: {
     CapabilityID: 'int',
     FK_SchoolID: 'int',

@@ -3,6 +3,7 @@ import { describeTable, fieldNames, type RowOf } from '../describe'
 export const classTable = describeTable({
   name: 'Class',
   key: 'ClassID',
+  scope: 'FK_SemesterID',
   columns: {
     ClassID: 'int',
     Name: 'text',

@@ -4,6 +4,7 @@ import { describeTable, fieldNames, type RowOf } from '../describe'
 export const classCourseTable = describeTable({
   name: 'ClassCourse',
   key: 'ClassCourseID',
+  scope: { table: 'Class', id: 'FK_ClassID' },
   columns: {
     ClassCourseID: 'int',
     Title: 'text',

@@ -3,6 +3,7 @@ import { describeTable, fieldNames, type RowOf } from '../describe'
 export const courseTable = describeTable({
   name: 'Course',
   key: 'CourseID',
+  scope: { table: 'School', id: 'FK_SchoolID' },
   columns: {
     CourseID: 'int',
     FK_SchoolID: 'int',

@@ -7,6 +7,7 @@ export const disciplinaryTable = describeTable({
   serverId: 'DisciplinaryID',
   indexes: ['FK_StudentID'],
   days: { of: 'FK_StudentID', date: 'Date' },
+  scope: 'FK_SemesterID',
   columns: {
     ClientDisciplinaryID: 'int',
     DisciplinaryID: 'int',
@@ -22,6 +23,7 @@ export const disciplinaryTable = describeTable({
     IsDeleted: 'flag',
     IsSync: 'flag',
     WasSent: 'bool',
+    Changed: 'text',
     UpdateDate: 'text',
     CreateDate: 'text',
   },

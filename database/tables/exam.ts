@@ -4,6 +4,7 @@ export const examTable = describeTable({
   name: 'Exam',
   key: 'ClientExamID',
   serverId: 'ExamID',
+  scope: 'FK_SemesterID',
   columns: {
     ClientExamID: 'int',
     ExamID: 'int',
@@ -26,6 +27,7 @@ export const examTable = describeTable({
     CreateDate: 'text',
     IsSync: 'bool',
     WasSent: 'bool',
+    Changed: 'text',
   },
 })
 export type ExamModel = RowOf<typeof examTable>

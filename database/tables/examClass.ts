@@ -7,6 +7,8 @@ export const examClassTable = describeTable({
   serverId: 'ExamClassID',
   indexes: ['FK_ClientExamID', 'FK_ExamID'],
   parents: [{ table: 'Exam', serverId: 'FK_ExamID', deviceId: 'FK_ClientExamID' }],
+  scope: { table: 'Exam', id: 'FK_ClientExamID' },
+  once: { columns: ['FK_ClientExamID', 'FK_ClassID'] },
   columns: {
     ClientExamClassID: 'int',
     ExamClassID: 'int',
@@ -19,6 +21,7 @@ export const examClassTable = describeTable({
     CreateDate: 'text',
     IsSync: 'bool',
     WasSent: 'bool',
+    Changed: 'text',
   },
 })
 export type ExamClassModel = RowOf<typeof examClassTable>

@@ -4,6 +4,7 @@ import { describeTable, fieldNames, type RowOf } from '../describe'
 export const galleryTable = describeTable({
   name: 'Gallery',
   key: 'GalleryID',
+  scope: 'FK_SemesterID',
   columns: {
     GalleryID: 'int',
     FK_CategoryID: 'int',

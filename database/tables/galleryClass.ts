@@ -4,6 +4,7 @@ import { describeTable, fieldNames, type RowOf } from '../describe'
 export const galleryClassTable = describeTable({
   name: 'GalleryClass',
   key: 'GalleryClassID',
+  scope: { table: 'Gallery', id: 'FK_GalleryID' },
   columns: {
     GalleryClassID: 'int',
     FK_ClassID: 'int',

@@ -5,6 +5,7 @@ export const galleryImageTable = describeTable({
   name: 'GalleryImage',
   key: 'GalleryImageID',
   indexes: ['FK_GalleryID'],
+  scope: { table: 'Gallery', id: 'FK_GalleryID' },
   columns: {
     GalleryImageID: 'int',
     FK_ImageID: 'int',

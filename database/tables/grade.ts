@@ -7,6 +7,8 @@ export const gradeTable = describeTable({
   serverId: 'GradeID',
   indexes: ['FK_StudentID', 'FK_ClientExamID', 'FK_ExamID'],
   parents: [{ table: 'Exam', serverId: 'FK_ExamID', deviceId: 'FK_ClientExamID' }],
+  scope: 'FK_SemesterID',
+  once: { columns: ['FK_ClientExamID', 'FK_StudentID'], where: 'IsExam' },
   columns: {
     ClientGradeID: 'int',
     GradeID: 'int',
@@ -44,6 +46,7 @@ export const gradeTable = describeTable({
     Date: 'text',
     IsSync: 'flag',
     WasSent: 'bool',
+    Changed: 'text',
     UpdateDate: 'text',
     CreateDate: 'text',
   },

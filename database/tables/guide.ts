@@ -5,6 +5,7 @@ export const guideTable = describeTable({
   name: 'Guide',
   key: 'GuideID',
   ownColumns: ['IsClosed'],
+  outlivesSession: true,
   columns: {
     GuideID: 'int',
     FK_AttachmentID: 'int',

@@ -3,6 +3,7 @@ import { describeTable, fieldNames, type RowOf } from '../describe'
 export const newsTable = describeTable({
   name: 'News',
   key: 'NewsID',
+  scope: 'FK_SemesterID',
   columns: {
     NewsID: 'int',
     Title: 'text',

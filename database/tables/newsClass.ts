@@ -4,6 +4,7 @@ import { describeTable, fieldNames, type RowOf } from '../describe'
 export const newsClassTable = describeTable({
   name: 'NewsClass',
   key: 'NewsClassID',
+  scope: { table: 'News', id: 'FK_NewsID' },
   columns: {
     NewsClassID: 'int',
     FK_NewsID: 'int',

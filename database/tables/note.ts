@@ -6,6 +6,7 @@ export const noteTable = describeTable({
   key: 'ClientNoteID',
   serverId: 'NoteID',
   indexes: ['FK_StudentID'],
+  scope: 'FK_SemesterID',
   columns: {
     ClientNoteID: 'int',
     NoteID: 'int',
@@ -20,6 +21,7 @@ export const noteTable = describeTable({
     Status: 'int',
     IsSync: 'flag',
     WasSent: 'bool',
+    Changed: 'text',
     IsDeleted: 'flag',
     UpdateDate: 'text',
     CreateDate: 'text',

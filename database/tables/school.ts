@@ -3,6 +3,7 @@ import { describeTable, fieldNames, type RowOf } from '../describe'
 export const schoolTable = describeTable({
   name: 'School',
   key: 'SchoolID',
+  scope: 'FK_CurrentSemesterID',
   columns: {
     SchoolID: 'int',
     Name: 'text',

@@ -4,6 +4,7 @@ import { describeTable, sameNames, type RowOf } from '../describe'
 export const schoolAppearanceTable = describeTable({
   name: 'SchoolAppearance',
   key: 'SchoolAppearanceID',
+  scope: 'FK_SchoolID',
   columns: {
     SchoolAppearanceID: 'int',
     FK_SchoolID: 'int',

@@ -5,6 +5,7 @@ export const schoolBellTable = describeTable({
   name: 'SchoolBell',
   key: 'ClientSchoolBellID',
   serverId: 'SchoolBellID',
+  scope: 'SemesterId',
   columns: {
     ClientSchoolBellID: 'int',
     SchoolBellID: 'int',

@@ -3,6 +3,7 @@ import { describeTable, fieldNames, type RowOf } from '../describe'
 export const studentTable = describeTable({
   name: 'Student',
   key: 'StudentID',
+  scope: 'FK_CurrentSemesterID',
   columns: {
     StudentID: 'int',
     FK_SchoolID: 'int',

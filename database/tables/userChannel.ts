@@ -4,6 +4,7 @@ import { describeTable, type RowOf } from '../describe'
 export const userChannelTable = describeTable({
   name: 'UserChannel',
   key: 'ChannelId',
+  outlivesSession: true,
   columns: { ChannelId: 'int', IsDelete: 'flag', UpdateDate: 'text' },
 })
 export type UserChannelModel = RowOf<typeof userChannelTable>

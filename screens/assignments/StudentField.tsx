@@ -7,7 +7,7 @@ import { CheckListForm } from '../../components/modals/CheckListForm'
 import { SCREEN } from '../../config/sizes'
 import { ClassCourse } from '../../stores/classCourse'
 import type { ClassChoices } from '../../stores/common/classLinks'
-import { findStudents, inNameOrder, Students } from '../../stores/students'
+import { Students, studentsOfLesson } from '../../stores/students'
 import { useRows } from '../../stores/useRows'
 import { assignment_appointmentStudent, assignment_student_label } from '../../texts/keys'
 import { fullName } from '../../utils/fullName'
@@ -15,8 +15,7 @@ import { fullName } from '../../utils/fullName'
 /** The students of all classes that have a course, class by class, each once. */
 function studentsOfCourse(courseID: number) {
   const classes = ClassCourse.GetClassListByCourseID(courseID)
-  const students = classes.flatMap(({ ClassID }) => inNameOrder(findStudents(ClassID) ?? []))
-  return [...new Set(students)].filter(({ IsDeleted }) => !IsDeleted)
+  return [...new Set(classes.flatMap(({ ClassID }) => studentsOfLesson(ClassID) ?? []))]
 }
 
 interface StudentFieldProps {

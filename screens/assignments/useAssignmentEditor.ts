@@ -7,7 +7,7 @@ import { files } from '../../platform/files'
 import { store, useAppState } from '../../state/store'
 import { useDraft } from '../../state/useDraft'
 import { Assignment } from '../../stores/assignment'
-import { chosenClassIDs, chosenIDs, type ClassChoices } from '../../stores/common/classLinks'
+import { choiceOf, chosenClassIDs, chosenIDs, type ClassChoices } from '../../stores/common/classLinks'
 import { assignment_add_alert_success, assignment_add_alert_success_edit } from '../../texts/keys'
 import type { ChosenFile } from '../../utils/fileTypes'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
@@ -19,10 +19,7 @@ const forget = (chosen: readonly ChosenFile[]) => {
   for (const { uri } of chosen) files.remove(uri).catch(() => undefined)
 }
 
-const noneOf = (choices: ClassChoices, ids: readonly number[]): ClassChoices => ({
-  ...choices,
-  ...Object.fromEntries(ids.map((id) => [id, false])),
-})
+const noneOf = (choices: ClassChoices, ids: readonly number[]) => ({ ...choices, ...choiceOf(ids, false) })
 
 const idsOf = <Column extends string>(links: readonly { readonly [column in Column]?: number | null }[] = [], column: Column) =>
   links.flatMap((link) => link[column] ?? [])
@@ -87,7 +84,8 @@ export function useAssignmentEditor(onRefused: (refusal: Refusal<FieldName>) => 
       IsDone: false,
     }
     const newFiles = filesOf(form, userID, edited)
-    latest.current.isDone = Assignment.saveAssignment(fields, { classIDs, studentIDs, fileIDs, newFiles }, edited)
+    const { classes, students, files: storedFiles } = form
+    latest.current.isDone = Assignment.saveAssignment(fields, { classes, students, files: storedFiles, newFiles }, edited)
     if (!latest.current.isDone) return
     SnackBars.show(snackBarTypes.success, edited ? assignment_add_alert_success_edit : assignment_add_alert_success)
     draft.drop()

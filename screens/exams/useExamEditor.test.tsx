@@ -6,6 +6,7 @@ import { db } from '../../database/db'
 import type { RouteParams } from '../../navigation/routes'
 import { setCurrentSchool } from '../../state/actions'
 import { store } from '../../state/store'
+import { choiceOf } from '../../stores/common/classLinks'
 import { Exam } from '../../stores/exam'
 import { openTestDatabase } from '../../tests/support/database'
 import { useExamEditor } from './useExamEditor'
@@ -26,7 +27,7 @@ beforeEach(() => {
   db.InsertItems('ClassCourse', [own, other].map((FK_ClassID) => ({ ClassCourseID: FK_ClassID, FK_ClassID, FK_CourseID: 3 })))
   const day = '2023-07-25'
   const times = { StartDate: `${day} 09:00:00.000`, FinishDate: `${day} 10:00:00.000` }
-  Exam.saveExam({ Name: 'exam', MaxScore: 20, FK_CourseID: 3, FK_ExamType: 4, ...times }, [own, colleagues])
+  Exam.saveExam({ Name: 'exam', MaxScore: 20, FK_CourseID: 3, FK_ExamType: 4, ...times }, choiceOf([own, colleagues]))
   mockParams = { pageType: 1, examObject: db.get('Exam', 1)! }
 })
 

@@ -7,15 +7,13 @@ import { store, useAppState } from '../../state/store'
 import { useDraft } from '../../state/useDraft'
 import { Class } from '../../stores/class'
 import { ClassCourse } from '../../stores/classCourse'
-import { chosenClassIDs } from '../../stores/common/classLinks'
+import { choiceOf, chosenClassIDs } from '../../stores/common/classLinks'
 import { Exam } from '../../stores/exam'
 import { ExamClass } from '../../stores/examClass'
 import { useRows } from '../../stores/useRows'
 import { exam_add_alert_edit_success, exam_add_alert_success } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { fieldsOf, formOf, refusalOf, type ExamForm, type FieldName } from './examForm'
-
-const choiceOf = (classIDs: readonly number[], isChosen: boolean) => Object.fromEntries(classIDs.map((id) => [id, isChosen]))
 
 /** What is typed and chosen about an exam, and its way into the store. */
 export function useExamEditor(onRefused: (refusal: Refusal<FieldName>) => void) {
@@ -56,7 +54,7 @@ export function useExamEditor(onRefused: (refusal: Refusal<FieldName>) => void) 
     if (refused) return refuse(refused)
     const { userID, currentSemesterID } = store.getState().userData
     const fields = { ...fieldsOf(form), FK_SemesterID: currentSemesterID, FK_CreatorUserID: userID }
-    isDone.current = Exam.saveExam(fields, classIDs, examObject && { exam: examObject, links })
+    isDone.current = Exam.saveExam(fields, classes, examObject && { exam: examObject, links })
     if (!isDone.current) return
     SnackBars.show(snackBarTypes.success, examObject ? exam_add_alert_edit_success : exam_add_alert_success)
     draft.drop()

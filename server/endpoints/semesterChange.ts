@@ -1,8 +1,7 @@
 import { screensKey } from '../../config/routes'
 import { db } from '../../database/db'
-import { where } from '../../database/filter'
-import type { TableName } from '../../database/tables'
 import { navigate } from '../../navigation/navigation'
+import { leaveSemester } from '../../stores/common/semesters'
 import { school_change_term, school_your_ter_has_been_changed } from '../../texts/keys'
 import { Alerts } from '../../utils/alerts'
 import { HeaderModel } from '../header'
@@ -13,39 +12,6 @@ export interface SemesterReport {
   SchoolID?: number
   FK_CurrentSemesterID?: number
 }
-
-const ofSchool: readonly TableName[] = [
-  'Student',
-  'News',
-  'Grade',
-  'Gallery',
-  'ExamType',
-  'Course',
-  'Class',
-  'Category',
-  'Capability',
-  'Assignment',
-]
-const ofSemester: readonly TableName[] = ['Note', 'Exam', 'Disciplinary', 'Attendance']
-const links: readonly TableName[] = [
-  'NewsClass',
-  'GalleryImage',
-  'GalleryClass',
-  'ExamClass',
-  'ClassCourse',
-  'Attachment',
-  'AssignmentAttachment',
-  'AssignmentClass',
-  'AssignmentStudent',
-]
-
-/** Makes room for the new semester. What the server lacks stays and leaves with the next upload. */
-const clearSchool = (schoolID: number, semesterID: number) =>
-  db.write(() => {
-    db.wipe(ofSchool, { filter: where`FK_SchoolID = ${schoolID}` })
-    db.wipe(ofSemester, { filter: where`FK_SemesterID = ${semesterID}` })
-    db.wipe(links)
-  })
 
 const askToSynchronise = () =>
   Alerts.show(school_your_ter_has_been_changed, {
@@ -74,7 +40,7 @@ export function checkIsChangeSemester(schools: readonly SchoolRow[]): SemesterRe
     report.FK_CurrentSemesterID = stored.FK_CurrentSemesterID
     if (stored.FK_CurrentSemesterID === FK_CurrentSemesterID) continue
     report.isSchoolChanged = true
-    clearSchool(stored.SchoolID, FK_CurrentSemesterID)
+    leaveSemester(stored.SchoolID, [stored.FK_CurrentSemesterID, FK_CurrentSemesterID])
     askToSynchronise()
   }
   return report

@@ -1,5 +1,5 @@
-import { tableNames } from '../../database/tables'
-import { dropOutdated } from '../../stores/common/downloads'
+import { tableNames, type TableName } from '../../database/tables'
+import { dropOutdated } from '../../stores/common/arrivals'
 import { School } from '../../stores/school'
 import {
   assignment_response,
@@ -57,74 +57,62 @@ import { allReasons, callingApi, callingApiByList, runStep, type EndpointResult,
 
 type Call = (userID: number, token: string, id: number, updateDate?: string) => Promise<EndpointResult>
 
+/** How each kind of record is fetched, with the word by which its call tells that all went well. */
+const downloads = {
+  SchoolAppearance: [callGetSchoolAppearance, schoolAppearance_response.schoolAppearanceSuccess],
+  Capability: [callGetCapability, capability_response.capabilitySuccess],
+  SchoolBell: [callGetSchoolBells, schoolBell_response.schoolBellSuccess],
+  Class: [callGetSchoolClass, school_class_response.schoolClassSuccess],
+  ClassCourse: [callGetClassCourse, class_course_response.classCourseSuccess],
+  Course: [callGetCourse, course_response.courseSuccess],
+  Student: [callGetStudents, student_response.studentSuccess],
+  Category: [callGetCategories, category_response.categorySuccess],
+  ExamType: [callGetExamType, examType_response.examTypeSuccess],
+  Exam: [callGetExam, exam_response.examSuccess],
+  ExamClass: [callGetExamClass, examClass_response.examClassSuccess],
+  Grade: [callGetGrade, grade_response.gradeSuccess],
+  Attendance: [callGetAttendancesBySemesterID, attendance_response.attendanceSuccess],
+  Disciplinary: [callGetDisciplinaryBySemesterID, disciplinary_response.disciplinarySuccess],
+  Attachment: [callGetAttachment, attachment_response.attachmentSuccess],
+  Assignment: [callGetAssignment, assignment_response.assignmentSuccess],
+  AssignmentAttachment: [callGetAssignmentAttachment, assignmentAttachment_response.assignmentAttachmentSuccess],
+  AssignmentClass: [callGetAssignmentClass, assignmentClass_response.assignmentClassSuccess],
+  AssignmentStudent: [callGetAssignmentStudent, assignmentStudent_response.assignmentStudentSuccess],
+  Note: [callGetNoteBySemesterID, note_response.noteSuccess],
+} satisfies { readonly [Name in TableName]?: readonly [Call, string] }
+export type FetchedTable = keyof typeof downloads
+
 interface Step {
   kind: kinds.DataKind
   /** One call for each semester, unless the kind belongs to schools or to nobody. */
   by?: 'school' | 'nobody'
-  /** Each with the word by which it tells that all went well. The others follow only if the first one did. */
-  calls: readonly [first: readonly [Call, string], ...others: (readonly [Call, string])[]]
+  /** The others follow only if the first one has arrived. */
+  tables: readonly [first: FetchedTable, ...others: FetchedTable[]]
   /** Grows with every day of the year: the first download brings only the recent past. */
   isDaily?: true
 }
 
 const schoolSteps: readonly Step[] = [
-  {
-    kind: kinds.DataType_SchoolAppearance,
-    by: 'school',
-    calls: [[callGetSchoolAppearance, schoolAppearance_response.schoolAppearanceSuccess]],
-  },
-  { kind: kinds.DataType_Capability, calls: [[callGetCapability, capability_response.capabilitySuccess]] },
-  { kind: kinds.DataType_SchoolBell, calls: [[callGetSchoolBells, schoolBell_response.schoolBellSuccess]] },
-  {
-    kind: kinds.DataType_Class,
-    calls: [
-      [callGetSchoolClass, school_class_response.schoolClassSuccess],
-      [callGetClassCourse, class_course_response.classCourseSuccess],
-    ],
-  },
-  { kind: kinds.DataType_Course, calls: [[callGetCourse, course_response.courseSuccess]] },
-  { kind: kinds.DataType_Student, calls: [[callGetStudents, student_response.studentSuccess]] },
-  { kind: kinds.DataType_GetCategory, by: 'nobody', calls: [[callGetCategories, category_response.categorySuccess]] },
+  { kind: kinds.DataType_SchoolAppearance, by: 'school', tables: ['SchoolAppearance'] },
+  { kind: kinds.DataType_Capability, tables: ['Capability'] },
+  { kind: kinds.DataType_SchoolBell, tables: ['SchoolBell'] },
+  { kind: kinds.DataType_Class, tables: ['Class', 'ClassCourse'] },
+  { kind: kinds.DataType_Course, tables: ['Course'] },
+  { kind: kinds.DataType_Student, tables: ['Student'] },
+  { kind: kinds.DataType_GetCategory, by: 'nobody', tables: ['Category'] },
 ]
-const examTypes: Step = {
-  kind: kinds.DataType_GetExamType,
-  by: 'nobody',
-  calls: [[callGetExamType, examType_response.examTypeSuccess]],
-}
-const exams: Step = {
-  kind: kinds.DataType_GetExam,
-  calls: [
-    [callGetExam, exam_response.examSuccess],
-    [callGetExamClass, examClass_response.examClassSuccess],
-  ],
-}
-const grades: Step = { kind: kinds.DataType_GetGrade, calls: [[callGetGrade, grade_response.gradeSuccess]] }
-const attendance: Step = {
-  kind: kinds.DataType_GetAttendance,
-  calls: [[callGetAttendancesBySemesterID, attendance_response.attendanceSuccess]],
-  isDaily: true,
-}
-const disciplinary: Step = {
-  kind: kinds.DataType_GetDisciplinary,
-  calls: [[callGetDisciplinaryBySemesterID, disciplinary_response.disciplinarySuccess]],
-  isDaily: true,
-}
-const attachments: Step = {
-  kind: kinds.DataType_GetAttachment,
-  calls: [[callGetAttachment, attachment_response.attachmentSuccess]],
-  isDaily: true,
-}
+const examTypes: Step = { kind: kinds.DataType_GetExamType, by: 'nobody', tables: ['ExamType'] }
+const exams: Step = { kind: kinds.DataType_GetExam, tables: ['Exam', 'ExamClass'] }
+const grades: Step = { kind: kinds.DataType_GetGrade, tables: ['Grade'] }
+const attendance: Step = { kind: kinds.DataType_GetAttendance, tables: ['Attendance'], isDaily: true }
+const disciplinary: Step = { kind: kinds.DataType_GetDisciplinary, tables: ['Disciplinary'], isDaily: true }
+const attachments: Step = { kind: kinds.DataType_GetAttachment, tables: ['Attachment'], isDaily: true }
 const assignments: Step = {
   kind: kinds.DataType_GetAssignment,
-  calls: [
-    [callGetAssignment, assignment_response.assignmentSuccess],
-    [callGetAssignmentAttachment, assignmentAttachment_response.assignmentAttachmentSuccess],
-    [callGetAssignmentClass, assignmentClass_response.assignmentClassSuccess],
-    [callGetAssignmentStudent, assignmentStudent_response.assignmentStudentSuccess],
-  ],
+  tables: ['Assignment', 'AssignmentAttachment', 'AssignmentClass', 'AssignmentStudent'],
   isDaily: true,
 }
-const notes: Step = { kind: kinds.DataType_GetNote, calls: [[callGetNoteBySemesterID, note_response.noteSuccess]] }
+const notes: Step = { kind: kinds.DataType_GetNote, tables: ['Note'] }
 
 /** Everything but the schools themselves, which come first and tell for whom to ask. */
 const baseSteps = [
@@ -144,13 +132,6 @@ const writtenSteps = [exams, grades, attendance, disciplinary, attachments, assi
 export const base_api_numbers = 1 + baseSteps.length
 export const get_api_numbers = writtenSteps.length
 
-/** By the name of their table: the kinds of which older records can be fetched. Each call is a step of its own. */
-const olderSteps: Readonly<Record<string, readonly Step[]>> = {
-  Attendance: [attendance],
-  Disciplinary: [disciplinary],
-  Assignment: [attachments, assignments].flatMap((step) => step.calls.map((call): Step => ({ ...step, calls: [call] }))),
-}
-
 interface Caller {
   userID: number
   token: string
@@ -161,10 +142,12 @@ interface Caller {
 
 async function runSteps(run: Run, steps: readonly Step[], { userID, token, since, ids }: Caller) {
   const results: StepResult[] = []
-  for (const { kind, by = 'semester', calls, isDaily } of steps) {
-    const ask = ([call, success]: readonly [Call, string]) =>
-      callingApiByList(run, success, ids[by], (id) => call(userID, token, id, isDaily ? since : undefined))
-    const [first, ...others] = calls
+  for (const { kind, by = 'semester', tables, isDaily } of steps) {
+    const ask = (table: FetchedTable) => {
+      const [call, success] = downloads[table]
+      return callingApiByList(run, success, ids[by], (id) => call(userID, token, id, isDaily ? since : undefined))
+    }
+    const [first, ...others] = tables
     const result = await runStep(run, kind, async () => {
       const answers = [await ask(first)]
       if (!answers[0]?.isError) for (const other of others) answers.push(await ask(other))
@@ -173,6 +156,12 @@ async function runSteps(run: Run, steps: readonly Step[], { userID, token, since
     results.push(result)
   }
   return results
+}
+
+/** Fetches one kind of a semester or school, as a part of a run: what has changed, or what there is from a day on. */
+export function fetchKind(run: Run, { userID, token, since }: Omit<Caller, 'ids'>, table: FetchedTable, id: number) {
+  const [call, success] = downloads[table]
+  return callingApi<EndpointResult>(run, success, () => call(userID, token, id, since))
 }
 
 /** Whom to ask for: the teacher's schools as they are stored now. */
@@ -220,15 +209,25 @@ export function getBaseData(userID: number, token: string, isShowing = true, las
 export const getData = (run: Run, userID: number, token: string) =>
   runSteps(run, writtenSteps, { userID, token, ids: idsOfSchools() })
 
+/** Links and files belong to the record that names them. */
+const older: Readonly<Record<string, readonly FetchedTable[]>> = {
+  Attendance: ['Attendance'],
+  Disciplinary: ['Disciplinary'],
+  Assignment: ['Attachment', ...assignments.tables],
+}
+
 /**
  * Fetches one semester's records from a day on that may lie before what the device holds. Tells whether all of it has
  * arrived; nothing when the teacher has signed out meanwhile.
  */
 export async function getOlderData(userID: number, token: string, semesterID: number | undefined, names: readonly string[], since: string) {
-  const steps = names.flatMap((name) => olderSteps[name] ?? [])
-  if (steps.length === 0) return true
-  const run = startRun(steps.length, kinds.createProgressListener())
-  const ids = { school: [], semester: [semesterID], nobody: [] }
-  const results = await runAlone(run, () => runSteps(run, steps, { userID, token, since, ids }))
+  const tables = names.flatMap((name) => older[name] ?? [])
+  if (tables.length === 0) return true
+  const run = startRun(tables.length, kinds.createProgressListener())
+  const results = await runAlone(run, async () => {
+    const answers: StepResult[] = []
+    for (const table of tables) answers.push(await fetchKind(run, { userID, token, since }, table, semesterID ?? 0))
+    return answers
+  })
   return isOver(run) ? undefined : results?.every(({ isError }) => !isError)
 }

@@ -6,6 +6,8 @@ export interface Run {
   readonly session: Session
   /** Who hears of the steps; a quiet refresh has nobody. */
   readonly listener?: ProgressListener
+  /** Lets a quiet refresh end first, which may bring the same. */
+  readonly isPatient: boolean
   /** How many steps make the whole, and how many of them are done. */
   readonly steps: number
   done: number
@@ -13,9 +15,10 @@ export interface Run {
   isStopped: boolean
 }
 
-export const startRun = (steps: number, listener?: ProgressListener): Run => ({
+export const startRun = (steps: number, listener?: ProgressListener, { isPatient = false } = {}): Run => ({
   session: currentSession(),
   listener,
+  isPatient,
   steps,
   done: 0,
   isStopped: false,
@@ -40,7 +43,7 @@ export async function runAlone<Result>(run: Run, work: () => Promise<Result>): P
   const { listener, session } = run
   const before = turns.filter((turn) => !turn.run.session.isEnded)
   if (listener ? isUnderWay(listener.now()) : before.length > 0) return undefined
-  for (const turn of before) if (!turn.run.listener) turn.run.isStopped = true
+  if (!run.isPatient) for (const turn of before) if (!turn.run.listener) turn.run.isStopped = true
 
   const end = listener?.begin(session)
   const result = Promise.allSettled(before.map(({ ended }) => ended)).then(work)

@@ -63,7 +63,7 @@ test('a refused exam holds back its own grades and nothing else; for the report 
   await synchronise(...me(), Type_Sync.attendance)
   expect([db.notSynced('Attendance'), db.notSynced('ExamClass'), db.notSynced('Grade')]).toEqual([[], [], []])
   expect(service.rows('Grade')).toHaveLength(before + 2)
-  expect(asked('GetGradesBySemesterID')).toBe(0)
+  expect(asked('GetNotesBySemesterID')).toBe(0)
   stop()
 })
 

@@ -39,7 +39,8 @@ test('every step moves the run on by one share, and the last one ends at exactly
 
 test.each([
   ['no school', [], 0, t(global_SchoolEmptyError)],
-  ['a school without a semester', [11, null, 13], 1, t(global_semesterEmptyError)],
+  ['no school that has a semester', [null, undefined], 0, t(global_semesterEmptyError)],
+  ['a refusal beside a school between two semesters', [0, null, 13], 2, 'نه'],
   ['a refusal for the first of two schools', [0, 13], 2, 'نه'],
 ])('a list step fails with %s', async (_case, ids, calls, message) => {
   const asked: number[] = []

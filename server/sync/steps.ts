@@ -83,8 +83,8 @@ export async function callingApi<Result extends EndpointResult>(
 }
 
 /**
- * One call for each school or semester, by its id. A failed one doesn't hold back the next, but a school without the id
- * ends the step.
+ * One call for each school or semester, by its id. A failed one doesn't hold back the next. A school between two semesters
+ * is passed over and keeps its records.
  */
 export async function callingApiByList(
   run: Run,
@@ -94,11 +94,8 @@ export async function callingApiByList(
 ): Promise<StepResult> {
   if (ids.length === 0) return { isError: true, message: t(global_SchoolEmptyError) }
   const results: StepResult[] = []
-  for (const id of ids) {
-    if (id == null) return together([...results, { isError: true, message: t(global_semesterEmptyError) }])
-    results.push(await callingApi(run, success, () => call(id)))
-  }
-  return together(results)
+  for (const id of ids) if (id != null) results.push(await callingApi(run, success, () => call(id)))
+  return results.length > 0 ? together(results) : { isError: true, message: t(global_semesterEmptyError) }
 }
 
 /** What waits to be sent, read anew whenever it is asked for, and what names a row among the others. */

@@ -31,6 +31,7 @@ import {
 import { get_api_numbers, getData } from './download'
 import { uploadData } from './files'
 import * as kinds from './progress'
+import { readFirst, type ReadTable } from './readFirst'
 import { runAlone, startRun, type Run } from './runs'
 import { allReasons, callingPostApi, runStep, together, unsent, type EndpointResult, type StepResult } from './steps'
 
@@ -69,8 +70,14 @@ const withParents = (parents: StepResult, tables: readonly WrittenTable[], resul
 
 /** Sends the given kinds, parents before children. What the service doesn't take stays for the next time. */
 async function sendData(run: Run, userID: number, token: string, pending: readonly kinds.DataKind[]) {
-  const post = <Name extends WrittenTable>(table: Name, call: Post<Name>, success: string) =>
-    callingPostApi(run, success, unsent(table), (rows) => call(userID, token, rows))
+  async function post<Name extends ReadTable>(table: Name, call: Post<Name>, success: string) {
+    const { rows, keyOf } = unsent(table)
+    const { result, isHeld, readAgain } = await readFirst(run, { userID, token }, table, rows())
+    const waiting = { rows: () => rows().filter((row) => !isHeld(row)), keyOf }
+    const sent = await callingPostApi(run, success, waiting, (chunk) => call(userID, token, chunk))
+    await readAgain()
+    return together([sent, result])
+  }
   const step = async (kind: kinds.DataKind, work: () => Promise<StepResult>): Promise<StepResult> =>
     pending.includes(kind) ? runStep(run, kind, work) : { isError: false }
 

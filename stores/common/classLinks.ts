@@ -40,6 +40,10 @@ export const classesOf = <SchoolClass>(links: readonly { readonly Class?: School
 /** What a teacher has decided for single classes, students or photos: with them, or not any more. All others stay as they are. */
 export type ClassChoices = Readonly<Record<number, boolean>>
 
+/** One decision for several. */
+export const choiceOf = (ids: readonly number[], isChosen = true): ClassChoices =>
+  Object.fromEntries(ids.map((id) => [id, isChosen]))
+
 interface ClassLink {
   readonly FK_ClassID?: number | null
 }

@@ -1,14 +1,15 @@
-import { DateOfOrigin } from '../../config/constants'
 import type { TableDescription } from '../../database/describe'
 import type { AnyRow } from '../../database/filter'
 import type { Draft, TableName } from '../../database/tables'
-import { anyTable, clearMarks, markOf, setMark, write, type Scope } from '../../database/transactions'
-import { giveIdsToChildren, parentDeviceIds, type Fields } from './parents'
+import { anyTable, write } from '../../database/transactions'
+import { withoutChanged } from './changes'
+import { joinTwins, keepChildren, settleChildren } from './joining'
+import { parentDeviceIds, type Fields } from './parents'
 
 /** Ids and marks of this device are the device's own, whatever the server says. */
 function ownFields(name: TableName): Fields {
   const { key = '', serverId, parents = [], ownColumns = [] } = anyTable(name).description
-  const ids = serverId ? [key, 'WasSent', ...parents.map(({ deviceId }) => deviceId)] : []
+  const ids = serverId ? [key, 'WasSent', 'Changed', ...parents.map(({ deviceId }) => deviceId)] : []
   return Object.fromEntries([...ids, ...ownColumns].map((column) => [column, undefined]))
 }
 
@@ -43,8 +44,8 @@ function isSameRecord({ columns, sameIn = [] }: TableDescription, row: AnyRow, r
 }
 
 /**
- * Stores a page of a download. The server's id decides which row a record belongs to, and what the server lacks is never
- * touched. Each given record gets its device id.
+ * Stores a page of a download. The server's id decides which row a record belongs to, and what this device has changed and
+ * not sent yet is never touched. Each given record gets its device id.
  */
 export function storeDownloaded<Name extends TableName>(name: Name, records: readonly Draft<Name>[]) {
   const table = anyTable(name)
@@ -63,7 +64,7 @@ export function storeDownloaded<Name extends TableName>(name: Name, records: rea
       if (known) unanswered.delete(known)
       const row =
         known?.IsSync === false
-          ? table.put(missingIds(name, known, record))
+          ? table.put({ ...withoutChanged(name, known, content), ...missingIds(name, known, record), IsSync: false })
           : table.put(
               Object.assign(content, {
                 [key]: known?.[key] ?? greatest + position + 1,
@@ -71,82 +72,11 @@ export function storeDownloaded<Name extends TableName>(name: Name, records: rea
                 IsSync: true,
               }),
             )
+      if (record.IsDeleted === true && !row.IsDeleted) keepChildren(name, row)
       Object.assign(record, { [key]: row[key], IsSync: row.IsSync })
       return row
     })
-    if (serverId) giveIdsToChildren(name, rows)
+    joinTwins(name, rows)
+    if (serverId) settleChildren(name, rows)
   })
-}
-
-/** From when on to ask the server: what finished downloads of this kind and scope have brought. */
-export const changedSince = (name: TableName, scope?: Scope) => markOf(name, scope) ?? DateOfOrigin
-
-/** What was here before everything is fetched anew: the server ids that haven't come again, and from when on they would. */
-const outdated = new Map<TableName, { readonly ids: Set<unknown>; since?: string }>()
-const idColumn = ({ key = '', serverId = key }: TableDescription) => serverId
-
-/** From now on every download asks from the beginning. What is here stays in use until the new records have arrived. */
-export const outdate = (names: readonly TableName[]) =>
-  write(() => {
-    for (const name of names) {
-      const table = anyTable(name)
-      const id = idColumn(table.description)
-      outdated.set(name, { ids: new Set(table.all().map((row) => row[id])) })
-      clearMarks(name)
-    }
-  })
-
-/** After these kinds have arrived: what the server was asked for and didn't bring isn't there any more. */
-export const dropOutdated = (names: readonly TableName[]) =>
-  write(() => {
-    for (const name of names) {
-      const { ids, since } = outdated.get(name) ?? {}
-      if (!ids || since === undefined) continue
-      const table = anyTable(name)
-      const { changeDate = 'UpdateDate' } = table.description
-      const id = idColumn(table.description)
-      const isGone = (row: AnyRow) =>
-        row.IsSync !== false && ids.has(row[id]) && (since === DateOfOrigin || String(row[changeDate] ?? '') >= since)
-      table.remove(table.all().filter(isGone))
-      outdated.delete(name)
-    }
-  })
-
-/**
- * Follows one download of a kind for a school, a semester or everything. Only a finished one moves the date from which
- * the next download asks, and only if it has left no gap behind that date.
- */
-export function startDownload(name: TableName, scope?: Scope, since: string = changedSince(name, scope)) {
-  const { description } = anyTable(name)
-  const { changeDate = 'UpdateDate' } = description
-  const idName = idColumn(description)
-  const old = outdated.get(name)
-  if (old && !(old.since && old.since <= since)) old.since = since
-  const seen = new Set<unknown>()
-  let newest = ''
-  let newestOfFirstPage: string | undefined
-  let hasMoved = false
-  return {
-    since,
-    /** To be told each page, after it is stored. */
-    brought(records: readonly object[]) {
-      // A single date from a clock that runs ahead would hide all that changes until then.
-      const tomorrow = new Date(Date.now() + 86_400_000).toJSON()
-      for (const record of records) {
-        const date: unknown = Reflect.get(record, changeDate)
-        if (typeof date === 'string' && date > newest && date < tomorrow) newest = date
-        const id: unknown = Reflect.get(record, idName)
-        if (id && seen.has(id)) hasMoved = true
-        old?.ids.delete(id)
-        seen.add(id)
-      }
-      newestOfFirstPage ??= newest
-    },
-    finish() {
-      // What changes between two pages moves to the end and comes again; another record slips through in its place.
-      const reached = hasMoved ? newestOfFirstPage : newest
-      const mark = markOf(name, scope)
-      if (reached && (mark == null || since <= mark)) setMark(name, scope, mark && mark > reached ? mark : reached)
-    },
-  }
 }

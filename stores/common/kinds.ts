@@ -3,7 +3,8 @@ import { where } from '../../database/filter'
 import type { Draft, Row, TableName, WrittenTable } from '../../database/tables'
 import type { Scope } from '../../database/transactions'
 import { GetCurrentDate } from '../../utils/dates'
-import { changedSince, storeDownloaded } from './downloads'
+import { changedSince } from './arrivals'
+import { storeDownloaded } from './downloads'
 import { changeOf } from './ownRecords'
 
 /** What every kind of record offers that the server sends. */

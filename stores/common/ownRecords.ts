@@ -2,7 +2,9 @@ import type { AnyRow } from '../../database/filter'
 import type { Draft, Row, WrittenTable } from '../../database/tables'
 import { anyTable, tableOf, write } from '../../database/transactions'
 import { GetCurrentDate } from '../../utils/dates'
+import { ownChange } from './changes'
 import { parentDeviceIds, parentServerIds, type Fields } from './parents'
+import { twinsOf } from './twins'
 
 /** A stored row that is handed in as it is can't take its new dates: a copy does. */
 export const writable = <Record extends object>(record: Record): Record =>
@@ -10,7 +12,8 @@ export const writable = <Record extends object>(record: Record): Record =>
 
 /**
  * Stores records that were made or changed on this device; they wait to be sent. Each given record gets its device id,
- * its dates and `IsSync`. A known row keeps the date on which it was made.
+ * its dates and `IsSync`. A known row keeps who made it and when, and a new record about a thing that exists once is a
+ * change of the row that is there.
  */
 export const storeOwn = <Name extends WrittenTable>(
   name: Name,
@@ -25,12 +28,12 @@ export const storeOwn = <Name extends WrittenTable>(
     return records.map((given, position) => {
       const record = writable(given)
       const fields: Fields = record
-      const known: AnyRow | undefined = table.get(fields[key])
+      const known: AnyRow | undefined = table.get(fields[key]) ?? twinsOf(name, fields)[0]
       const newId = (keepsGivenIds && fields[key]) || greatest + position + 1
-      const stamps = known
-        ? { CreateDate: known.CreateDate ?? fields.CreateDate, UpdateDate: now, IsSync: false }
-        : { [key]: newId, CreateDate: now, UpdateDate: now, IsSync: false }
-      return table.put(Object.assign(record, stamps, parentServerIds(name, fields)))
+      const { CreateDate = fields.CreateDate, FK_CreatorUserID = fields.FK_CreatorUserID } = known ?? {}
+      const stamps = known ? { [key]: known[key], CreateDate, FK_CreatorUserID } : { [key]: newId, CreateDate: now }
+      Object.assign(record, stamps, { UpdateDate: now, IsSync: false }, parentServerIds(name, fields))
+      return table.put(ownChange(name, known, record))
     })
   })
 
@@ -43,14 +46,19 @@ export function storedRow(name: WrittenTable, seen: AnyRow): AnyRow | undefined 
 
 /**
  * A change to a record that was on view, ready to be stored. Its row may have gone meanwhile, because a download began
- * anew: then the change goes to the row that took its place, or brings the whole record back.
+ * anew: then the change goes to the row that took its place, or brings the whole record back. A record that a colleague
+ * has deleted comes back under its own id.
  */
 export function changeOf<Name extends WrittenTable>(name: Name, seen: Row<Name>, change: Draft<Name>): Draft<Name> {
   const { key = '' } = anyTable(name).description
   const row: AnyRow = seen
   const stored = storedRow(name, row)
-  return stored ? { ...change, [key]: stored[key] } : { ...seen, ...parentDeviceIds(name, row), ...change }
+  if (!stored) return { ...seen, ...parentDeviceIds(name, row), ...change }
+  return stored.IsDeleted ? { ...seen, ...change, [key]: stored[key] } : { ...change, [key]: stored[key] }
 }
+
+/** Somebody has deleted a record while it was on view here. */
+export const isGone = (name: WrittenTable, seen: AnyRow) => storedRow(name, seen)?.IsDeleted === true
 
 /** A row that was in a request may be known to the server, even if no answer came. */
 export const mayBeKnown = (name: WrittenTable, row: AnyRow) =>
@@ -61,8 +69,8 @@ export const softDelete = (name: WrittenTable, rows: readonly AnyRow[]) =>
   write(() => {
     const table = anyTable(name)
     const key = table.description.key ?? ''
-    const deletion = { IsDeleted: true, IsSync: false, UpdateDate: GetCurrentDate() }
-    for (const row of rows) table.put({ [key]: row[key], ...deletion })
+    const deletion = { IsDeleted: true, UpdateDate: GetCurrentDate() }
+    for (const row of rows) table.put({ [key]: row[key], ...ownChange(name, table.get(row[key]), deletion) })
     return rows.length > 0
   })
 

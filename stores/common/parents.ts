@@ -40,16 +40,17 @@ export const waitsForParent = (name: TableName, row: AnyRow) =>
   parentsOf(name).some(({ serverId, deviceId }) => row[deviceId] && !row[serverId])
 
 /** Calls back for each kind of record that names rows of this table as its parents. */
-function forChildren(name: TableName, work: (child: TableName, link: ParentLink) => void) {
+export function forChildren(name: TableName, work: (child: TableName, link: ParentLink) => void) {
   for (const child of tableNames) for (const link of parentsOf(child)) if (link.table === name) work(child, link)
 }
 
 /**
  * After a parent was stored: records that name it by one of its ids get the other one. Nothing else in them changes, so
- * what waits to be sent leaves with the ids that the server knows.
+ * what waits to be sent leaves with the ids that the server knows. Gives back whom it has changed.
  */
 export function giveIdsToChildren(name: TableName, parents: readonly AnyRow[]) {
   const { key = '', serverId = '' } = anyTable(name).description
+  const changed: [child: TableName, row: AnyRow][] = []
   forChildren(name, (child, link) => {
     const table = anyTable(child)
     const childKey = table.description.key ?? ''
@@ -58,10 +59,12 @@ export function giveIdsToChildren(name: TableName, parents: readonly AnyRow[]) {
       const ids = { [link.deviceId]: parent[key], [link.serverId]: parent[serverId] }
       const waiting = table.with(link.deviceId, parent[key]).filter((row) => !row[link.serverId])
       for (const row of [...waiting, ...table.with(link.serverId, parent[serverId])]) {
-        table.put({ [childKey]: row[childKey], ...ids })
+        const given = table.put({ [childKey]: row[childKey], ...ids })
+        if (given !== row) changed.push([child, given])
       }
     }
   })
+  return changed
 }
 
 /** Two rows turned out to be one record: what belonged to the one that goes belongs to the other now. */

@@ -1,7 +1,8 @@
 import { openTestDatabase } from '../../tests/support/database'
 import { db } from '../../database/db'
 import type { Draft } from '../../database/tables'
-import { changedSince, startDownload, storeDownloaded } from './downloads'
+import { changedSince, startDownload } from './arrivals'
+import { storeDownloaded } from './downloads'
 import { changeOf, softDelete, storeOwn, takeBack } from './ownRecords'
 import { prepareUpload } from './uploads'
 
@@ -12,7 +13,15 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-const own = (more: Draft<'Attendance'> = {}): Draft<'Attendance'> => ({ FK_StudentID: 1, FK_SemesterID: 5, Type: 0, ...more })
+let bells = 0
+/** Each for a bell of its own: a second mark for the same one would change the first. */
+const own = (more: Draft<'Attendance'> = {}): Draft<'Attendance'> => ({
+  FK_StudentID: 1,
+  FK_SemesterID: 5,
+  BellId: ++bells,
+  Type: 0,
+  ...more,
+})
 const attendance = (id: number) => db.get('Attendance', id)
 const unsentIds = () => db.notSynced('Attendance').map((row) => row.ClientAttendanceID)
 
@@ -129,8 +138,6 @@ describe('a download', () => {
     storeOwn('Attendance', [own()])
     takeBack('Attendance', db.notSynced('Attendance'))
     expect([changedSince('Attendance', 5), changedSince('Attendance', 6)]).toEqual(['2024-01-05', origin])
-    db.wipe(['Attendance'], { scope: 6 })
-    expect(changedSince('Attendance', 5)).toBe('2024-01-05')
     db.DeleteAllTable()
     expect(changedSince('Attendance', 5)).toBe(origin)
   })

@@ -1,9 +1,12 @@
 import type { TableDescription } from '../../database/describe'
 import type { AnyRow } from '../../database/filter'
 import type { Draft, Row, WrittenTable } from '../../database/tables'
-import { anyTable, tableOf, write } from '../../database/transactions'
+import { anyTable, clearMarks, tableOf, write } from '../../database/transactions'
+import { scopeOf } from './arrivals'
+import { asSent } from './changes'
 import { fromServer, missingIds, storeDownloaded } from './downloads'
-import { giveIdsToChildren, moveChildren, waitsForParent, type Fields } from './parents'
+import { isOwn, joinTwins, settleChildren } from './joining'
+import { moveChildren, waitsForParent, type Fields } from './parents'
 
 export interface Upload<Name extends WrittenTable> {
   /** What to send now, as it is now. */
@@ -12,6 +15,8 @@ export interface Upload<Name extends WrittenTable> {
   store(answer: readonly Draft<Name>[]): void
   /** Something still waits just as it was sent: the answer has passed it over. */
   isIncomplete(): boolean
+  /** The service has looked at the rows and takes none of them. Tells whether a colleague's record stays as it is. */
+  refuse(): { isColleagues: boolean }
 }
 
 /**
@@ -22,21 +27,47 @@ export function prepareUpload<Name extends WrittenTable>(name: Name, rows: reado
   const table = tableOf(name)
   const key = table.description.key ?? ''
   const sent = new Map<unknown, AnyRow>()
+  /** Whatever the answer will be: the service may know these already. */
+  const sentBefore = new Set<unknown>()
   const records = write(() =>
     rows.flatMap((listed: AnyRow) => {
       const row: AnyRow | undefined = table.get(listed[key])
       if (row?.IsSync !== false || waitsForParent(name, row)) return []
       const marked = table.put({ [key]: listed[key], WasSent: true })
       sent.set(listed[key], marked)
-      return [{ ...marked, WasSent: undefined }]
+      if (row.WasSent) sentBefore.add(row[key])
+      return [asSent(name, row) as Row<Name>] // The same columns; a null stands for an emptied one.
     }),
   )
   return {
     records,
     store: (answer) => write(() => storeAnswer(name, answer, sent)),
     isIncomplete: () => [...sent].some(([id, sentRow]) => isPassedOver(table.description, table.get(id), sentRow)),
+    refuse: () => write(() => ({ isColleagues: [...sent.values()].filter((row) => refuseRow(name, row, sentBefore, sent.size === 1)).length > 0 })),
   }
 }
+
+/**
+ * What was only ever refused isn't known to the service: it can be taken back at once. Gives back whether the row was a
+ * colleague's record, which can't be changed then and comes again as it is.
+ */
+function refuseRow(name: WrittenTable, { [keyOf(name)]: id }: AnyRow, sentBefore: ReadonlySet<unknown>, isAlone: boolean) {
+  const table = anyTable(name)
+  const { serverId = '', once } = table.description
+  const row = table.get(id)
+  if (!row) return false
+  if (!row[serverId]) {
+    if (row.IsDeleted && isAlone) table.remove([row])
+    else if (!sentBefore.has(id)) table.put({ [keyOf(name)]: id, WasSent: null })
+    return false
+  }
+  if (!once || !isAlone || isOwn(row)) return false
+  table.remove([row])
+  clearMarks(name, { scopes: [scopeOf(name, row)], keepsFrom: true })
+  return true
+}
+
+const keyOf = (name: WrittenTable) => anyTable(name).description.key ?? ''
 
 /** A row may have found its server id by another way; only what the teacher has changed since is no fault of the answer. */
 const isPassedOver = ({ serverId }: TableDescription, row: AnyRow | undefined, sentRow: AnyRow) =>
@@ -60,7 +91,8 @@ function storeAnswer<Name extends WrittenTable>(
     const row = table.get(fields[key])
     return row ? [acceptRecord(name, row, sentRow, fields)] : []
   })
-  giveIdsToChildren(name, rows)
+  joinTwins(name, rows)
+  settleChildren(name, rows)
 }
 
 /** Only a row that is still what was sent counts as synchronised; another one takes the ids and is sent again. */
@@ -79,7 +111,7 @@ function acceptRecord(name: WrittenTable, row: AnyRow, sentRow: AnyRow, record: 
   }
   if (!isUnchanged) return table.put(missingIds(name, row, record))
   const CreateDate = row.CreateDate ?? record.CreateDate
-  return table.put({ ...fromServer(name, record), [key]: row[key], CreateDate, IsSync: true })
+  return table.put({ ...fromServer(name, record), [key]: row[key], CreateDate, IsSync: true, Changed: null })
 }
 
 /** A record that replaces everything in a stored row: what it lacks is emptied. */

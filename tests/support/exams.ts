@@ -25,7 +25,7 @@ export async function planExam(page: Page, plan: Plan) {
       StartDate: `${new Date().toISOString().slice(0, 10)} 08:00:00.000`,
     }
     const chosen = (Class.GetBySchoolID(SchoolID) ?? []).filter(({ Name }) => classes.includes(Name ?? ''))
-    return Exam.saveExam(fields, chosen.map(({ ClassID }) => ClassID))
+    return Exam.saveExam(fields, Object.fromEntries(chosen.map(({ ClassID }) => [ClassID, true])))
   }, plan)
   if (!isStored) throw new Error('The exam was not stored.')
 }

@@ -4,8 +4,8 @@ import { Keyboard } from 'react-native'
 import { screensKey } from '../../../config/routes'
 import { menu_types } from '../../../database/tables/capability'
 import { navigate, useClose, useParams } from '../../../navigation/navigation'
-import { enterExamGrade, entriesOf, forgetEntries } from '../../../state/examGrades'
-import { store, useAppState } from '../../../state/store'
+import { enterExamGrade } from '../../../state/examGrades'
+import { useAppState } from '../../../state/store'
 import { examTypes, ExamType } from '../../../stores/examType'
 import { Grade } from '../../../stores/grade'
 import { readMaximum } from '../../../stores/gradeRules'
@@ -22,8 +22,6 @@ export function ExamScoreViewPager() {
   return examID === undefined ? <ClassGrades /> : <ExamGrades examID={examID} />
 }
 
-const tellClosed = () => SnackBars.show(snackBarTypes.error, exam_timeout)
-
 /** What is typed stays with the exam until it is submitted. */
 function ExamGrades({ examID }: { examID: number }) {
   const { exam, sheet, stored, rows, courseName } = useExamSheet(examID)
@@ -35,17 +33,10 @@ function ExamGrades({ examID }: { examID: number }) {
     close()
   }, [])
 
-  // The sheet was submitted elsewhere: what is typed here can't be stored any more.
-  useEffect(() => {
-    if (!sheet?.exam.isClosed || entriesOf(store.getState(), sheet).length === 0) return
-    forgetEntries(sheet)
-    tellClosed()
-  }, [sheet])
-
   const enter: PageProps['enter'] = ({ StudentID }, change) => {
     const row = stored.find((student) => student.StudentID === StudentID)
     if (!sheet || !row) return
-    if (sheet.exam.isClosed) tellClosed()
+    if (sheet.exam.isClosed) SnackBars.show(snackBarTypes.error, exam_timeout)
     else enterExamGrade(sheet, row, change)
   }
 

@@ -13,15 +13,20 @@ export function useExamSheet(examID: number) {
   const { currentClass, currentSemesterID: semesterID = 0 } = useAppState((state) => state.userData)
   const examGrade = useAppState((state) => state.examGrade)
   const classID = currentClass?.ClassID ?? 0
-  const { exam, stored, courseName } = useRows(
+  const { found, stored, courseName } = useRows(
     tables,
     () => {
-      const { Exam: found, StudentList } = Exam.GetExamStudents(examID, classID, semesterID)
-      return { exam: found, stored: StudentList, courseName: Course.GetByCourseID(found?.FK_CourseID)?.Name }
+      const { Exam: exam, StudentList } = Exam.GetExamStudents(examID, classID, semesterID)
+      return { found: exam, stored: StudentList, courseName: Course.GetByCourseID(exam?.FK_CourseID)?.Name }
     },
     [examID, classID, semesterID],
   )
-  const sheet = useMemo(() => exam && { exam, classID }, [exam, classID])
-  const rows = useMemo(() => (sheet ? withEntries(stored, entriesOf({ examGrade }, sheet)) : []), [stored, sheet, examGrade])
+  const { exam, sheet, rows } = useMemo(() => {
+    if (!found) return { rows: [] }
+    const entries = entriesOf({ examGrade }, { exam: found, classID })
+    // What stands typed can still be submitted, also when another phone has submitted the sheet meanwhile.
+    const shown = { ...found, isClosed: found.isClosed && entries.length === 0 }
+    return { exam: shown, sheet: { exam: shown, classID }, rows: withEntries(stored, entries) }
+  }, [found, stored, classID, examGrade])
   return { exam, sheet, stored, rows, courseName, className: currentClass?.Name, semesterID }
 }

@@ -1,0 +1,59 @@
+import type { AnyRow } from '../../database/filter'
+import type { TableName } from '../../database/tables'
+import { anyTable } from '../../database/transactions'
+import type { Fields } from './parents'
+
+// What a teacher has changed about a record holds; every other column stays as the service has it. So a row that waits
+// names the columns that were written here.
+
+const ofSynchronisation = ['IsSync', 'WasSent', 'Changed', 'CreateDate', 'UpdateDate']
+const contentColumns = new Map<TableName, readonly string[]>()
+
+/** The columns that say something about the record itself. */
+function contentOf(name: TableName) {
+  const known = contentColumns.get(name)
+  if (known) return known
+  const { key, serverId, parents = [], columns } = anyTable(name).description
+  const others = [key, serverId, ...ofSynchronisation, ...parents.flatMap((parent) => [parent.serverId, parent.deviceId])]
+  const content = Object.keys(columns).filter((column) => !others.includes(column))
+  contentColumns.set(name, content)
+  return content
+}
+
+/** The columns in which a row that waits may differ from the service's record. */
+export function changedColumns(name: TableName, row: AnyRow): readonly string[] {
+  if (row.IsSync !== false) return []
+  if (typeof row.Changed === 'string') return row.Changed.split(' ').filter(Boolean)
+  return contentOf(name).filter((column) => row[column] != null) // An older version has stored it.
+}
+
+/** The same after a further change. Whoever changes a record wants it to be there, or not to be there. */
+export function withChange(name: TableName, stored: AnyRow | undefined, change: Fields) {
+  const isOther = (column: string) => change[column] !== undefined && (change[column] ?? undefined) !== stored?.[column]
+  const before = stored ? changedColumns(name, stored) : []
+  return [...new Set([...before, ...contentOf(name).filter(isOther), 'IsDeleted'])].join(' ')
+}
+
+/** A change in place, ready to be stored: it waits to be sent. */
+export const ownChange = <Change extends Fields>(name: TableName, stored: AnyRow | undefined, change: Change) => ({
+  ...change,
+  IsSync: false,
+  Changed: withChange(name, stored, change),
+})
+
+/**
+ * What the service tells about a row that waits, without the columns that hold as they were written here. Of what is to be
+ * deleted nothing else matters any more.
+ */
+export function withoutChanged(name: TableName, row: AnyRow, record: Fields): Fields {
+  if (row.IsDeleted) return {}
+  const own = new Set([...changedColumns(name, row), 'UpdateDate', 'CreateDate'])
+  return Object.fromEntries(Object.entries(record).filter(([column]) => !own.has(column)))
+}
+
+/** A row as it is sent. What a change has emptied goes out as null: a column that is left out stays as the service has it. */
+export function asSent(name: TableName, row: AnyRow): Fields {
+  const isKnown = row.WasSent || row[anyTable(name).description.serverId ?? '']
+  const emptied = isKnown ? changedColumns(name, row).filter((column) => row[column] == null) : []
+  return { ...row, ...Object.fromEntries(emptied.map((column) => [column, null])), WasSent: undefined, Changed: undefined }
+}

@@ -1,0 +1,67 @@
+import type { AnyRow } from '../../database/filter'
+import type { TableName, WrittenTable } from '../../database/tables'
+import { anyTable } from '../../database/transactions'
+import { changedColumns, ownChange } from './changes'
+import { softDelete } from './ownRecords'
+import { forChildren, giveIdsToChildren } from './parents'
+import { teacher } from './teacher'
+import { twinsOf } from './twins'
+
+/** What waits is newer than what stands at the service. */
+const isLater = (a: AnyRow, b: AnyRow) =>
+  a.IsSync === b.IsSync ? String(a.UpdateDate ?? '') > String(b.UpdateDate ?? '') : a.IsSync === false
+
+/** Links have no creator: they are as much this teacher's as anybody's. */
+export const isOwn = (row: AnyRow) => row.FK_CreatorUserID == null || teacher.is(row.FK_CreatorUserID)
+
+/**
+ * Makes one of two rows about the same thing. An unsent one joins the one that the service has: its value holds, and goes
+ * out as a change. Of two that the service has, the later one counts.
+ */
+function join(name: WrittenTable, row: AnyRow, twin: AnyRow) {
+  const table = anyTable(name)
+  const { serverId = '' } = table.description
+  if (row[serverId] && twin[serverId]) {
+    const earlier = isLater(row, twin) ? twin : row
+    if (isOwn(earlier)) softDelete(name, [earlier])
+    return
+  }
+  const [own, known] = row[serverId] ? [twin, row] : [row, twin]
+  if (!known[serverId] || own.IsSync !== false) return
+  const written = Object.fromEntries(changedColumns(name, own).map((column) => [column, own[column] ?? undefined]))
+  const { FK_CreatorUserID, CreateDate } = known
+  table.remove([known])
+  table.put({ ...known, ...own, ...written, [serverId]: known[serverId], FK_CreatorUserID, CreateDate })
+}
+
+/** After rows were stored or have found their parents. */
+export function joinTwins(name: TableName, rows: readonly AnyRow[]) {
+  const table = anyTable(name)
+  const { key = '', once } = table.description
+  if (!once) return
+  for (const { [key]: id } of rows) {
+    const row = table.get(id)
+    if (!row || row.IsDeleted) continue
+    const [twin] = twinsOf(name, row)
+    if (twin) join(name as WrittenTable, row, twin) // Only kinds that teachers write are described so.
+  }
+}
+
+/**
+ * A colleague has deleted a record whose change waits here: the change brings it back, and what belongs to it comes along.
+ */
+export function keepChildren(name: TableName, parent: AnyRow) {
+  const { key = '' } = anyTable(name).description
+  forChildren(name, (child, { deviceId }) => {
+    const table = anyTable(child)
+    const childKey = table.description.key ?? ''
+    for (const row of table.with(deviceId, parent[key])) {
+      if (!row.IsDeleted) table.put({ [childKey]: row[childKey], ...ownChange(child, row, {}) })
+    }
+  })
+}
+
+/** After parents were stored: their children get the ids that they lack, and may turn out to say the same. */
+export function settleChildren(name: TableName, parents: readonly AnyRow[]) {
+  for (const [child, row] of giveIdsToChildren(name, parents)) joinTwins(child, [row])
+}
