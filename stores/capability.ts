@@ -2,6 +2,7 @@ import { db } from '../database/db'
 import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { menu_types } from '../database/tables/capability'
+import { hasArrived } from './common/arrivals'
 import { downloadedKind } from './common/kinds'
 
 export type CapabilityCode = (typeof menu_types)[keyof typeof menu_types]
@@ -52,11 +53,15 @@ export const Capability = {
     })
   },
 
-  IsExist: (school: { readonly SchoolID?: number | null } | null | undefined, code: CapabilityCode) =>
+  IsExist: (school: { readonly SchoolID?: number | null } | null | undefined, code: CapabilityCode): boolean =>
     db.isExist(
       'Capability',
       where`CapabilityID = ${code} and FK_SchoolID = ${school?.SchoolID ?? 0} and IsDeleted != true`,
     ) !== undefined,
+
+  /** As long as a school's rights haven't arrived, nobody is kept from working: the service has the last word. */
+  IsAllowed: (school: { readonly SchoolID?: number | null } | null | undefined, code: CapabilityCode) =>
+    Capability.IsExist(school, code) || (!!school?.SchoolID && !hasArrived('Capability', school.SchoolID)),
 
   /** The tiles of the home screen in their order, by the language that the build was made for. */
   MENU_ITEMS: (locale: string): readonly MenuItem[] =>

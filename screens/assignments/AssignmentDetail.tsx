@@ -4,6 +4,7 @@ import { Card, Header, LoadingView, loadingStatus, Page, TextComponent } from '.
 import { HelpButton } from '../../components/guides'
 import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
+import { DateOfOrigin } from '../../config/constants'
 import { screensKey } from '../../config/routes'
 import { menu_types } from '../../database/tables/capability'
 import { GUIDE } from '../../database/tables/guide'
@@ -35,6 +36,7 @@ import { GetShamsDate8 } from '../../utils/dates'
 import { fullName } from '../../utils/fullName'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { isAllowedOrTell } from '../common/rights'
+import { needsOf, useNeeds } from '../common/useNeeds'
 import { draftKeyOf } from './assignmentForm'
 import { FileItem } from './FileItem'
 
@@ -55,6 +57,9 @@ export function AssignmentDetail() {
     () => read(assignmentID),
     [assignmentID],
   )
+
+  // Homework that was changed lately may have files that are older than all that was fetched.
+  useNeeds(fileCount > files.length ? needsOf(assignment?.FK_SemesterID, ['Attachment'], DateOfOrigin) : [])
 
   const draft = useDraft(draftKeyOf(assignmentID), {})
   function remove() {

@@ -20,11 +20,14 @@ import {
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { GetShamsDate8 } from '../../utils/dates'
+import { needsOf, useNeeds } from '../common/useNeeds'
 
 /** An ordinary card with the space below it, and what stands above the first one. */
 const [cardHeight, headHeight] = [138, 124]
 /** What lies below the screen follows after the first drawing. */
 const firstCards = Math.ceil((SCREEN.HEIGHT - headHeight) / cardHeight)
+
+const assignmentTables = ['Assignment', 'AssignmentAttachment', 'AssignmentClass', 'AssignmentStudent', 'Attachment'] as const
 
 type ListedAssignment = ReturnType<typeof Assignment.GetAssignmentsOfClass>[number]
 
@@ -34,6 +37,7 @@ export function AssignmentPreview() {
   const close = useClose()
   const { currentClass, currentSemesterID = 0 } = useAppState((state) => state.userData)
   const classID = currentClass?.ClassID ?? 0
+  useNeeds(needsOf(currentSemesterID, assignmentTables))
   const { assignmentList, firstDate } = useRows(
     ['Assignment', 'AssignmentAttachment', 'AssignmentClass', 'AssignmentStudent', 'Class', 'Student'],
     () => ({

@@ -62,7 +62,7 @@ export function ClassLightBox() {
 
   function onPressClass({ ClassID, Name }: ClassEntry) {
     dispatch(setCurrentClass(ClassID, Name ?? undefined))
-    if (!Capability.IsExist(school, menu_types.GRADE)) return
+    if (!Capability.IsAllowed(school, menu_types.GRADE)) return
     close()
     navigate(screensKey.Process, { currentProcess: menu_types.GRADE, onGoBack })
   }

@@ -4,7 +4,7 @@ import { capability_dontAccess } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 
 /** Whether the current school lets its teachers do something. */
-export const isAllowed = (right: CapabilityCode) => Capability.IsExist(store.getState().userData.currentSchool, right)
+export const isAllowed = (right: CapabilityCode) => Capability.IsAllowed(store.getState().userData.currentSchool, right)
 
 /** Tells a teacher why a press changes nothing. */
 export const tellNoAccess = (tell = SnackBars.show) => tell(snackBarTypes.error, capability_dontAccess)

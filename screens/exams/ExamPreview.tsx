@@ -22,8 +22,11 @@ import { useHardwareBack } from '../../utils/useHardwareBack'
 import { ClassChooser } from '../common/ClassChooser'
 import { chooseClass } from '../common/lesson'
 import { isAllowedOrTell } from '../common/rights'
+import { needsOf, useNeeds } from '../common/useNeeds'
 import { useNothingYet } from '../common/useNothingYet'
 import { ExamPreviewItem } from './ExamPreviewItem'
+
+const examTables = ['Exam', 'ExamClass', 'Grade'] as const
 
 /** The exams of a class. Everything about an exam starts from here. */
 export function ExamPreview() {
@@ -55,6 +58,7 @@ export function ExamPreview() {
 }
 
 function ExamList({ classID }: { classID: number }) {
+  useNeeds(needsOf(useAppState((state) => state.userData.currentSemesterID), examTables))
   const [searchExam, setSearchExam] = useState('')
   const examList = useRows(
     ['Exam', 'ExamClass', 'ExamType', 'Course', 'Grade', 'Student'],

@@ -8,6 +8,7 @@ import { School } from '../../stores/school'
 import { useRows } from '../../stores/useRows'
 import { processFlags } from '../../utils/processFlags'
 import { fillValues } from '../common/selection'
+import { needsOfSchool, useNeeds } from '../common/useNeeds'
 import type { OnGoBack } from './features'
 import { useReminders } from './useReminders'
 import { useAccessToken, useConnection, useMainSchoolQuestion, useUpkeep } from './useUpkeep'
@@ -32,6 +33,7 @@ export function useDashboard() {
   }, [])
 
   const connection = useConnection()
+  useNeeds(hasTeacher ? needsOfSchool(userData) : [])
   useUpkeep(onGoBack)
   useAccessToken(connection.isConnected)
   useMainSchoolQuestion(openSchoolList)

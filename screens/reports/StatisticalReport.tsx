@@ -29,8 +29,8 @@ export function StatisticalReport() {
   const { hasDaily, hasManagement } = useRows(
     ['Capability'],
     () => ({
-      hasDaily: Capability.IsExist(school, DAILY_REPORT),
-      hasManagement: Capability.IsExist(school, MANAGEMENT_REPORTS),
+      hasDaily: Capability.IsAllowed(school, DAILY_REPORT),
+      hasManagement: Capability.IsAllowed(school, MANAGEMENT_REPORTS),
     }),
     [school],
   )

@@ -40,7 +40,7 @@ export function checkIsChangeSemester(schools: readonly SchoolRow[]): SemesterRe
     report.FK_CurrentSemesterID = stored.FK_CurrentSemesterID
     if (stored.FK_CurrentSemesterID === FK_CurrentSemesterID) continue
     report.isSchoolChanged = true
-    leaveSemester(stored.SchoolID, [stored.FK_CurrentSemesterID, FK_CurrentSemesterID])
+    leaveSemester(stored.SchoolID, stored.FK_CurrentSemesterID, FK_CurrentSemesterID)
     askToSynchronise()
   }
   return report

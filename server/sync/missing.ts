@@ -1,26 +1,31 @@
 import { store } from '../../state/store'
 import { hasArrived } from '../../stores/common/arrivals'
+import { School } from '../../stores/school'
 import { fetchKind, type FetchedTable } from './download'
 import { createProgressListener } from './progress'
 import { isOver, runAlone, startRun } from './runs'
 
-/** What a screen needs to know: one kind of record of a semester (or school, for a school's settings and rights). */
+/** One kind of record that a screen can't do without. */
 export interface Need {
   readonly table: FetchedTable
-  readonly id: number | null | undefined
+  /** The semester, or for rights and settings the school. Kinds that come for all schools at once have none. */
+  readonly id?: number
   /** For what grows daily: from when on. */
   readonly since?: string
 }
 
-export const isMissing = ({ table, id, since }: Need) => id != null && !hasArrived(table, id, since)
+export const isMissing = ({ table, id, since }: Need) => !hasArrived(table, id, since)
 
 /** Fetches what is missing; false when not all of it came. A run that is under way may bring it, too. */
 export async function fetchMissing(needs: readonly Need[]) {
   const run = startRun(needs.length, createProgressListener(), { isPatient: true })
   await runAlone(run, async () => {
     for (const need of needs.filter(isMissing)) {
+      const { table, id = 0, since } = need
       const { userID, token } = store.getState().userData
-      if (!isOver(run)) await fetchKind(run, { userID, token, since: need.since }, need.table, need.id ?? 0)
+      // The service finds a school's rights by its semester.
+      const asked = table === 'Capability' ? School.GetBySchoolID(id)?.FK_CurrentSemesterID : id
+      if (!isOver(run) && asked !== undefined) await fetchKind(run, { userID, token, since }, table, asked)
     }
   })
   return !needs.some(isMissing)

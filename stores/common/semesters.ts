@@ -15,10 +15,12 @@ function isOfSemesters(name: TableName): boolean {
  * Makes room for a school's new semester. What the service lacks stays, to leave with the next upload; no other school
  * loses anything. What outlives a semester stays in use until it has come again.
  */
-export const leaveSemester = (schoolID: number, semesterIDs: readonly (number | undefined)[]) =>
+export const leaveSemester = (schoolID: number, ...semesters: readonly (number | undefined)[]) =>
   write(() => {
+    const semesterIDs = semesters.filter((id) => id !== undefined)
     const left = contents.filter((name) => name !== 'School').map((name) => {
-      const isLeft = (row: AnyRow) => row.IsSync !== false && semesterIDs.includes(scopeOf(name, row))
+      const isLeft = (row: AnyRow) =>
+        row.IsSync !== false && (row.FK_SchoolID === schoolID || semesterIDs.includes(scopeOf(name, row) ?? 0))
       return [name, isOfSemesters(name) ? anyTable(name).all().filter(isLeft) : undefined] as const
     })
     for (const [name, rows] of left) {

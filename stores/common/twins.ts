@@ -14,9 +14,10 @@ export function twinsOf(name: TableName, record: Fields): readonly AnyRow[] {
   const table = anyTable(name)
   const { key = '', once, days } = table.description
   if (!once || (once.where && !record[once.where])) return []
+  // Where it isn't known yet what a record names, nothing can be said.
+  if (once.columns.some((column) => column.startsWith('FK_') && record[column] == null)) return []
   const [first = ''] = once.columns
   const id = record[first]
-  if (id == null) return []
   const found = days && once.columns.includes(days.date) ? table.onDay(id, String(record[days.date])) : table.with(first, id)
   return found.filter(
     (row) =>

@@ -5,6 +5,7 @@ import { useAppState } from '../../../state/store'
 import { Course } from '../../../stores/course'
 import { Exam } from '../../../stores/exam'
 import { useRows } from '../../../stores/useRows'
+import { needsOf, useNeeds } from '../../common/useNeeds'
 
 const tables = ['Exam', 'ExamClass', 'ExamType', 'Grade', 'Student', 'Course'] as const
 
@@ -13,6 +14,7 @@ export function useExamSheet(examID: number) {
   const { currentClass, currentSemesterID: semesterID = 0 } = useAppState((state) => state.userData)
   const examGrade = useAppState((state) => state.examGrade)
   const classID = currentClass?.ClassID ?? 0
+  useNeeds(needsOf(semesterID, ['Grade']))
   const { found, stored, courseName } = useRows(
     tables,
     () => {

@@ -1,0 +1,56 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+
+import { onConnectivity } from '../../platform/connectivity'
+import { fetchMissing, isMissing, type Need } from '../../server/sync/missing'
+import type { AppState } from '../../state/store'
+import { records_incomplete } from '../../texts/keys'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+
+const nameOf = ({ table, id, since = '' }: Need) => `${table} ${id ?? ''} ${since}`
+
+/** What the teacher knows to be missing: once is enough. */
+const told = new Set<string>()
+
+function tellOnce(missing: string) {
+  if (told.has(missing)) return
+  told.add(missing)
+  SnackBars.show(snackBarTypes.warning, records_incomplete)
+}
+
+/** The needs of what belongs to a semester or school; none as long as there is no such thing. */
+export const needsOf = (id: number | null | undefined, tables: readonly Need['table'][], since?: string) =>
+  id ? tables.map((table): Need => ({ table, id, since })) : []
+
+/** Without these kinds nothing about a school works. */
+export const needsOfSchool = ({ currentSchool, currentSemesterID }: Pick<AppState['userData'], 'currentSchool' | 'currentSemesterID'>) => [
+  ...needsOf(currentSchool?.SchoolID, ['Capability', 'SchoolAppearance']),
+  ...needsOf(currentSemesterID, ['SchoolBell', 'Class', 'ClassCourse', 'Course', 'Student']),
+  ...(currentSemesterID ? [{ table: 'ExamType' } as const, { table: 'Category' } as const] : []),
+]
+
+/**
+ * Fetches what a screen needs and this device lacks, because a step of a download has failed or has brought only the recent
+ * past. The screen works with what is there meanwhile; what arrives shows by itself.
+ */
+export function useNeeds(needs: readonly Need[]) {
+  const missing = needs.filter(isMissing)
+  const names = missing.map(nameOf).join()
+  const [isFetching, setIsFetching] = useState(false)
+  const pull = useEffectEvent(async (isOpen: () => boolean) => {
+    setIsFetching(true)
+    const hasArrived = await fetchMissing(missing)
+    if (!isOpen()) return
+    setIsFetching(false)
+    if (!hasArrived) tellOnce(names)
+  })
+  useEffect(() => {
+    if (!names) return undefined
+    let isOpen = true
+    const stop = onConnectivity(({ isConnected }) => (isConnected ? void pull(() => isOpen) : tellOnce(names)))
+    return () => {
+      isOpen = false
+      stop()
+    }
+  }, [names])
+  return { isFetching, isIncomplete: names !== '' }
+}

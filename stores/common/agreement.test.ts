@@ -1,0 +1,152 @@
+import { db } from '../../database/db'
+import type { Draft, WrittenTable } from '../../database/tables'
+import { openTestDatabase } from '../../tests/support/database'
+import { Exam } from '../exam'
+import { changedSince, dropOutdated, hasArrived, outdate, startDownload } from './arrivals'
+import { storeDownloaded } from './downloads'
+import { softDelete, storeOwn, takeBack } from './ownRecords'
+import { leaveSemester } from './semesters'
+import { teacher } from './teacher'
+import { prepareUpload } from './uploads'
+
+const [me, colleague] = [7, 8]
+
+beforeEach(() => {
+  openTestDatabase()
+  teacher.set(me)
+  jest.useFakeTimers({ now: new Date(2024, 0, 10, 8) })
+})
+afterEach(() => jest.useRealTimers())
+
+/** What leaves with the next upload. */
+const leaving = (name: WrittenTable) => prepareUpload(name, db.notSynced(name)).records
+
+describe('what exists once', () => {
+  const grade = (more: Draft<'Grade'>): Draft<'Grade'> => ({ FK_StudentID: 1, FK_ExamID: 70, FK_SemesterID: 5, IsExam: true, ...more })
+  const enter = (Score: number) => storeOwn('Grade', [{ ...grade({ Score, FK_CreatorUserID: me }), FK_ClientExamID: 1 }])
+  beforeEach(() => storeDownloaded('Exam', [{ ExamID: 70 }]))
+
+  test.each<[string, WrittenTable, Draft<'Attendance'>, Draft<'Attendance'>]>([
+    ['a mark', 'Attendance', { FK_StudentID: 1, FK_CreatorUserID: me, Date: '2024-01-10 08:00', BellId: 3, Type: 1 }, { AttendanceID: 90, Date: '2024-01-10 00:00', Type: 0 }],
+    ['a class of an exam', 'ExamClass', Object({ FK_ClientExamID: 1, FK_ExamID: 70, FK_ClassID: 2 }), Object({ ExamClassID: 90 })],
+  ])('%s that was written on two phones becomes one record', (_case, name, own, stored) => {
+    storeOwn(name, [own])
+    storeDownloaded(name, [{ ...own, ...stored }])
+    const rows = db.query(name)
+    expect(rows).toHaveLength(1)
+    expect(rows[0]).toMatchObject({ [`${name}ID`]: 90, IsSync: false, ...(own.Type === undefined ? {} : { Type: own.Type }) })
+  })
+
+  test('a grade that waits joins a colleague’s and leaves as a change of it', () => {
+    enter(18)
+    storeDownloaded('Grade', [grade({ GradeID: 90, Score: 12, FK_CreatorUserID: colleague, Description: 'theirs' })])
+    expect(leaving('Grade')).toMatchObject([{ GradeID: 90, Score: 18, Description: 'theirs', FK_CreatorUserID: colleague }])
+    expect(db.query('Grade')).toHaveLength(1)
+  })
+
+  test('of two at the service the later one counts, and only the teacher’s own is taken away', () => {
+    const [mine, theirs] = [{ GradeID: 90, FK_CreatorUserID: me }, { GradeID: 91, FK_CreatorUserID: colleague }]
+    storeDownloaded('Grade', [grade({ ...mine, UpdateDate: '2024-01-01' }), grade({ ...theirs, UpdateDate: '2024-01-02' })])
+    expect(db.query('Grade')).toMatchObject([{ GradeID: 90, IsDeleted: true, IsSync: false }, { GradeID: 91, IsDeleted: false }])
+    storeDownloaded('Grade', [grade({ ...mine, FK_StudentID: 2, GradeID: 92, UpdateDate: '2024-01-03' }), grade({ ...theirs, FK_StudentID: 2, GradeID: 93, UpdateDate: '2024-01-02' })])
+    expect(db.query('Grade').slice(2)).toMatchObject([{ GradeID: 92, IsDeleted: false }, { GradeID: 93, IsDeleted: false }])
+  })
+
+  test('files that haven’t arrived yet are no doubles of each other; class grades may stand several times', () => {
+    storeDownloaded('Assignment', [{ AssignmentID: 50 }])
+    storeDownloaded('AssignmentAttachment', [1, 2].map((id) => ({ AssignmentAttachmentID: id, FK_AssignmentID: 50, FK_AttachmentID: 90 + id })))
+    storeDownloaded('Grade', [1, 2].map((id) => grade({ GradeID: id, FK_ExamID: undefined, IsExam: false })))
+    expect([db.notSynced('AssignmentAttachment'), db.notSynced('Grade')]).toEqual([[], []])
+  })
+
+  test('a colleague’s grade that can’t be changed stays as it is', () => {
+    storeDownloaded('Grade', [grade({ GradeID: 90, Score: 12, FK_CreatorUserID: colleague, UpdateDate: '2024-01-01' })])
+    startDownload('Grade', 5).finish()
+    enter(18)
+    expect(prepareUpload('Grade', db.notSynced('Grade')).refuse()).toEqual({ isColleagues: true })
+    expect([db.query('Grade'), changedSince('Grade', 5)]).toEqual([[], '0001-01-01 24:00:00'])
+  })
+})
+
+describe('a change', () => {
+  const exam = { ExamID: 70, Name: 'exam', Status: 2, Location: 'hall' }
+  beforeEach(() => storeDownloaded('Exam', [{ ...exam }]))
+
+  test('holds in its own columns, and leaves the others as the service has them', () => {
+    storeOwn('Exam', [{ ClientExamID: 1, Name: 'renamed', Location: null }])
+    storeDownloaded('Exam', [{ ...exam, Name: 'theirs', Status: 4 }])
+    expect(leaving('Exam')).toMatchObject([{ Name: 'renamed', Status: 4, Location: null }])
+    storeOwn('Exam', [{ Name: 'new', Location: null }])
+    expect(leaving('Exam')[1]?.Location).toBeUndefined()
+  })
+
+  test('brings a record back that a colleague has deleted, with what belongs to it', () => {
+    const link = { ExamClassID: 80, FK_ExamID: 70, FK_ClassID: 2 }
+    storeDownloaded('ExamClass', [{ ...link }])
+    Exam.saveExam({ Name: 'renamed' }, {}, { exam: Exam.IsExistByExamID(70)!, links: db.query('ExamClass') })
+    storeDownloaded('Exam', [{ ...exam, IsDeleted: true }])
+    storeDownloaded('ExamClass', [{ ...link, IsDeleted: true }])
+    expect([...leaving('Exam'), ...leaving('ExamClass')]).toMatchObject([
+      { ExamID: 70, Name: 'renamed', IsDeleted: false },
+      { ExamClassID: 80, IsDeleted: false },
+    ])
+  })
+
+  test('that was only ever refused is taken back at once; what may have arrived is deleted there', () => {
+    storeOwn('Note', [{ Title: 'refused' }, { Title: 'lost' }])
+    const [refused, lost] = db.notSynced('Note')
+    prepareUpload('Note', [lost!])
+    prepareUpload('Note', [refused!]).refuse()
+    prepareUpload('Note', [lost!]).refuse()
+    takeBack('Note', db.query('Note'))
+    expect(db.query('Note')).toMatchObject([{ Title: 'lost', IsDeleted: true }])
+    prepareUpload('Note', db.notSynced('Note')).refuse()
+    expect(db.query('Note')).toEqual([])
+  })
+
+  test('of a deletion nothing is sent but that', () => {
+    softDelete('Exam', db.query('Exam'))
+    storeDownloaded('Exam', [{ ...exam, Name: 'theirs' }])
+    expect(leaving('Exam')).toMatchObject([{ Name: 'exam', IsDeleted: true }])
+  })
+})
+
+describe('two schools', () => {
+  const schools = [{ SchoolID: 1, FK_CurrentSemesterID: 11 }, { SchoolID: 2, FK_CurrentSemesterID: 22 }]
+  const download = (semester: number, assignments: readonly Draft<'Assignment'>[], since?: string) => {
+    const run = startDownload('Assignment', semester, since)
+    storeDownloaded('Assignment', assignments)
+    run.brought(assignments)
+    run.finish()
+  }
+  const titles = () => db.query('Assignment').map(({ Title }) => Title)
+  const old = (id: number, FK_SemesterID: number) => ({ AssignmentID: id, Title: `old ${id}`, FK_SemesterID, UpdateDate: '2023-10-01' })
+  beforeEach(() => {
+    db.InsertItems('School', schools)
+    download(11, [old(1, 11)])
+    download(22, [old(2, 22)])
+  })
+
+  test('that a download has finished is noted for each, also when it brought nothing', () => {
+    expect([11, 22, 33].map((id) => hasArrived('Assignment', id))).toEqual([true, true, false])
+    download(33, [], '2024-01-01')
+    expect(['2023-12-31', '2024-01-02'].map((date) => hasArrived('Assignment', 33, date))).toEqual([false, true])
+    outdate(['Assignment'])
+    expect([hasArrived('Assignment', 11, '2023-01-01'), changedSince('Assignment', 11)]).toEqual([true, '0001-01-01 24:00:00'])
+  })
+
+  test('one that is asked for everything takes nothing older from the other', () => {
+    outdate(['Assignment'])
+    download(11, [], '2023-12-10')
+    download(22, [old(3, 22)])
+    dropOutdated(['Assignment'])
+    expect(titles()).toEqual(['old 1', 'old 3'])
+  })
+
+  test('a new semester in one takes nothing from the other', () => {
+    storeDownloaded('AssignmentClass', [1, 2].map((id) => ({ AssignmentClassID: id, FK_AssignmentID: id, FK_ClassID: 5 })))
+    leaveSemester(1, 11, 12)
+    expect([titles(), db.query('AssignmentClass').length]).toEqual([['old 2'], 1])
+    expect([hasArrived('Assignment', 11), hasArrived('Assignment', 22)]).toEqual([false, true])
+  })
+})
