@@ -1,4 +1,5 @@
 import { db } from '../database/db'
+import { School } from '../stores/school'
 import { startService } from '../tests/support/service'
 import { outdateBaseData } from './baseData'
 import { currentSession } from './session'
@@ -30,7 +31,7 @@ test('what hasn’t been sent survives fetching everything anew, and still belon
 test('what is here stays in use until all of it has come anew; then only what the service has is left', async () => {
   const { userID, token } = service.maryam
   await getBaseData(userID, token)
-  const counts = () => (['School', 'Class', 'Student', 'Attendance', 'Exam', 'Grade'] as const).map((name) => db.query(name).length)
+  const counts = () => [School.Get()?.length, ...(['Class', 'Student', 'Attendance', 'Exam', 'Grade'] as const).map((name) => db.query(name).length)]
   const before = counts()
   db.InsertItem('School', { SchoolID: 103, Name: 'left', FK_CurrentSemesterID: 1103 })
   db.InsertItem('Class', { ClassID: 99, Name: 'gone', FK_SchoolID: 101 })

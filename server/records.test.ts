@@ -27,8 +27,10 @@ describe('a download of 2500 records', () => {
   beforeAll(() => {
     const [example = {}] = atService()
     const { AttendanceID: _, ...values } = example
-    for (let count = atService().length; count < 2499; count++) service.insert('Attendance', values)
-    service.insert('Attendance', { ...values, UpdateDate: newest })
+    for (let count = atService().length; count < 2499; count++) {
+      service.insert('Attendance', { ...values, BellId: count })
+    }
+    service.insert('Attendance', { ...values, BellId: 2499, UpdateDate: newest })
   })
 
   test('starts again where it started when its third page fails, and then nothing is lost or doubled', async () => {

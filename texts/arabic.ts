@@ -175,6 +175,8 @@ export const arabic: Texts = {
   syncDialog_getNote: 'الحصول على الملاحظات',
   sync_ofColleague: 'سجّل زميلك هذا، ويبقى كما هو.',
   records_incomplete: 'لم تصل بعض السجلات إلى هذا الجهاز بعد. تابع عملك؛ ستصل عند الاتصال بالإنترنت.',
+  sync_leftSchool: 'لم تعد في هذه المدرسة، وهي لا تقبل هذه بعد الآن:',
+  sync_discardLeft: 'حذف ما لم يُرسل إلى هذه المدرسة',
 
   // Schools, profile and semester
   school_notSchoolExist: 'لا توجد مدرسة',

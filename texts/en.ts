@@ -165,6 +165,8 @@ export const en: Texts = {
   syncDialog_getNote: 'Get notes',
   sync_ofColleague: 'A colleague has entered this: it stays as it is.',
   records_incomplete: 'Some records haven’t reached this device yet. Go on with your work: they arrive once you are online.',
+  sync_leftSchool: 'You have left this school, which takes these no longer:',
+  sync_discardLeft: 'Discard what was never sent to this school',
 
   // Schools, profile and semester
   school_notSchoolExist: 'There is no school',

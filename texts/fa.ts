@@ -250,6 +250,8 @@ export const fa = {
   sync_sending: 'در حال ارسال...',
   sync_ofColleague: 'این مورد را همکار شما ثبت کرده است و همان‌طور می‌ماند.',
   records_incomplete: 'بخشی از اطلاعات هنوز به این دستگاه نرسیده است. کارتان را ادامه دهید؛ پس از اتصال به اینترنت کامل می‌شود.',
+  sync_leftSchool: 'شما دیگر در این مدرسه نیستید و موارد زیر را نمی‌پذیرد:',
+  sync_discardLeft: 'حذف موارد ارسال‌نشدهٔ این مدرسه',
 
   // Schools, profile and semester
   school_notSchoolExist: 'مدرسه ای وجود ندارد',

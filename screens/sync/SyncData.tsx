@@ -13,6 +13,7 @@ import { attachment_attachmentsWillSend, global_back, global_sync, global_sync_a
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useConnected } from '../../utils/useConnected'
 import { FileProgress } from './FileProgress'
+import { LeftSchools } from './LeftSchools'
 import { ProgressHead } from './ProgressHead'
 import { StepList } from './StepList'
 import { SyncDataItem } from './SyncDataItem'
@@ -78,6 +79,7 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
           renderRow={(row) => <SyncDataItem {...row} />}
         />
       </CardCustomize>
+      {!isRunning && <LeftSchools />}
       {!isRunning && (
         <Button type="submitOrSave" onPress={onPressButton}>
           {!isSync ? global_sync : isAll ? global_sync_again : global_back}

@@ -77,7 +77,7 @@ describe('a change', () => {
     storeDownloaded('Exam', [{ ...exam, Name: 'theirs', Status: 4 }])
     expect(leaving('Exam')).toMatchObject([{ Name: 'renamed', Status: 4, Location: null }])
     storeOwn('Exam', [{ Name: 'new', Location: null }])
-    expect(leaving('Exam')[1]?.Location).toBeUndefined()
+    expect(leaving('Exam')).toMatchObject([{ Location: null }, { Location: undefined }])
   })
 
   test('brings a record back that a colleague has deleted, with what belongs to it', () => {

@@ -66,7 +66,9 @@ export const dropOutdated = (names: readonly TableName[]) =>
   write(() => {
     const gone = names.map((name) => [name, goneRows(name)] as const)
     for (const [name, rows] of gone) {
-      anyTable(name).remove(rows)
+      // A school that was left keeps its name, for what was never sent to it.
+      if (name === 'School') for (const { SchoolID } of rows) anyTable(name).put({ SchoolID, IsDeleted: true })
+      else anyTable(name).remove(rows)
       if (outdated.get(name)?.since.size) outdated.delete(name)
     }
   })
@@ -79,7 +81,7 @@ function goneRows(name: TableName): readonly AnyRow[] {
   const id = idColumn(table.description)
   return table.all().filter((row) => {
     if (row.IsSync === false || !ids.has(row[id])) return false
-    if (row.FK_SchoolID && !anyTable('School').get(row.FK_SchoolID)) return true // The teacher has left that school.
+    if (row.FK_SchoolID && anyTable('School').get(row.FK_SchoolID)?.IsDeleted !== false) return true // The teacher has left it.
     const asked = since.get(undefined) ?? since.get(scopeOf(name, row))
     return asked !== undefined && (asked === DateOfOrigin || String(row[changeDate] ?? '') >= asked)
   })

@@ -1,7 +1,8 @@
 import type { TableDescription } from '../../database/describe'
 import type { AnyRow } from '../../database/filter'
-import { tables, type TableName } from '../../database/tables'
-import { anyTable, clearMarks, write } from '../../database/transactions'
+import { tables, writtenTables, type TableName } from '../../database/tables'
+import type { SchoolModel } from '../../database/tables/school'
+import { anyTable, clearMarks, tableOf, write } from '../../database/transactions'
 import { contents } from '../../database/wipes'
 import { scopeOf } from './arrivals'
 
@@ -29,3 +30,23 @@ export const leaveSemester = (schoolID: number, ...semesters: readonly (number |
       anyTable(name).remove(rows ?? [])
     }
   })
+
+/** What was written for a school and never sent. */
+const unsentOf = ({ SchoolID, FK_CurrentSemesterID }: SchoolModel) =>
+  writtenTables.map((name) => {
+    const isOfSchool = (row: AnyRow) =>
+      [row.FK_SchoolID, row.SchoolId].includes(SchoolID) || scopeOf(name, row) === (FK_CurrentSemesterID ?? 0)
+    return [name, anyTable(name).notSynced().filter(isOfSchool)] as const
+  })
+
+/** Schools in which the teacher doesn't work any more, with the number of records that they will never take. */
+export const leftSchools = () =>
+  tableOf('School')
+    .all()
+    .filter(({ IsDeleted }) => IsDeleted)
+    .map((school) => ({ school, count: unsentOf(school).flatMap(([, rows]) => rows).length }))
+    .filter(({ count }) => count > 0)
+
+/** On the teacher's word. */
+export const discardUnsent = (school: SchoolModel) =>
+  write(() => unsentOf(school).forEach(([name, rows]) => anyTable(name).remove(rows)))

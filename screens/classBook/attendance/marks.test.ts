@@ -2,6 +2,7 @@ import { setCurrentSchool } from '../../../state/actions'
 import { store } from '../../../state/store'
 import { Attendance } from '../../../stores/attendance'
 import { Capability } from '../../../stores/capability'
+import { startDownload } from '../../../stores/common/arrivals'
 import { openTestDatabase } from '../../../tests/support/database'
 import { attendance_errorNanAttendance, capability_dontAccess } from '../../../texts/keys'
 import { SnackBars } from '../../../utils/snackBars'
@@ -60,6 +61,7 @@ test('one record turns from absent to late and back, and is taken back by what i
 
 test('without the right nothing is marked; for a delay that is said after the minutes', () => {
   store.dispatch(setCurrentSchool(102, 'مدرسهٔ دیگر', 0, ''))
+  startDownload('Capability', 102).finish()
   pressAbsent(1, today)
   pressDelay(1, today)
   expect(told).toHaveBeenCalledTimes(1)

@@ -1,0 +1,40 @@
+import { StyleSheet } from 'react-native'
+
+import { Button, CardCustomize, TextComponent } from '../../components'
+import { space } from '../../components/styles'
+import { screensKey } from '../../config/routes'
+import { navigate } from '../../navigation/navigation'
+import { sentTables } from '../../server/sync/upload'
+import { tryToStore } from '../../stores/common/saving'
+import { discardUnsent, leftSchools } from '../../stores/common/semesters'
+import { useRows } from '../../stores/useRows'
+import { sync_discardLeft, sync_leftSchool } from '../../texts/keys'
+import { t } from '../../texts/translator'
+
+/** A school that the teacher has left takes nothing any more: what waits for it would fail with every run. */
+export function LeftSchools() {
+  const left = useRows(['School', ...sentTables], leftSchools, [])
+  return left.map(({ school, count }) => (
+    <CardCustomize key={school.SchoolID} style={styles.card}>
+      <TextComponent type="description" isTranslate={false} style={styles.text}>
+        {`${t(sync_leftSchool)} ${school.Name ?? ''} (${count})`}
+      </TextComponent>
+      <Button
+        type="transparent_boldText"
+        onPress={() =>
+          navigate(screensKey.Dialog_alert, {
+            title: sync_discardLeft,
+            onPressSubmit: () => void tryToStore(() => discardUnsent(school)),
+          })
+        }
+      >
+        {sync_discardLeft}
+      </Button>
+    </CardCustomize>
+  ))
+}
+
+const styles = StyleSheet.create({
+  card: { padding: space.m, gap: space.s },
+  text: { textAlign: 'right' },
+})
