@@ -4,7 +4,7 @@ import { store } from '../state/store'
 import { News } from '../stores/news'
 import { startService } from '../tests/support/service'
 import { callGetSubjectsBySemesterID, callPostSubjects } from './endpoints/news'
-import { createRecordSender } from './publishing'
+import { sendMissing } from './publishing'
 
 const service = startService()
 
@@ -29,13 +29,11 @@ test.each([
   }
   /** Nothing, once the records hold the item. */
   const unlessStored = () => (News.GetCreated(item) ? [] : [item])
-  const sendNews = createRecordSender({
-    post: callPostSubjects,
-    fetch: (userID, token) => callGetSubjectsBySemesterID(userID, token, semesterID),
-  })
+  const fetch = (userID: number, token: string) => callGetSubjectsBySemesterID(userID, token, semesterID)
+  const send = () => sendMissing({ fetch, post: callPostSubjects }, unlessStored)
   service.misbehave({ path: 'PostSubjects', times: 1, ...fault })
-  expect(await sendNews(unlessStored)).toBe(false)
-  expect(await sendNews(unlessStored)).toBe(true)
+  expect(await send()).toBe(false)
+  expect(await send()).toBe(true)
   expect(service.rows('News', { Title: item.Title })).toHaveLength(1)
   expect(service.requests('PostSubjects')).toHaveLength(posts)
 })

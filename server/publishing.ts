@@ -14,40 +14,37 @@ const credentials = () => {
 }
 
 interface Endpoint<Name extends TableName, W extends Words> {
-  post: (userID: number, token: string, records: readonly Draft<Name>[]) => Promise<UploadResult<Name, W>>
   /** Downloads what the service has of this kind by now. */
   fetch: (userID: number, token: string) => Promise<DownloadResult<W>>
-  /** True for an editor that goes on with what an earlier one began to send. */
-  isUncertain?: boolean
-  /** Called before something goes out. */
-  onSend?: () => void
+  post: (userID: number, token: string, records: readonly Draft<Name>[]) => Promise<UploadResult<Name, W>>
 }
 
 /**
- * Sends what `missing` finds out from the stored records; false when the service hasn't confirmed it. After a post without
- * an answer the service may have taken the records: then its own are fetched first, and `missing` sees them.
+ * Sends what `missing` finds out from the stored records; false when the service hasn't confirmed it. The service's own are
+ * fetched first: an earlier post may have arrived without an answer, and what colleagues have changed since is to stay.
  */
-export function createRecordSender<Name extends TableName, W extends Words>({ post, fetch, onSend, ...begun }: Endpoint<Name, W>) {
-  let { isUncertain = false } = begun
-  return async (missing: () => readonly Draft<Name>[]) => {
-    if (isUncertain && (await fetch(...credentials())).type.endsWith('rror')) return false
-    isUncertain = false
-    const records = missing()
-    if (records.length === 0) return true
-    onSend?.()
-    const answer = await post(...credentials(), records)
-    const isRefused = 'isRefused' in answer && answer.isRefused
-    const isConfirmed = !('isRefused' in answer) && answer.result.length > 0
-    isUncertain = !isConfirmed && !isRefused
-    return isConfirmed
-  }
+export async function sendMissing<Name extends TableName, W extends Words>(
+  { fetch, post }: Endpoint<Name, W>,
+  missing: () => readonly Draft<Name>[],
+) {
+  if ((await fetch(...credentials())).type.endsWith('rror')) return false
+  const records = missing()
+  if (records.length === 0) return true
+  const answer = await post(...credentials(), records)
+  return !('isRefused' in answer) && answer.result.length > 0
 }
 
-/** A stored record with what an editor says about it, to be sent; nothing when it says so already. */
-export function changedRecord<Stored extends object, Values extends object>(stored: Stored, values: Values) {
-  const known: Partial<Record<keyof Values, unknown>> = stored
-  const isSame = (Object.keys(values) as (keyof Values)[]).every((name) => (known[name] ?? null) === (values[name] ?? null))
-  return isSame ? [] : [{ ...stored, ...values }]
+/**
+ * A record as the service has it, with what an editor has changed, to be sent; nothing when it says so already. What is
+ * `undefined` wasn't changed. A deleted record comes back.
+ */
+export function changedRecord<Stored extends { readonly IsDeleted?: boolean | null }>(stored: Stored, changes: Partial<Stored>) {
+  const known: Partial<Record<string, unknown>> = stored
+  const changed = Object.entries<unknown>(changes).filter(
+    ([name, value]) => value !== undefined && (value ?? null) !== (known[name] ?? null),
+  )
+  if (changed.length === 0 && !stored.IsDeleted) return []
+  return [{ ...stored, ...Object.fromEntries(changed), IsDeleted: false }]
 }
 
 export type PictureToSend = Pick<FileRecord, 'fileInfo' | 'res'>

@@ -16,13 +16,14 @@ function put(key: string, typed: object) {
 /**
  * The fields of an editor. What a teacher changes in them is there again after the back button, a closed page or a restart,
  * until `drop`: call it when the fields have been saved or cancelled. `key` names the editor and its record; `stored` is what
- * the fields say while nothing is typed.
+ * the fields say while nothing is typed; `typed` holds only what the teacher has changed.
  */
 export function useDraft<Fields extends object>(key: string, stored: Fields) {
   // Whatever stands under this key was written below, from these very fields.
-  const typed = useAppState((state) => state.drafts.byKey[key] as Partial<Fields> | undefined)
+  const typed: Partial<Fields> = useAppState((state) => state.drafts.byKey[key] as Partial<Fields> | undefined) ?? {}
   return {
     fields: { ...stored, ...typed },
+    typed,
     change(changes: Partial<Fields>) {
       const next: Partial<Fields> = { ...all()[key], ...changes }
       for (const field in stored) if ((next[field] ?? '') === (stored[field] ?? '')) delete next[field]

@@ -27,14 +27,14 @@ const covers = (albums?: readonly { GalleryID: number; Image?: string }[]) =>
 
 test('albums carry their latest photo; those of a class come in the order of publishing', () => {
   const [first, second, third] = [[1, undefined], [2, undefined], [3, '5.png']]
-  expect(covers(Gallery.GetLastGallery(5, 1, 7))).toEqual([first, second, third, third])
-  expect(covers(Gallery.GetLastGallery(5, 1, 7, 3))).toEqual([third, third, second])
+  expect(covers(Gallery.GetLastGallery(5, 1, 7))).toEqual([first, second, third])
+  expect(covers(Gallery.GetLastGallery(5, 1, 7, 2))).toEqual([third, second])
   expect(covers(Gallery.GetLastGallery(5, 1, 7, 0))).toEqual([])
   expect(covers(Gallery.GetLastGallery(5, 1, 0, 2))).toEqual([third, second])
   expect([Gallery.GetLastGallery(5, undefined, 0), Gallery.GetLastGallery(5, 1, 8)]).toEqual([undefined, undefined])
 
   expect(covers(Gallery.GetByCategoryID(nature, 1))).toEqual([third, first])
-  expect(covers(Gallery.GetByCategoryID(nature, 1, 7))).toEqual([first, third, third])
+  expect(covers(Gallery.GetByCategoryID(nature, 1, 7))).toEqual([first, third])
   expect([Gallery.GetByCategoryID(nature, 2), Gallery.GetByCategoryID(empty)]).toEqual([undefined, undefined])
 })
 
@@ -42,8 +42,8 @@ test('categories carry a cover and count what is not deleted', () => {
   const counts = (classID?: number) =>
     Gallery.GetGalleryCategory(1, classID)?.map((one) => [one.CategoryID, one.Image, one.GalleryCount, one.ImagesCount])
   expect(counts()).toEqual([[empty, undefined, 0, 0], [sport, undefined, 1, 0], [nature, '5.png', 2, 2]])
-  expect(counts(7)?.at(-1)).toEqual([nature, '5.png', 3, 4])
-  expect(Gallery.GetGalleryCategoryByCategoryID(1, 7, nature)).toMatchObject([{ CategoryID: nature, ImagesCount: 4 }])
+  expect(counts(7)?.at(-1)).toEqual([nature, '5.png', 2, 2])
+  expect(Gallery.GetGalleryCategoryByCategoryID(1, 7, nature)).toMatchObject([{ CategoryID: nature, ImagesCount: 2 }])
   expect(Gallery.GetGalleryCategoryByCategoryID(1, 7, 99)).toBeUndefined()
 })
 

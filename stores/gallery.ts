@@ -5,7 +5,7 @@ import { CATEGORY, type CategoryModel } from '../database/tables/category'
 import type { GalleryModel } from '../database/tables/gallery'
 import { newestCategories } from './category'
 import { downloadedKind } from './common/kinds'
-import { live, orNothing } from './common/lists'
+import { DistinctByProp, live, orNothing } from './common/lists'
 import { photosOf } from './galleryImage'
 
 /** `Image` is the address of the cover. */
@@ -16,11 +16,11 @@ export type GalleryCategory = CategoryModel & {
   readonly ImagesCount: number
 }
 
-/** In the order of publishing. An album that is linked twice to a class stands there twice. */
+/** In the order of publishing, each once, also where two phones have linked an album to the class. */
 const albumsOfClass = (classID: number) =>
-  db
-    .query('GalleryClass', where`FK_ClassID = ${classID} and IsDeleted != true`)
-    .flatMap(({ FK_GalleryID }) => live(db.get('Gallery', FK_GalleryID)) ?? [])
+  DistinctByProp(db.query('GalleryClass', where`FK_ClassID = ${classID} and IsDeleted != true`), 'FK_GalleryID').flatMap(
+    ({ FK_GalleryID }) => live(db.get('Gallery', FK_GalleryID)) ?? [],
+  )
 
 /** The albums of a category: those of a class, else of all schools. */
 const albumsOfCategory = (categoryID: number, classID?: number | null) =>
@@ -47,6 +47,8 @@ export const Gallery = {
   ...downloadedKind('Gallery'),
 
   GetByGalleryID: (galleryID?: number | null) => live(db.get('Gallery', galleryID)),
+  /** Also an album that was deleted. */
+  GetKept: (galleryID?: number | null) => db.get('Gallery', galleryID),
 
   GetByCategoryID: (categoryID: number, schoolID?: number | null, classID?: number | null) =>
     withCover(

@@ -17,7 +17,7 @@ beforeEach(() => {
 const ids = (news?: readonly { NewsID: number }[]) => news?.map(({ NewsID }) => NewsID)
 
 test('the latest news of a class or a school', () => {
-  expect(ids(News.GetLastNews(5, 1, 7, 10))).toEqual([3, 3, 1])
+  expect(ids(News.GetLastNews(5, 1, 7, 10))).toEqual([3, 1])
   expect(ids(News.GetLastNews(5, 1, 7, 1))).toEqual([3])
   expect(ids(News.GetLastNews(5, 1, 0))).toEqual([4, 3, 1])
   expect([News.GetLastNews(5, undefined, 0), News.GetLastNews(5, 1, 8), News.GetLastNews(5, 3, 0)]).toEqual([undefined, undefined, undefined])
@@ -26,12 +26,12 @@ test('the latest news of a class or a school', () => {
 test('the news of a category, and the categories with their counts', () => {
   expect(ids(News.GetByCategoryID(10))).toEqual([3, 1, 5])
   expect(ids(News.GetByCategoryID(10, 1, 0))).toEqual([3, 1])
-  expect(ids(News.GetByCategoryID(10, 1, 7))).toEqual([3, 3, 1])
+  expect(ids(News.GetByCategoryID(10, 1, 7))).toEqual([3, 1])
   expect([News.GetByCategoryID(12, 1, 7), News.GetByCategoryID(12, 1), News.GetByCategoryID(10, 1, 8)]).toEqual([[], undefined, undefined])
 
   const counts = (classID?: number) => News.GetNewsCategory(1, classID)?.map(({ CategoryID, NewsCount }) => [CategoryID, NewsCount])
   expect(counts()).toEqual([[12, 0], [11, 1], [10, 2]])
-  expect(counts(7)).toEqual([[12, 0], [11, 0], [10, 3]])
+  expect(counts(7)).toEqual([[12, 0], [11, 0], [10, 2]])
   expect(News.GetNewsCategory(2)).toBeUndefined()
   expect(Category.GetBySection(1, 0)?.map(({ CategoryID }) => CategoryID)).toEqual([10, 12, 11])
 })

@@ -6,17 +6,16 @@ import type { NewsModel } from '../database/tables/news'
 import { newestCategories } from './category'
 import type { ClassEntry } from './class'
 import { downloadedKind } from './common/kinds'
-import { live, orNothing } from './common/lists'
+import { DistinctByProp, live, orNothing } from './common/lists'
 
 /** A news item on its way to the server, which wants the title as its name, too, and its classes. */
 export type NewsRecord = Draft<'News'> & { Name?: string | null; ClassList?: readonly ClassEntry[] | null }
 
 export type NewsCategory = CategoryModel & { readonly NewsCount: number }
 
-/** The newest first. An item that is linked twice to a class stands there twice. */
+/** The newest first, each once, also where two phones have linked an item to the class. */
 const newsOfClass = (classID: number): readonly NewsModel[] =>
-  db
-    .query('NewsClass', where`FK_ClassID = ${classID} and IsDeleted != true`)
+  DistinctByProp(db.query('NewsClass', where`FK_ClassID = ${classID} and IsDeleted != true`), 'FK_NewsID')
     .flatMap(({ FK_NewsID }) => live(db.get('News', FK_NewsID)) ?? [])
     .sort((a, b) => b.NewsID - a.NewsID)
 
@@ -54,6 +53,8 @@ export const News = {
   },
 
   GetByNewsID: (newsID?: number | null) => live(db.get('News', newsID)),
+  /** Also an item that was deleted. */
+  GetKept: (newsID: number) => db.get('News', newsID),
 
   /** The item that was made at this moment: an editor finds its own again, whatever id the service has given it. */
   GetCreated: ({ CreateDate, FK_SchoolID, FK_CreatorUserId }: Draft<'News'>) =>

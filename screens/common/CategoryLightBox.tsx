@@ -10,7 +10,7 @@ import type { Draft } from '../../database/tables'
 import { useClose, useParams } from '../../navigation/navigation'
 import { categoryLightBoxType, type CategoryParams } from '../../navigation/params/common'
 import { callGetCategories, callPostCategory, category_response } from '../../server/endpoints/news'
-import { createRecordSender } from '../../server/publishing'
+import { sendMissing } from '../../server/publishing'
 import { useAppState } from '../../state/store'
 import { Category } from '../../stores/category'
 import { useRows } from '../../stores/useRows'
@@ -65,18 +65,15 @@ function Choice({ categorySection, onGoBack }: Params<'showCategories'>) {
 function createCategorySender() {
   const CreateDate = GetCurrentDate()
   let failure = ''
-  const send = createRecordSender({
-    post: async (userID, token, [category = {}]) => {
-      const answer = await callPostCategory(userID, token, category)
-      if (answer.type === category_response.categoryError) failure = answer.result
-      return answer
-    },
-    fetch: callGetCategories,
-  })
+  async function post(userID: number, token: string, [category = {}]: readonly Draft<'Category'>[]) {
+    const answer = await callPostCategory(userID, token, category)
+    if (answer.type === category_response.categoryError) failure = answer.result
+    return answer
+  }
   return async (fields: Pick<Draft<'Category'>, 'Name' | 'FK_SchoolID' | 'Section'>) => {
     const draft = Category.addCategory({ ...fields, CreateDate })
     failure = global_Error_Fa
-    const isSent = await send(() => {
+    const isSent = await sendMissing({ fetch: callGetCategories, post }, () => {
       const stored = Category.GetCreated(draft)
       return stored?.Name === fields.Name ? [] : [{ ...draft, ...stored, Name: fields.Name }]
     })

@@ -52,7 +52,7 @@ export function Albums() {
       <FlatList
         numColumns={2}
         data={albums}
-        keyExtractor={(_, place) => String(place)} // One that is linked twice to the class stands there twice.
+        keyExtractor={({ GalleryID }) => String(GalleryID)}
         ListHeaderComponent={
           <View style={styles.head}>
             <Button type="noDataCard" onPress={addAlbum}>

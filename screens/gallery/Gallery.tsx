@@ -123,7 +123,7 @@ const Latest = ({ albums, schoolId }: { albums?: readonly Album[]; schoolId?: nu
     <FlatList
       horizontal
       data={albums}
-      keyExtractor={(_, place) => String(place)} // One that is linked twice to the class stands there twice.
+      keyExtractor={({ GalleryID }) => String(GalleryID)}
       showsHorizontalScrollIndicator={false}
       style={[globalStyles.reverse, styles.latest]}
       contentContainerStyle={styles.strip}

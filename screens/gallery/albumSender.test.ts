@@ -1,4 +1,3 @@
-import { callGalleryClassOfSchools } from '../../server/endpoints/gallery'
 import { callGetSchools } from '../../server/endpoints/schools'
 import { setCurrentSchool, setCurrentSemesterID, setToken, setUserID } from '../../state/actions'
 import { store } from '../../state/store'
@@ -18,11 +17,7 @@ test('an album whose answers are lost exists once, takes what was changed meanwh
   const values = { Title: 'روز آب', FK_CategoryID: Number(known?.FK_CategoryID), CategoryName: '' }
   const image = (ImageID: number) => ({ FK_ImageID: ImageID, ImageUrl: `${ImageID}.png`, Image: { ImageID, Url: `${ImageID}.png` } })
 
-  const { sendRecord, sendLinks, sendPhotos } = createAlbumSender({
-    begun: '2026-01-05 08:00:00.000',
-    isUncertain: false,
-    onSend: () => undefined,
-  })
+  const { sendRecord, sendLinks, sendPhotos } = createAlbumSender({ begun: '2026-01-05 08:00:00.000' })
   service.misbehave({ path: 'PostGalleries', loseAnswer: true, times: 1 })
   expect(await sendRecord(values)).toBe(false)
   expect(await sendRecord({ ...values, Title: 'روز باران' })).toBe(true)
@@ -33,7 +28,6 @@ test('an album whose answers are lost exists once, takes what was changed meanwh
   service.misbehave({ path: 'PostGallerySchoolClasses', loseAnswer: true, times: 1 })
   expect(await sendLinks({ 201: true, 202: true })).toBe(false)
   service.insert('GalleryClass', { FK_GalleryID, FK_ClassID: 204 })
-  await callGalleryClassOfSchools(userID, token)
   expect(await sendLinks({ 201: true, 202: false })).toBe(true)
   const links = service.rows('GalleryClass', { FK_GalleryID }).map((link) => [link.FK_ClassID, link.IsDeleted === true])
   expect(links).toEqual([[201, false], [202, true], [204, false]])

@@ -9,15 +9,17 @@ import { sendPictures } from '../../server/publishing'
 import { upload_code } from '../../server/uploads'
 import { store, useAppState } from '../../state/store'
 import { useDraft } from '../../state/useDraft'
-import { chosenClassIDs, type ClassChoices } from '../../stores/common/classLinks'
+import { chosenClassIDs, withLinked, type ClassChoices } from '../../stores/common/classLinks'
 import { Gallery } from '../../stores/gallery'
 import { GalleryClass } from '../../stores/galleryClass'
+import { GalleryImage } from '../../stores/galleryImage'
 import { useRows } from '../../stores/useRows'
 import * as keys from '../../texts/keys'
+import { GetCurrentDate } from '../../utils/dates'
 import { forgetFile } from '../../utils/files'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useHardwareBack } from '../../utils/useHardwareBack'
-import { usePublishing, useSender } from '../common/usePublishing'
+import { useLastFound, usePublishing } from '../common/usePublishing'
 import { createAlbumSender } from './albumSender'
 import { useAlbumPhotos, type PhotoFields } from './useAlbumPhotos'
 
@@ -26,7 +28,7 @@ interface Fields extends PhotoFields {
   categoryID?: number | null
   categoryName?: string | null
   classes?: ClassChoices
-  /** When the first attempt to save began. */
+  /** When the first attempt to send began. */
   begun?: string
 }
 
@@ -37,14 +39,17 @@ export function useAlbumEditor() {
   const { album, category } = useParams(screensKey.AlbumEditAdd)
   const close = useClose()
   const isOpen = useIsOpen()
-  const { stored, links } = useRows(
-    ['Gallery', 'GalleryClass', 'Class'],
-    () => ({
-      stored: album && (Gallery.GetByGalleryID(album.GalleryID) ?? album),
-      links: album ? GalleryClass.GetByGalleryID(album.GalleryID) : [],
-    }),
+  const found = useRows(
+    ['Gallery', 'GalleryClass', 'GalleryImage', 'Class', 'Image'],
+    () => {
+      const stored = Gallery.GetByGalleryID(album?.GalleryID)
+      if (!stored) return undefined
+      const { GalleryID } = stored
+      return { stored, links: GalleryClass.GetByGalleryID(GalleryID), storedPhotos: GalleryImage.GetByGalleryID(GalleryID) }
+    },
     [album],
   )
+  const { stored, links, storedPhotos } = useLastFound(found) ?? { stored: album, links: [], storedPhotos: [] }
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID)
   const newKey = `of school ${schoolID}, category ${category?.CategoryID}`
   const draft = useDraft<Fields>(`AlbumEditAdd ${album?.GalleryID ?? newKey}`, {
@@ -56,11 +61,10 @@ export function useAlbumEditor() {
     removed: undefined,
     begun: undefined,
   })
-  const { fields, change } = draft
+  const { fields, typed, change } = draft
   const { title, classes = noChoices } = fields
 
-  const photos = useAlbumPhotos(album?.GalleryID, fields, change)
-  const { sender, hasSent } = useSender(draft, (attempt) => createAlbumSender({ album, ...attempt }))
+  const photos = useAlbumPhotos(storedPhotos, fields, change)
   const { isConnected, isSending, publish, signal, cancel } = usePublishing()
 
   function refusal() {
@@ -71,9 +75,23 @@ export function useAlbumEditor() {
   }
 
   async function save() {
-    const { sendRecord, sendLinks, sendPhotos } = sender()
-    const values = { Title: title, FK_CategoryID: fields.categoryID, CategoryName: fields.categoryName }
+    const begun = fields.begun ?? GetCurrentDate()
     let added = fields.added ?? []
+    let choices = classes
+    const { sendRecord, sendLinks, sendPhotos } = createAlbumSender({
+      album,
+      begun,
+      onRestore() {
+        choices = withLinked(links, choices)
+        added = [...photos.kept, ...added]
+        change({ classes: choices, added })
+      },
+    })
+    const said = album ? typed : fields
+    const values = {
+      Title: said.title,
+      ...(said.categoryID && { FK_CategoryID: fields.categoryID, CategoryName: fields.categoryName }),
+    }
     const sendPicked = () =>
       sendPictures(upload_code.gallery, {
         pictures: photos.all.map(({ picked }) => picked),
@@ -87,12 +105,16 @@ export function useAlbumEditor() {
         },
       })
 
+    const sendAlbum = () => {
+      change({ begun }) // From now on the service may know the album.
+      return sendRecord(values)
+    }
     const isSaved = await publish(refusal(), [
+      [() => !album || Object.keys(typed).length > 0, keys.gallery_dontEdit, snackBarTypes.warning],
       [sendPicked, keys.gallery_errorImage],
-      [() => sendRecord(values), keys.gallery_errorSending],
-      [() => sendLinks(classes), keys.gallery_errorSending],
+      [sendAlbum, keys.gallery_errorSending],
+      [() => sendLinks(choices), keys.gallery_errorSending],
       [() => sendPhotos(added, fields.removed ?? []), keys.gallery_errorSending],
-      [hasSent, keys.gallery_dontEdit, snackBarTypes.warning],
     ])
     if (!isSaved) return
     draft.drop()

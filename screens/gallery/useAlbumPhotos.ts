@@ -5,7 +5,6 @@ import { screensKey } from '../../config/routes'
 import { navigate } from '../../navigation/navigation'
 import type { PictureToSend } from '../../server/publishing'
 import { GalleryImage, type GalleryImageRecord } from '../../stores/galleryImage'
-import { useRows } from '../../stores/useRows'
 import { gallery_mostChosenPhoto, global_permission_storage_error } from '../../texts/keys'
 import { allowedFiles, forgetFile, type FileRecord } from '../../utils/files'
 import { RequestPermissionStorage } from '../../utils/permissions'
@@ -35,11 +34,10 @@ const forget = (photos: readonly AlbumPhoto[]) => photos.forEach(({ picked }) =>
 
 /** The photos of an album as its editor leaves them: those that it has, then the new ones. */
 export function useAlbumPhotos(
-  galleryID: number | undefined,
+  stored: readonly GalleryImageRecord[],
   { added = [], removed = [] }: PhotoFields,
   change: (fields: PhotoFields) => void,
 ) {
-  const stored = useRows(['GalleryImage', 'Image'], () => (galleryID ? GalleryImage.GetByGalleryID(galleryID) : []), [galleryID])
   const [marked, setMarked] = useState<readonly string[]>([])
   const kept = stored.filter(({ FK_ImageID }) => !removed.some((id) => id === FK_ImageID))
   const all = [...kept, ...added.filter((photo) => !kept.some((one) => keyOf(one) === keyOf(photo)))].map(
@@ -90,6 +88,8 @@ export function useAlbumPhotos(
 
   return {
     all,
+    /** What the album had before and is to keep. */
+    kept,
     selected: selected.length,
     mark,
     unmark,

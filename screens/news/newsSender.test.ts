@@ -13,19 +13,18 @@ test('an editor that is opened anew goes on with what an earlier one has sent', 
   dispatch(setCurrentSemesterID(1101))
   const [known] = service.rows('News', { FK_SchoolID: 101 })
   const values = { Title: 'اردو', Content: '', FK_CategoryID: Number(known?.FK_CategoryID), CategoryName: '', FK_ImagesID: null, ImageUrl: null }
-  const open = (isUncertain: boolean) =>
-    createNewsSender({ begun: '2026-01-05 08:00:00.000', isUncertain, onSend: () => undefined })
+  const open = () => createNewsSender({ begun: '2026-01-05 08:00:00.000' })
   const item = () => service.rows('News', { FK_SchoolID: 101 }).filter(({ Title }) => String(Title).startsWith('اردو'))
 
   service.misbehave({ path: 'PostSubjects', loseAnswer: true, times: 1 })
-  expect(await open(false).sendRecord(values, { 201: true })).toBe(false)
+  expect(await open().sendRecord(values, { 201: true })).toBe(false)
 
   service.misbehave({ path: 'PostSubjectSchoolClass', loseAnswer: true, times: 1 })
-  const second = open(true)
+  const second = open()
   expect(await second.sendRecord({ ...values, Title: 'اردوی پاییز' }, { 201: true })).toBe(true)
   expect(await second.sendLinks({ 201: true })).toBe(false)
 
-  const third = open(true)
+  const third = open()
   expect(await third.sendLinks({ 201: false, 202: true })).toBe(true)
   expect(item()).toMatchObject([{ Title: 'اردوی پاییز' }])
   const links = service.rows('NewsClass', { FK_NewsID: item()[0]?.NewsID ?? 0 })

@@ -6,24 +6,27 @@ import {
   callPostSubjectClass,
   callPostSubjects,
 } from '../../server/endpoints/news'
-import { changedRecord, createRecordSender } from '../../server/publishing'
+import { changedRecord, sendMissing } from '../../server/publishing'
 import { store } from '../../state/store'
 import { Class } from '../../stores/class'
-import { changedLinks, chosenClassIDs, type ClassChoices } from '../../stores/common/classLinks'
+import { changedLinks, chosenClassIDs, isUndecided, type ClassChoices } from '../../stores/common/classLinks'
 import { News } from '../../stores/news'
 import { NewsClass } from '../../stores/newsClass'
 import { GetCurrentDate } from '../../utils/dates'
-import type { Attempt } from '../common/usePublishing'
 
-/** What an editor says about an item. */
+/** What an editor says about an item: all of a new one; of a stored one what the teacher has changed. */
 export type NewsValues = Pick<
   Draft<'News'>,
   'Title' | 'Content' | 'FK_CategoryID' | 'CategoryName' | 'FK_ImagesID' | 'ImageUrl'
 >
 
-interface Sending extends Attempt {
+interface Sending {
   /** The item to change; none for a new one. */
   news?: NewsModel
+  /** When a new one was sent first: by it the item is known, whatever id the service gives it. */
+  begun: string
+  /** Called when a colleague has deleted the item, which comes back now: its links may have gone with it. */
+  onRestore?: () => void
 }
 
 const entriesOf = (classIDs: readonly number[]) => {
@@ -31,39 +34,36 @@ const entriesOf = (classIDs: readonly number[]) => {
   return Class.addIsCheckedToClassList(classes, classes)
 }
 
-/** Sends an item and its links to classes, each once. What has changed since an attempt is sent as a change. */
-export function createNewsSender({ news, begun, ...attempt }: Sending) {
+/** Sends an item and its links to classes, each once, on top of what colleagues have made of them by now. */
+export function createNewsSender({ news, begun, onRestore }: Sending) {
   const { userID, currentSchool, currentSemesterID } = store.getState().userData
   const place = { FK_SchoolID: currentSchool?.SchoolID, FK_CreatorUserId: userID, CreateDate: begun }
   const semesterID = news?.FK_SemesterID ?? currentSemesterID ?? 0
-  const stored = () => (news ? (News.GetByNewsID(news.NewsID) ?? news) : News.GetCreated(place))
-
-  const sendRecord = createRecordSender({
-    post: callPostSubjects,
-    fetch: (user, token) => callGetSubjectsBySemesterID(user, token, semesterID),
-    ...attempt,
-  })
-  const sendLinks = createRecordSender({
-    post: callPostSubjectClass,
-    fetch: (user, token) => callGetSubjectClassBySemesterID(user, token, semesterID),
-    ...attempt,
-  })
+  const stored = () => (news ? (News.GetKept(news.NewsID) ?? news) : News.GetCreated(place))
 
   return {
     sendRecord: (values: NewsValues, choices: ClassChoices) =>
-      sendRecord(() => {
-        const known = stored()
-        if (known) return changedRecord(known, values)
-        const ClassList = entriesOf(chosenClassIDs([], choices))
-        return [News.addNews({ ...place, ...values, FK_SemesterID: semesterID, Name: values.Title, ClassList })]
-      }),
+      sendMissing(
+        { fetch: (user, token) => callGetSubjectsBySemesterID(user, token, semesterID), post: callPostSubjects },
+        () => {
+          const known = stored()
+          if (known?.IsDeleted) onRestore?.()
+          if (known) return changedRecord<Draft<'News'>>(known, values)
+          const ClassList = entriesOf(chosenClassIDs([], choices))
+          return [News.addNews({ ...place, ...values, FK_SemesterID: semesterID, Name: values.Title, ClassList })]
+        },
+      ),
 
-    sendLinks: (choices: ClassChoices) =>
-      sendLinks(() => {
-        const FK_NewsID = stored()?.NewsID ?? 0
-        return changedLinks('FK_ClassID', NewsClass.GetClassesByNewsID(FK_NewsID), choices, (FK_ClassID) =>
-          NewsClass.addNewsClass({ FK_NewsID, FK_ClassID, CreateDate: GetCurrentDate(), Class: entriesOf([FK_ClassID])[0] }),
-        )
-      }),
+    sendLinks: async (choices: ClassChoices) =>
+      isUndecided(choices) ||
+      sendMissing(
+        { fetch: (user, token) => callGetSubjectClassBySemesterID(user, token, semesterID), post: callPostSubjectClass },
+        () => {
+          const FK_NewsID = stored()?.NewsID ?? 0
+          return changedLinks('FK_ClassID', NewsClass.GetClassesByNewsID(FK_NewsID), choices, (FK_ClassID) =>
+            NewsClass.addNewsClass({ FK_NewsID, FK_ClassID, CreateDate: GetCurrentDate(), Class: entriesOf([FK_ClassID])[0] }),
+          )
+        },
+      ),
   }
 }

@@ -5,7 +5,7 @@ import { sendPictures, type PictureToSend } from '../../server/publishing'
 import { upload_code } from '../../server/uploads'
 import { useAppState } from '../../state/store'
 import { useDraft } from '../../state/useDraft'
-import { chosenClassIDs, type ClassChoices } from '../../stores/common/classLinks'
+import { chosenClassIDs, withLinked, type ClassChoices } from '../../stores/common/classLinks'
 import { News } from '../../stores/news'
 import { NewsClass } from '../../stores/newsClass'
 import { useRows } from '../../stores/useRows'
@@ -21,10 +21,11 @@ import {
   snackBar_noDescription,
   snackBar_noTitle,
 } from '../../texts/keys'
+import { GetCurrentDate } from '../../utils/dates'
 import { forgetFile } from '../../utils/files'
 import { RequestPermissionStorage } from '../../utils/permissions'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-import { usePublishing, useSender } from '../common/usePublishing'
+import { useLastFound, usePublishing } from '../common/usePublishing'
 import { createNewsSender } from './newsSender'
 import { isBlank } from './newsText'
 
@@ -39,7 +40,7 @@ interface Fields {
   /** A picture that the service doesn't have yet. */
   picture?: PictureToSend
   classes?: ClassChoices
-  /** When the first attempt to save began. */
+  /** When the first attempt to send began. */
   begun?: string
 }
 
@@ -49,14 +50,15 @@ const noChoices: ClassChoices = {}
 export function useNewsEditor() {
   const { news } = useParams(screensKey.NewsAddOrEdit)
   const close = useClose()
-  const { stored, links } = useRows(
+  const found = useRows(
     ['News', 'NewsClass', 'Class'],
-    () => ({
-      stored: news && (News.GetByNewsID(news.NewsID) ?? news),
-      links: news ? NewsClass.GetClassesByNewsID(news.NewsID) : [],
-    }),
+    () => {
+      const stored = News.GetByNewsID(news?.NewsID)
+      return stored && { stored, links: NewsClass.GetClassesByNewsID(stored.NewsID) }
+    },
     [news],
   )
+  const { stored, links } = useLastFound(found) ?? { stored: news, links: [] }
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID)
   const key = `NewsAddOrEdit ${news?.NewsID ?? `of school ${schoolID}`}`
   const draft = useDraft<Fields>(key, {
@@ -64,18 +66,17 @@ export function useNewsEditor() {
     content: stored?.Content,
     categoryID: stored?.FK_CategoryID,
     categoryName: stored?.CategoryName,
-    imageID: stored?.FK_ImagesID,
-    imageUrl: stored?.ImageUrl,
+    imageID: stored?.FK_ImagesID ?? null,
+    imageUrl: stored?.ImageUrl ?? null,
     picture: undefined,
     classes: undefined,
     begun: undefined,
   })
   const textKey = `${key} text`
   const typedText = useDraft(textKey, {})
-  const { fields, change } = draft
+  const { fields, typed, change } = draft
   const { classes = noChoices } = fields
 
-  const { sender, hasSent } = useSender(draft, (attempt) => createNewsSender({ news, ...attempt }))
   const { isSending, publish, signal, cancel } = usePublishing()
 
   function refusal() {
@@ -86,9 +87,19 @@ export function useNewsEditor() {
   }
 
   async function save() {
-    const { sendRecord, sendLinks } = sender()
+    const begun = fields.begun ?? GetCurrentDate()
+    let choices = classes
+    const { sendRecord, sendLinks } = createNewsSender({
+      news,
+      begun,
+      onRestore() {
+        choices = withLinked(links, choices)
+        change({ classes: choices })
+      },
+    })
+    const said = news ? typed : fields
     const { picture } = fields
-    let { imageID, imageUrl } = fields
+    let { imageID, imageUrl } = said
 
     const sendPicture = () =>
       sendPictures(upload_code.news, {
@@ -101,18 +112,21 @@ export function useNewsEditor() {
         },
       })
     const values = () => ({
-      Title: fields.title,
-      Content: fields.content,
-      FK_CategoryID: fields.categoryID,
-      CategoryName: fields.categoryName,
-      FK_ImagesID: imageID || null,
-      ImageUrl: imageUrl || null,
+      Title: said.title,
+      Content: said.content,
+      ...(said.categoryID && { FK_CategoryID: fields.categoryID, CategoryName: fields.categoryName }),
+      FK_ImagesID: imageID,
+      ImageUrl: imageUrl,
     })
+    const sendItem = () => {
+      change({ begun }) // From now on the service may know the item.
+      return sendRecord(values(), choices)
+    }
     const isSaved = await publish(refusal(), [
+      [() => !news || Object.keys(typed).length > 0, news_dontEdit, snackBarTypes.warning],
       [sendPicture, news_errorNewsImage],
-      [() => sendRecord(values(), classes), news_errorNews],
-      [() => sendLinks(classes), news_errorNews],
-      [hasSent, news_dontEdit, snackBarTypes.warning],
+      [sendItem, news_errorNews],
+      [() => sendLinks(choices), news_errorNews],
     ])
     if (!isSaved) return
     draft.drop()
@@ -123,7 +137,7 @@ export function useNewsEditor() {
 
   function removePicture() {
     if (fields.picture) forgetFile(fields.picture.res)
-    change({ picture: undefined, imageID: 0, imageUrl: '' })
+    change({ picture: undefined, imageID: null, imageUrl: null })
   }
   async function choosePicture() {
     if (!(await RequestPermissionStorage())) return SnackBars.show(snackBarTypes.error, global_permission_storage_error)

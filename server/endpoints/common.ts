@@ -43,7 +43,10 @@ export const recordsPost =
   (userID: number, token: string, body: readonly Draft<Name>[]) =>
     postRecords(words, table, { userID, token, path, body }, store)
 
-/** Runs a download for the current semester of every school. All are tried; the last failure is the answer. */
+/**
+ * Runs a download for the current semester of every school. All are tried; the last failure is the answer. A school between
+ * two semesters is passed over and keeps its records.
+ */
 export const schoolsDownload =
   <W extends Words>(
     words: W,
@@ -52,13 +55,13 @@ export const schoolsDownload =
   async (userID: number, token: string): Promise<DownloadResult<W>> => {
     const { success, error } = typesOf(words)
     const session = currentSession()
-    let answer: DownloadResult<W> = { type: error, result: t(global_SchoolEmptyError) }
+    const schools = School.Get()
+    let answer: DownloadResult<W> = { type: error, result: t(schools ? global_semesterEmptyError : global_SchoolEmptyError) }
     let failure: typeof answer | undefined
-    for (const { FK_CurrentSemesterID } of School.Get() ?? []) {
+    for (const { FK_CurrentSemesterID } of schools ?? []) {
       if (session.isEnded) break
-      answer = FK_CurrentSemesterID
-        ? await download(userID, token, FK_CurrentSemesterID)
-        : { type: error, result: t(global_semesterEmptyError) }
+      if (!FK_CurrentSemesterID) continue
+      answer = await download(userID, token, FK_CurrentSemesterID)
       if (answer.type !== success) failure = answer
     }
     return failure ?? answer

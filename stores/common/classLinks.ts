@@ -44,9 +44,17 @@ export type ClassChoices = Readonly<Record<number, boolean>>
 export const choiceOf = (ids: readonly number[], isChosen = true): ClassChoices =>
   Object.fromEntries(ids.map((id) => [id, isChosen]))
 
+export const isUndecided = (choices: ClassChoices) => Object.keys(choices).length === 0
+
 interface ClassLink {
   readonly FK_ClassID?: number | null
 }
+
+/** What is linked counts as chosen, too: for a record that comes back after its deletion, of which the links may be gone. */
+export const withLinked = (links: readonly ClassLink[], choices: ClassChoices): ClassChoices => ({
+  ...Object.fromEntries(links.map(({ FK_ClassID }) => [FK_ClassID, true])),
+  ...choices,
+})
 
 /** Of what was linked and what was decided, that for which something is meant now. */
 export const chosenIDs = (linked: readonly number[], choices: ClassChoices) =>
@@ -56,7 +64,10 @@ export const chosenIDs = (linked: readonly number[], choices: ClassChoices) =>
 export const chosenClassIDs = (links: readonly ClassLink[], choices: ClassChoices) =>
   chosenIDs(links.flatMap(({ FK_ClassID }) => FK_ClassID ?? []), choices)
 
-/** The links as they are to be sent so that the choices hold: the whole list, as the service wants it, or nothing. */
+/**
+ * The links to send so that the choices hold. What was chosen is linked once; what was taken away loses every link, also one
+ * that stands there twice. All others aren't sent: they stay as the service has them.
+ */
 export function changedLinks<Column extends string, Link extends { readonly [name in Column]?: number | null }>(
   column: Column,
   links: readonly Link[],
@@ -64,9 +75,7 @@ export function changedLinks<Column extends string, Link extends { readonly [nam
   add: (id: number) => Link,
 ): Link[] {
   const idOf = (link: Link): number | null | undefined => link[column]
-  const isDropped = (link: Link) => choices[idOf(link) ?? 0] === false
-  const linked = links.flatMap((link) => idOf(link) ?? [])
-  const added = chosenIDs(linked, choices).filter((id) => !linked.includes(id))
-  if (added.length === 0 && !links.some(isDropped)) return []
-  return [...links.map((link) => (isDropped(link) ? { ...link, IsDeleted: true } : link)), ...added.map(add)]
+  const dropped = links.filter((link) => choices[idOf(link) ?? 0] === false)
+  const added = chosenIDs([], choices).filter((id) => !links.some((link) => idOf(link) === id))
+  return [...dropped.map((link) => ({ ...link, IsDeleted: true })), ...added.map(add)]
 }
