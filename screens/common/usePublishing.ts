@@ -9,12 +9,12 @@ import { useConnected } from '../../utils/useConnected'
 type Step = readonly [run: () => boolean | Promise<boolean>, failure: TextKey, type?: SnackBarType]
 
 /**
- * What an editor has found of its record, with all that belongs to it. When a colleague deletes the record meanwhile, the
- * form keeps what it showed last: the next save brings it back.
+ * What belongs to the record of an editor. When a colleague deletes the record, all of it may go, too: the form keeps
+ * showing it then, and the next save brings it back.
  */
-export function useLastFound<Found>(found: Found | undefined) {
-  const last = useRef(found)
-  if (found) last.current = found
+export function useLastLinks<Link>(links: readonly Link[]) {
+  const last = useRef(links)
+  if (links.length > 0) last.current = links
   return last.current
 }
 

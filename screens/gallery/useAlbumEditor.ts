@@ -9,7 +9,7 @@ import { sendPictures } from '../../server/publishing'
 import { upload_code } from '../../server/uploads'
 import { store, useAppState } from '../../state/store'
 import { useDraft } from '../../state/useDraft'
-import { chosenClassIDs, withLinked, type ClassChoices } from '../../stores/common/classLinks'
+import { chosenClassIDs, type ClassChoices } from '../../stores/common/classLinks'
 import { Gallery } from '../../stores/gallery'
 import { GalleryClass } from '../../stores/galleryClass'
 import { GalleryImage } from '../../stores/galleryImage'
@@ -19,7 +19,7 @@ import { GetCurrentDate } from '../../utils/dates'
 import { forgetFile } from '../../utils/files'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useHardwareBack } from '../../utils/useHardwareBack'
-import { useLastFound, usePublishing } from '../common/usePublishing'
+import { useLastLinks, usePublishing } from '../common/usePublishing'
 import { createAlbumSender } from './albumSender'
 import { useAlbumPhotos, type PhotoFields } from './useAlbumPhotos'
 
@@ -41,15 +41,16 @@ export function useAlbumEditor() {
   const isOpen = useIsOpen()
   const found = useRows(
     ['Gallery', 'GalleryClass', 'GalleryImage', 'Class', 'Image'],
-    () => {
-      const stored = Gallery.GetByGalleryID(album?.GalleryID)
-      if (!stored) return undefined
-      const { GalleryID } = stored
-      return { stored, links: GalleryClass.GetByGalleryID(GalleryID), storedPhotos: GalleryImage.GetByGalleryID(GalleryID) }
-    },
+    () => ({
+      stored: album && (Gallery.GetByGalleryID(album.GalleryID) ?? album),
+      links: album ? GalleryClass.GetByGalleryID(album.GalleryID) : [],
+      photos: album ? GalleryImage.GetByGalleryID(album.GalleryID) : [],
+    }),
     [album],
   )
-  const { stored, links, storedPhotos } = useLastFound(found) ?? { stored: album, links: [], storedPhotos: [] }
+  const { stored } = found
+  const links = useLastLinks(found.links)
+  const storedPhotos = useLastLinks(found.photos)
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID)
   const newKey = `of school ${schoolID}, category ${category?.CategoryID}`
   const draft = useDraft<Fields>(`AlbumEditAdd ${album?.GalleryID ?? newKey}`, {
@@ -77,16 +78,7 @@ export function useAlbumEditor() {
   async function save() {
     const begun = fields.begun ?? GetCurrentDate()
     let added = fields.added ?? []
-    let choices = classes
-    const { sendRecord, sendLinks, sendPhotos } = createAlbumSender({
-      album,
-      begun,
-      onRestore() {
-        choices = withLinked(links, choices)
-        added = [...photos.kept, ...added]
-        change({ classes: choices, added })
-      },
-    })
+    const { sendRecord, sendLinks, sendPhotos } = createAlbumSender({ album, begun })
     const said = album ? typed : fields
     const values = {
       Title: said.title,
@@ -113,8 +105,8 @@ export function useAlbumEditor() {
       [() => !album || Object.keys(typed).length > 0, keys.gallery_dontEdit, snackBarTypes.warning],
       [sendPicked, keys.gallery_errorImage],
       [sendAlbum, keys.gallery_errorSending],
-      [() => sendLinks(choices), keys.gallery_errorSending],
-      [() => sendPhotos(added, fields.removed ?? []), keys.gallery_errorSending],
+      [() => sendLinks(classes, links), keys.gallery_errorSending],
+      [() => sendPhotos(added, fields.removed ?? [], storedPhotos), keys.gallery_errorSending],
     ])
     if (!isSaved) return
     draft.drop()

@@ -88,8 +88,6 @@ export function useAlbumPhotos(
 
   return {
     all,
-    /** What the album had before and is to keep. */
-    kept,
     selected: selected.length,
     mark,
     unmark,

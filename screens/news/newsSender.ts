@@ -9,7 +9,7 @@ import {
 import { changedRecord, sendMissing } from '../../server/publishing'
 import { store } from '../../state/store'
 import { Class } from '../../stores/class'
-import { changedLinks, chosenClassIDs, isUndecided, type ClassChoices } from '../../stores/common/classLinks'
+import { changedLinks, chosenClassIDs, type ClassChoices, type ClassLink } from '../../stores/common/classLinks'
 import { News } from '../../stores/news'
 import { NewsClass } from '../../stores/newsClass'
 import { GetCurrentDate } from '../../utils/dates'
@@ -25,8 +25,6 @@ interface Sending {
   news?: NewsModel
   /** When a new one was sent first: by it the item is known, whatever id the service gives it. */
   begun: string
-  /** Called when a colleague has deleted the item, which comes back now: its links may have gone with it. */
-  onRestore?: () => void
 }
 
 const entriesOf = (classIDs: readonly number[]) => {
@@ -35,7 +33,7 @@ const entriesOf = (classIDs: readonly number[]) => {
 }
 
 /** Sends an item and its links to classes, each once, on top of what colleagues have made of them by now. */
-export function createNewsSender({ news, begun, onRestore }: Sending) {
+export function createNewsSender({ news, begun }: Sending) {
   const { userID, currentSchool, currentSemesterID } = store.getState().userData
   const place = { FK_SchoolID: currentSchool?.SchoolID, FK_CreatorUserId: userID, CreateDate: begun }
   const semesterID = news?.FK_SemesterID ?? currentSemesterID ?? 0
@@ -47,20 +45,20 @@ export function createNewsSender({ news, begun, onRestore }: Sending) {
         { fetch: (user, token) => callGetSubjectsBySemesterID(user, token, semesterID), post: callPostSubjects },
         () => {
           const known = stored()
-          if (known?.IsDeleted) onRestore?.()
           if (known) return changedRecord<Draft<'News'>>(known, values)
           const ClassList = entriesOf(chosenClassIDs([], choices))
           return [News.addNews({ ...place, ...values, FK_SemesterID: semesterID, Name: values.Title, ClassList })]
         },
       ),
 
-    sendLinks: async (choices: ClassChoices) =>
-      isUndecided(choices) ||
+    /** `shown` are the links that the editor shows as stored. */
+    sendLinks: (choices: ClassChoices, shown: readonly ClassLink[] = []) =>
       sendMissing(
         { fetch: (user, token) => callGetSubjectClassBySemesterID(user, token, semesterID), post: callPostSubjectClass },
         () => {
           const FK_NewsID = stored()?.NewsID ?? 0
-          return changedLinks('FK_ClassID', NewsClass.GetClassesByNewsID(FK_NewsID), choices, (FK_ClassID) =>
+          const links = NewsClass.GetClassesByNewsID(FK_NewsID)
+          return changedLinks('FK_ClassID', { links, shown }, choices, (FK_ClassID) =>
             NewsClass.addNewsClass({ FK_NewsID, FK_ClassID, CreateDate: GetCurrentDate(), Class: entriesOf([FK_ClassID])[0] }),
           )
         },

@@ -5,7 +5,7 @@ import { sendPictures, type PictureToSend } from '../../server/publishing'
 import { upload_code } from '../../server/uploads'
 import { useAppState } from '../../state/store'
 import { useDraft } from '../../state/useDraft'
-import { chosenClassIDs, withLinked, type ClassChoices } from '../../stores/common/classLinks'
+import { chosenClassIDs, type ClassChoices } from '../../stores/common/classLinks'
 import { News } from '../../stores/news'
 import { NewsClass } from '../../stores/newsClass'
 import { useRows } from '../../stores/useRows'
@@ -25,7 +25,7 @@ import { GetCurrentDate } from '../../utils/dates'
 import { forgetFile } from '../../utils/files'
 import { RequestPermissionStorage } from '../../utils/permissions'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-import { useLastFound, usePublishing } from '../common/usePublishing'
+import { useLastLinks, usePublishing } from '../common/usePublishing'
 import { createNewsSender } from './newsSender'
 import { isBlank } from './newsText'
 
@@ -52,13 +52,14 @@ export function useNewsEditor() {
   const close = useClose()
   const found = useRows(
     ['News', 'NewsClass', 'Class'],
-    () => {
-      const stored = News.GetByNewsID(news?.NewsID)
-      return stored && { stored, links: NewsClass.GetClassesByNewsID(stored.NewsID) }
-    },
+    () => ({
+      stored: news && (News.GetByNewsID(news.NewsID) ?? news),
+      links: news ? NewsClass.GetClassesByNewsID(news.NewsID) : [],
+    }),
     [news],
   )
-  const { stored, links } = useLastFound(found) ?? { stored: news, links: [] }
+  const { stored } = found
+  const links = useLastLinks(found.links)
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID)
   const key = `NewsAddOrEdit ${news?.NewsID ?? `of school ${schoolID}`}`
   const draft = useDraft<Fields>(key, {
@@ -88,15 +89,7 @@ export function useNewsEditor() {
 
   async function save() {
     const begun = fields.begun ?? GetCurrentDate()
-    let choices = classes
-    const { sendRecord, sendLinks } = createNewsSender({
-      news,
-      begun,
-      onRestore() {
-        choices = withLinked(links, choices)
-        change({ classes: choices })
-      },
-    })
+    const { sendRecord, sendLinks } = createNewsSender({ news, begun })
     const said = news ? typed : fields
     const { picture } = fields
     let { imageID, imageUrl } = said
@@ -120,13 +113,13 @@ export function useNewsEditor() {
     })
     const sendItem = () => {
       change({ begun }) // From now on the service may know the item.
-      return sendRecord(values(), choices)
+      return sendRecord(values(), classes)
     }
     const isSaved = await publish(refusal(), [
       [() => !news || Object.keys(typed).length > 0, news_dontEdit, snackBarTypes.warning],
       [sendPicture, news_errorNewsImage],
       [sendItem, news_errorNews],
-      [() => sendLinks(choices), news_errorNews],
+      [() => sendLinks(classes, links), news_errorNews],
     ])
     if (!isSaved) return
     draft.drop()

@@ -4,11 +4,14 @@ import { AppVariable } from '../../stores/appVariable'
 import { Grade } from '../../stores/grade'
 import { Students } from '../../stores/students'
 import { startService } from '../../tests/support/service'
+import { global_SchoolEmptyError, global_semesterEmptyError } from '../../texts/keys'
+import { t } from '../../texts/translator'
 import { Alerts } from '../../utils/alerts'
 import { ConfigVariableInfo, HeaderModel } from '../header'
 import { callGetAppVariable, callGetUserInfo } from './account'
 import { callGetSchoolClass, callGetStudents } from './classes'
 import { callGetExam, callGetGrade } from './exams'
+import { callSubjectsOfSchools } from './news'
 import { callGetCapability, callGetSchools } from './schools'
 
 const service = startService()
@@ -64,4 +67,17 @@ test('a new semester makes room, keeps what was not sent and asks once to synchr
   Alerts.close()
   expect(await callGetSchools(...me())).toMatchObject({ isSchoolChanged: false })
   expect(Alerts.current()).toBeUndefined()
+})
+
+test.each([
+  ['no school', [], 'subjectError', global_SchoolEmptyError, 0],
+  ['schools between two semesters', [null, null], 'subjectError', global_semesterEmptyError, 0],
+  ['one school between two semesters', [null, semesterID, null], 'subjectSuccess', undefined, 1],
+])('a download for %s', async (_, semesters, type, reason, requests) => {
+  semesters.forEach((FK_CurrentSemesterID, at) => db.InsertItem('School', { SchoolID: at + 1, FK_CurrentSemesterID }))
+  db.InsertItem('News', { NewsID: 1, FK_SchoolID: 1 })
+  const answer = await callSubjectsOfSchools(...me())
+  expect(answer).toMatchObject(reason ? { type, result: t(reason) } : { type })
+  expect(service.requests()).toHaveLength(requests)
+  expect(db.get('News', 1)).toBeDefined()
 })

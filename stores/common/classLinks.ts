@@ -44,17 +44,9 @@ export type ClassChoices = Readonly<Record<number, boolean>>
 export const choiceOf = (ids: readonly number[], isChosen = true): ClassChoices =>
   Object.fromEntries(ids.map((id) => [id, isChosen]))
 
-export const isUndecided = (choices: ClassChoices) => Object.keys(choices).length === 0
-
-interface ClassLink {
+export interface ClassLink {
   readonly FK_ClassID?: number | null
 }
-
-/** What is linked counts as chosen, too: for a record that comes back after its deletion, of which the links may be gone. */
-export const withLinked = (links: readonly ClassLink[], choices: ClassChoices): ClassChoices => ({
-  ...Object.fromEntries(links.map(({ FK_ClassID }) => [FK_ClassID, true])),
-  ...choices,
-})
 
 /** Of what was linked and what was decided, that for which something is meant now. */
 export const chosenIDs = (linked: readonly number[], choices: ClassChoices) =>
@@ -64,18 +56,22 @@ export const chosenIDs = (linked: readonly number[], choices: ClassChoices) =>
 export const chosenClassIDs = (links: readonly ClassLink[], choices: ClassChoices) =>
   chosenIDs(links.flatMap(({ FK_ClassID }) => FK_ClassID ?? []), choices)
 
+type Linking<Column extends string> = { readonly [name in Column]?: number | null }
+
 /**
  * The links to send so that the choices hold. What was chosen is linked once; what was taken away loses every link, also one
- * that stands there twice. All others aren't sent: they stay as the service has them.
+ * that stands there twice. All others aren't sent: they stay as the service has them. Only when none is left, the deletion of
+ * the record has taken them along, and what its editor has `shown` is linked again.
  */
-export function changedLinks<Column extends string, Link extends { readonly [name in Column]?: number | null }>(
+export function changedLinks<Column extends string, Link extends Linking<Column>>(
   column: Column,
-  links: readonly Link[],
+  { links, shown }: { links: readonly Link[]; shown: readonly Linking<Column>[] },
   choices: ClassChoices,
   add: (id: number) => Link,
 ): Link[] {
-  const idOf = (link: Link): number | null | undefined => link[column]
+  const idOf = (link: Linking<Column>): number | null | undefined => link[column]
   const dropped = links.filter((link) => choices[idOf(link) ?? 0] === false)
-  const added = chosenIDs([], choices).filter((id) => !links.some((link) => idOf(link) === id))
+  const gone = links.length > 0 ? [] : shown.flatMap((link) => idOf(link) ?? [])
+  const added = chosenIDs(gone, choices).filter((id) => !links.some((link) => idOf(link) === id))
   return [...dropped.map((link) => ({ ...link, IsDeleted: true })), ...added.map(add)]
 }

@@ -8,10 +8,12 @@ import { newsEditor, newsPage, newsPager } from '../pages/news'
 import { expect, test } from '../support/scenario'
 import { openSecondPhone } from '../support/secondPhone'
 import { signInToHome } from '../support/signIn'
+import { storesOf } from '../support/stores'
 
 const school = 101
 const own = { name: 'کلاس‌های مریم', id: 102 }
-const [meeting, dayOff, festival, lesson] = ['جلسهٔ خانواده‌ها', 'تعطیلی فردا', 'جشنوارهٔ علوم', 'چگونه درس بخوانیم؟']
+const [meeting, dayOff, festival] = ['جلسهٔ خانواده‌ها', 'تعطیلی فردا', 'جشنوارهٔ علوم']
+const [reading, lesson] = ['مسابقهٔ کتاب‌خوانی', 'چگونه درس بخوانیم؟']
 const category = 'اطلاعیه‌ها'
 const classes = ['هفتم الف', 'هفتم ب']
 const photo = 'assets/images/png/icon.png'
@@ -170,6 +172,48 @@ test('a text from elsewhere stays as it is until somebody writes in it, and then
   await expect(pager.text).toContainText('خوش آمدید')
   const [after] = service.rows('News', { NewsID: before?.NewsID ?? 0 })
   for (const word of ['شنبه', 'برنامهٔ جشنواره', 'زیست‌شناسی', 'فیزیک &amp; شیمی', 'خوش آمدید']) expect(after?.Content).toContain(word)
+})
+
+test('what colleagues do to an item while it is edited stays, and one that they delete comes back', async ({ page, service }) => {
+  const [{ NewsID = 0 } = {}] = service.rows('News', { Title: reading, FK_SchoolID: school })
+  const id = Number(NewsID)
+  const text = () => service.rows('News', { NewsID })[0]?.Content
+  await signInToHome(page)
+  await openNews(page)
+  const [pager, editor] = [newsPager(page), newsEditor(page)]
+  await newsPage(page).item(reading).click()
+  await pager.edit()
+  await editor.tickClasses('هفتم ب')
+  await editor.write('سه کتاب')
+  service.change('News', id, { Title: 'کتاب‌خوانی' })
+  for (const link of links(service, id)) service.remove('NewsClass', Number(link.NewsClassID))
+  for (const FK_ClassID of [202, 204]) service.insert('NewsClass', { FK_NewsID: id, FK_ClassID })
+  await editor.saveChange.click()
+  await expect(alert(page, fa.news_editSuccess)).toBeVisible()
+  await expect(pager.title('کتاب‌خوانی')).toBeVisible()
+  expect(text()).toContain('سه کتاب')
+  expect(links(service, id).map(({ FK_ClassID }) => FK_ClassID)).toEqual([202, 204])
+
+  await pager.edit()
+  await editor.write('چهار کتاب')
+  service.remove('News', id)
+  for (const link of links(service, id)) service.remove('NewsClass', Number(link.NewsClassID))
+  await editor.saveChange.click()
+  await expect.poll(() => service.rows('News', { NewsID, IsDeleted: false })).toHaveLength(1)
+  await expect.poll(() => links(service, id).map(({ FK_ClassID }) => FK_ClassID)).toEqual([202, 204])
+  expect(text()).toContain('چهار کتاب')
+  await expect(pager.title('کتاب‌خوانی')).toBeVisible()
+})
+
+test('a school between two semesters keeps its news, and those of the others are fetched', async ({ page, service }) => {
+  await signInToHome(page)
+  await openNews(page)
+  await newsPage(page).back.click()
+  await (await storesOf(page)).evaluate(({ School }) => School.Insert([{ SchoolID: 101, FK_CurrentSemesterID: null }]))
+  const before = pulls(service)
+  await openNews(page)
+  await expect(newsPage(page).item(meeting)).toBeVisible()
+  expect(pulls(service)).toBe(before + 1)
 })
 
 test('after the deletion of the last item the pager shows the one before, and closes when nothing is left', async ({ page, service, picture }) => {
