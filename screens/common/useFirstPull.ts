@@ -3,12 +3,14 @@ import { useEffect, useRef, useState } from 'react'
 import { useIsOpen } from '../../navigation/navigation'
 import { store } from '../../state/store'
 import type { TextKey } from '../../texts/fa'
+import { global_semesterEmptyError } from '../../texts/keys'
+import { t } from '../../texts/translator'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useConnected } from '../../utils/useConnected'
 
 interface Pull {
   /** Run one after another, whatever the earlier ones brought. */
-  calls: readonly ((userID: number, token: string) => Promise<{ type: string }>)[]
+  calls: readonly ((userID: number, token: string) => Promise<{ type: string; result: string }>)[]
   done: TextKey
   failed: TextKey
 }
@@ -28,12 +30,16 @@ export function useFirstPull({ calls, done, failed }: Pull) {
     const pull = async () => {
       setPulling(true)
       const { userID, token } = store.getState().userData
-      const types: string[] = []
-      for (const call of calls) types.push((await call(userID, token)).type)
+      const failures: string[] = []
+      for (const call of calls) {
+        const { type, result } = await call(userID, token)
+        if (!type.endsWith('uccess')) failures.push(result)
+      }
       setPulling(false)
       if (!isOpen()) return
-      if (types.every((type) => type.endsWith('uccess'))) SnackBars.show(snackBarTypes.success, done)
-      else SnackBars.show(snackBarTypes.warning, failed)
+      if (failures.length === 0) return SnackBars.show(snackBarTypes.success, done)
+      const isBetweenSemesters = failures.includes(t(global_semesterEmptyError))
+      SnackBars.show(snackBarTypes.warning, isBetweenSemesters ? global_semesterEmptyError : failed)
     }
     void pull()
   }, [isConnected])

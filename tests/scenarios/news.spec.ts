@@ -205,15 +205,25 @@ test('what colleagues do to an item while it is edited stays, and one that they 
   await expect(pager.title('کتاب‌خوانی')).toBeVisible()
 })
 
-test('a school between two semesters keeps its news, and those of the others are fetched', async ({ page, service }) => {
+test('a school between two semesters keeps its news, those of the others are fetched, and without others a teacher reads why', async ({
+  page, service,
+}) => {
   await signInToHome(page)
   await openNews(page)
   await newsPage(page).back.click()
-  await (await storesOf(page)).evaluate(({ School }) => School.Insert([{ SchoolID: 101, FK_CurrentSemesterID: null }]))
+  const endSemester = async (SchoolID: number) =>
+    (await storesOf(page)).evaluate(({ School }, ended) => School.Insert([{ SchoolID: ended, FK_CurrentSemesterID: null }]), SchoolID)
+  await endSemester(school)
   const before = pulls(service)
   await openNews(page)
   await expect(newsPage(page).item(meeting)).toBeVisible()
   expect(pulls(service)).toBe(before + 1)
+  await newsPage(page).back.click()
+
+  await endSemester(own.id)
+  await newsPage(page).open()
+  await expect(alert(page, fa.global_semesterEmptyError)).toBeVisible()
+  await expect(newsPage(page).item(meeting)).toBeVisible()
 })
 
 test('after the deletion of the last item the pager shows the one before, and closes when nothing is left', async ({ page, service, picture }) => {
