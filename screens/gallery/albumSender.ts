@@ -10,7 +10,7 @@ import {
 import { changedRecord, sendMissing } from '../../server/publishing'
 import { store } from '../../state/store'
 import { Class } from '../../stores/class'
-import { changedLinks, type ClassChoices, type ClassLink } from '../../stores/common/classLinks'
+import { changedLinks, choiceOf, type ClassChoices, type ClassLink } from '../../stores/common/classLinks'
 import { Gallery } from '../../stores/gallery'
 import { GalleryClass } from '../../stores/galleryClass'
 import { GalleryImage, type GalleryImageRecord } from '../../stores/galleryImage'
@@ -61,7 +61,7 @@ export function createAlbumSender({ album, begun }: Sending) {
 
     /** `removed` are the ids of pictures that the album had, `shown` the photos that the editor shows as stored. */
     sendPhotos(added: readonly GalleryImageRecord[], removed: readonly number[], shown: readonly GalleryImageRecord[] = []) {
-      const choices = Object.fromEntries([...added.map(({ FK_ImageID }) => [FK_ImageID, true]), ...removed.map((id) => [id, false])])
+      const choices = { ...choiceOf(added.flatMap(({ FK_ImageID }) => FK_ImageID ?? [])), ...choiceOf(removed, false) }
       return sendMissing(
         { fetch: (user, token) => callGetGalleryImageBySemesterID(user, token, semesterID), post: callPostGalleryImages },
         () => {
