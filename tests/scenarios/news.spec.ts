@@ -226,6 +226,19 @@ test('a school between two semesters keeps its news, those of the others are fet
   await expect(newsPage(page).item(meeting)).toBeVisible()
 })
 
+test('a new category whose answer is lost exists once', async ({ page, service }) => {
+  await signInToHome(page)
+  await openNews(page)
+  await newsPage(page).addCategory.click()
+  await box(page).field(fa.category_name).fill('ورزش')
+  service.misbehave({ path: 'PostCategory', loseAnswer: true, times: 1 })
+  await box(page).button(fa.category_createButton).click()
+  await expect(box(page).text(fa.global_Error_Fa)).toBeVisible()
+  await box(page).button(fa.category_createButton).click()
+  await expect(newsPage(page).category('ورزش')).toBeVisible()
+  expect(service.rows('Category', { Name: 'ورزش' })).toHaveLength(1)
+})
+
 test('after the deletion of the last item the pager shows the one before, and closes when nothing is left', async ({ page, service, picture }) => {
   await signInToHome(page)
   await openNews(page)
