@@ -4,13 +4,11 @@ import { AppState } from 'react-native'
 import { useIsFocused } from '../../navigation/navigation'
 import { setCurrentDate } from '../../state/actions'
 import { store } from '../../state/store'
-import { GetCurrentDate, GetShamsDate8 } from '../../utils/dates'
+import { today } from '../../state/today'
+import { GetCurrentDate } from '../../utils/dates'
 import { askInTab } from './typedGrades'
 
-function goToToday() {
-  const today = GetCurrentDate(5)
-  store.dispatch(setCurrentDate({ date: today, dateName: GetShamsDate8(today) }))
-}
+const goToToday = () => store.dispatch(setCurrentDate(today()))
 
 /**
  * Every opening begins today; true from then on, so that lists are read once. Whoever comes back on a later day goes on

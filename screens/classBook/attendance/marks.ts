@@ -9,6 +9,7 @@ import { tryToStore } from '../../../stores/common/saving'
 import { attendance_errorNanAttendance } from '../../../texts/keys'
 import { readWholeNumber } from '../../../utils/digits'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { placeOfStudent } from '../../common/place'
 import { isAllowedOrTell } from '../../common/rights'
 
 const { ABSENT, DELAY } = ATTENDANCE.ATTENDANCE_TYPE
@@ -23,15 +24,15 @@ const markOf = (studentID: number, { date, bell }: Period) =>
   Attendance.GetAttendanceByStudentAndBellAndDate(studentID, bell?.SchoolBellID, date)
 
 function setMark(studentID: number, { date, bell }: Period, Type: number, DelayTime: number | null) {
-  const { currentSchool, currentSemesterID, data } = store.getState().userData
+  const { schoolID, semesterID } = placeOfStudent(studentID)
   const stored = markOf(studentID, { date, bell })
   const mark = stored
     ? { ClientAttendanceID: stored.ClientAttendanceID, Type, DelayTime, BellName: bell?.Name ?? null }
     : Attendance.addAttendance({
-        SchoolId: currentSchool?.SchoolID,
+        SchoolId: schoolID,
         FK_StudentID: studentID,
-        FK_SemesterID: currentSemesterID,
-        FK_CreatorUserID: data?.UserID,
+        FK_SemesterID: semesterID,
+        FK_CreatorUserID: store.getState().userData.data?.UserID,
         Date: date,
         BellId: bell?.SchoolBellID,
         BellName: bell?.Name,

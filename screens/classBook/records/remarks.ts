@@ -10,6 +10,7 @@ import { Disciplinary } from '../../../stores/disciplinary'
 import { global_in_date } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { addCurrentTimeToDate, GetShamsDate8 } from '../../../utils/dates'
+import { placeOfStudent } from '../../common/place'
 import { isAllowed, tellNoAccess } from '../../common/rights'
 
 export const mayRemark = () => isAllowed(menu_types.SUBMIT_DISCIPLINARY)
@@ -26,12 +27,12 @@ interface Remark {
 
 /** Stores a new remark for the day of the lesson, at the present time. */
 export function addRemark(StudentID: number, Type: RemarkType, remark: Remark) {
-  const { currentSemesterID, currentDate, data } = store.getState().userData
+  const { currentDate, data } = store.getState().userData
   const record = Disciplinary.addDisciplinary({
     ...remark,
     FK_StudentID: StudentID,
     FK_CreatorUserID: data?.UserID,
-    FK_SemesterID: currentSemesterID,
+    FK_SemesterID: placeOfStudent(StudentID).semesterID,
     Type,
     Date: addCurrentTimeToDate(currentDate?.date),
   })
