@@ -9,6 +9,7 @@ import { Grade } from '../../stores/grade'
 import type { QualitativeGradeType } from '../../stores/qualitativeScale'
 import type { StudentClassGrade } from '../../stores/studentClassGrade'
 import { grade_askQuestion } from '../../texts/keys'
+import { goOnToday } from './lesson'
 import { placeOf } from './place'
 import { isAllowed, isAllowedOrTell, tellNoAccess } from './rights'
 
@@ -71,8 +72,10 @@ export function saveGrades({ keepsMaximum = false } = {}) {
 /** Stores one student's level with a few words about it. */
 export function saveLevel(student: { readonly StudentID: number }, level: QualitativeGradeType, description: string) {
   if (!isAllowedOrTell(menu_types.SUBMIT_GRADE)) return false
-  const entry = entryOf(getState(), [{ StudentID: student.StudentID, ...levelOf(level) }])
-  return !!Grade.InsertGradeListAndCheckData({ ...entry, description: description || undefined })
+  goOnToday() // The box may have stood open overnight.
+  const state = getState()
+  const entry = entryOf(state, [{ StudentID: student.StudentID, ...levelOf(level) }])
+  return !!Grade.InsertGradeListAndCheckData({ ...entry, date: state.userData.currentDate?.date, description: description || undefined })
 }
 
 /**

@@ -6,9 +6,8 @@ import { setCurrentDate } from '../../state/actions'
 import { store } from '../../state/store'
 import { today } from '../../state/today'
 import { GetCurrentDate } from '../../utils/dates'
+import { goOnToday } from './lesson'
 import { askInTab } from './typedGrades'
-
-const goToToday = () => store.dispatch(setCurrentDate(today()))
 
 /**
  * Every opening begins today; true from then on, so that lists are read once. Whoever comes back on a later day goes on
@@ -18,16 +17,15 @@ const goToToday = () => store.dispatch(setCurrentDate(today()))
 export function useToday(isHeld = false) {
   const [isReady, setIsReady] = useState(false)
   useLayoutEffect(() => {
-    goToToday()
+    store.dispatch(setCurrentDate(today()))
     setIsReady(true)
   }, [])
 
   const isFocused = useIsFocused()
   const follow = useEffectEvent((isBack: boolean) => {
+    if (!isHeld) return goOnToday() // Also below a box or a page: what is entered there is of the new day.
     const { date, selectedDate } = store.getState().userData.currentDate ?? {}
-    if (!isFocused || selectedDate || date?.slice(0, 10) === GetCurrentDate(2)) return
-    if (!isHeld) goToToday()
-    else if (isBack) askInTab()
+    if (isBack && isFocused && !selectedDate && date?.slice(0, 10) !== GetCurrentDate(2)) askInTab()
   })
   useEffect(() => follow(false), [isFocused, isHeld])
   useEffect(() => {
