@@ -10,7 +10,7 @@ import { examSheet } from '../pages/examSheet'
 import { grades, studentGrades } from '../pages/grades'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
-import { syncScreen } from '../pages/sync'
+import { syncBox, syncScreen } from '../pages/sync'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 import { storesOf } from '../support/stores'
@@ -186,6 +186,33 @@ test('kept grades of one school never touch the other', async ({ page, context, 
     ...Attendance.GetNotSynced().map((row) => [row.SchoolId, row.FK_SemesterID, Students.GetByStudentID(row.FK_StudentID)?.FK_SchoolID]),
   ])
   expect(written).toEqual([[101, 1101, 101], [102, 1102, 102]])
+})
+
+test('grades kept over a new semester go to their own, and the next marks to the new one', async ({ page, service }) => {
+  await signInWithoutGrades(page, service)
+  const tab = await openClass(page, first)
+  await tab.maximum.fill('20')
+  await tab.fields.first().fill('14')
+  const next = service.startSemester(101)
+  await page.reload()
+  await page.getByRole('alertdialog').getByRole('button', { name: fa.school_change_term }).click()
+  await syncBox(page).done.click()
+
+  await tab.open()
+  await box(page).button(fa.global_no).click()
+  await expect(tab.fields.first()).toHaveValue('14')
+  await tab.save.click()
+  await onView(page).button(first).click()
+  await classBook(page).tab(fa.attendance_label).click()
+  await attendance(page).absent.first().click()
+  const semesters = await (await storesOf(page)).evaluate(({ Grade, Attendance, SchoolBell }) => [
+    ...Grade.GetNotSynced().map((row) => row.FK_SemesterID),
+    ...Attendance.GetNotSynced().flatMap((row) => [
+      row.FK_SemesterID,
+      SchoolBell.GetSchoolBellBySchoolID(101, row.FK_SemesterID, row.Date ?? '')?.some((bell) => bell.SchoolBellID === row.BellId),
+    ]),
+  ])
+  expect(semesters).toEqual([1101, next, true])
 })
 
 test('levels are chosen, taken back, and stored at once with a few words; a correction keeps the rest', async ({ page, service, picture }) => {
