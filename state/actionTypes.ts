@@ -6,6 +6,8 @@ export const types = {
   USERDATA_LOGIN_STEP: 'userData_login_step',
   USERDATA_IS_FIRST_LOGIN: 'userData_is_first_login',
   USERDATA_APP_VERSION: 'userData_app_version',
+  /** School, semester, class, bell and day at once. */
+  USERDATA_CHOICE: 'userData_choice',
   USERDATA_CURRENT_CLASS: 'userData_current_class',
   USERDATA_CURRENT_BELL: 'USERDATA_CURRENT_BELL',
   USERDATA_CURRENT_SCHOOL: 'userData_current_school',
@@ -29,6 +31,7 @@ export const types = {
   CLASS_GRADE_STUDENT_SEARCH_LIST: 'classGrade_studentSearchList',
   CLASS_GRADE_COURSE: 'classGrade_course',
   CLASS_GRADE_LIST_OF: 'classGrade_listOf',
+  CLASS_GRADE_INSTEAD_OF: 'classGrade_insteadOf',
   CLASS_GRADE_CLEAR: 'classGrade_clear',
   CLASS_GRADE_IS_CHANGE_FIELDS: 'IsChangeFields',
   EXAM_GRADE_STUDENT_LIST: 'examGrade_StudentList',

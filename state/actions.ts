@@ -5,7 +5,7 @@ import type { StudentClassGrade } from '../stores/studentClassGrade'
 import { types } from './actionTypes'
 import type { Drafts } from './drafts'
 import type { ExamEntry, GradeListOwner } from './grades'
-import type { ChangeSemester, CurrentClass, CurrentDate, LoginStep, SchoolChoice } from './userData'
+import type { ChangeSemester, Choice, CurrentClass, CurrentDate, LoginStep, SchoolChoice } from './userData'
 
 export { loginStep } from './userData'
 
@@ -22,6 +22,7 @@ export const setToken = set<string>(types.USERDATA_TOKEN)
 export const setAppVersion = set<string>(types.USERDATA_APP_VERSION)
 export const setLoginStep = set<LoginStep>(types.USERDATA_LOGIN_STEP)
 export const setIsFirstLogin = set<boolean>(types.USERDATA_IS_FIRST_LOGIN)
+export const setChoice = set<Choice>(types.USERDATA_CHOICE)
 export const setCurrentSchool = (SchoolID?: number, Name?: string, Type?: number, CurrentSemesterName?: string) => ({
   type: types.USERDATA_CURRENT_SCHOOL,
   payload: { SchoolID, Name, Type, CurrentSemesterName },
@@ -68,6 +69,7 @@ export const setClassGradeCourse = (CourseID?: number, Name?: string) => ({
   payload: { CourseID, Name },
 })
 export const setClassGradeListOf = set<GradeListOwner>(types.CLASS_GRADE_LIST_OF)
+export const setClassGradeInsteadOf = set<GradeListOwner>(types.CLASS_GRADE_INSTEAD_OF)
 export const setClassGradeClear = () => ({ type: types.CLASS_GRADE_CLEAR })
 export const setClassGradeStudentSearchList = set<readonly StudentClassGrade[]>(types.CLASS_GRADE_STUDENT_SEARCH_LIST)
 export const setIsChangeFields = set<boolean>(types.CLASS_GRADE_IS_CHANGE_FIELDS)

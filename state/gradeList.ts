@@ -5,17 +5,16 @@ import {
   setClassGradeClear,
   setClassGradeCourse,
   setClassGradeExamType,
+  setClassGradeInsteadOf,
   setClassGradeListOf,
   setClassGradeStudentList,
   setClassGradeStudentSearchList,
   setClassGradeStudentSearchText,
-  setCurrentClass,
-  setCurrentDate,
-  setCurrentSchool,
-  setCurrentSemesterID,
 } from './actions'
 import type { GradeListOwner } from './grades'
+import { choose, fillValues } from './selection'
 import { store, type AppState } from './store'
+import { today } from './today'
 
 // The list in which the grades of a class are typed. It stands in the application's state, so that what is typed outlasts
 // the screen and the process, until it is stored as records or thrown away.
@@ -26,38 +25,58 @@ const { dispatch, getState } = store
 
 // What the list belongs to
 
+/** Where no day is chosen, or an older version kept none, it is today's. */
+const withDay = (owner: GradeListOwner) => (owner.date?.date ? owner : { ...owner, date: today() })
+
 /** The choice that the teacher works with now. */
-const chosenOwner = ({ userData, classGrade }: AppState): GradeListOwner => ({
-  school: userData.currentSchool,
-  semesterID: userData.currentSemesterID,
-  schoolClass: userData.currentClass,
-  course: classGrade.classGradeCourse,
-  examType: classGrade.classGradeExamType,
-  date: userData.currentDate,
-})
+const chosenOwner = ({ userData, classGrade }: AppState) =>
+  withDay({
+    school: userData.currentSchool,
+    semesterID: userData.currentSemesterID,
+    schoolClass: userData.currentClass,
+    bell: userData.currentBell,
+    course: classGrade.classGradeCourse,
+    examType: classGrade.classGradeExamType,
+    date: userData.currentDate,
+  })
 
 const idsOf = ({ schoolClass, course, semesterID, examType }: GradeListOwner) =>
   [schoolClass?.ClassID ?? 0, course?.CourseID ?? 0, semesterID ?? 0, examType?.ExamTypeID ?? 0] as const
 
 const nameOf = (owner: GradeListOwner) => [...idsOf(owner), owner.date?.date?.slice(0, 10)].join()
 
+/** What the list on hand was read for. */
+export const listOwner = ({ classGrade: { classGradeListOf } }: AppState) => classGradeListOf && withDay(classGradeListOf)
+
 /** The list on hand was read for what is chosen now. */
 export function isListCurrent(state: AppState) {
-  const owner = state.classGrade.classGradeListOf
+  const owner = listOwner(state)
   return !!owner && nameOf(owner) === nameOf(chosenOwner(state))
 }
 
-/** Makes the class, course, type and day current again to which the typed grades belong. */
-export function returnToOwner() {
-  const owner = getState().classGrade.classGradeListOf
-  if (!owner) return
-  const { school, schoolClass, course, examType, date = {} } = owner
-  dispatch(setCurrentSchool(school?.SchoolID, school?.Name, school?.Type, school?.CurrentSemesterName))
-  dispatch(setCurrentSemesterID(owner.semesterID))
-  dispatch(setCurrentClass(schoolClass?.ClassID, schoolClass?.Name))
+function makeCurrent({ school, semesterID, schoolClass, bell, date, course, examType }: GradeListOwner) {
+  choose({ currentSchool: school, currentSemesterID: semesterID, currentClass: schoolClass, currentBell: bell, currentDate: date })
   dispatch(setClassGradeCourse(course?.CourseID, course?.Name))
   dispatch(setClassGradeExamType(examType?.ExamTypeID, examType?.Name, examType?.ScoreInputType))
-  dispatch(setCurrentDate(date))
+}
+
+/** Brings kept grades into view, with all that they belong to. */
+export function returnToOwner() {
+  const state = getState()
+  const owner = listOwner(state)
+  if (!owner) return
+  dispatch(setClassGradeListOf(owner))
+  dispatch(setClassGradeInsteadOf(state.classGrade.classGradeInsteadOf ?? chosenOwner(state)))
+  makeCurrent(owner)
+}
+
+/** Kept grades are done with: the teacher goes on with what was chosen before they came into view. */
+export function leaveOwner() {
+  const before = getState().classGrade.classGradeInsteadOf
+  if (!before) return
+  dispatch(setClassGradeInsteadOf())
+  makeCurrent(before)
+  fillValues(true) // A new semester may have begun meanwhile.
 }
 
 // What is typed
@@ -116,12 +135,14 @@ function withTyped(row: StudentClassGrade, known?: StudentClassGrade) {
 
 /** Throws away what stands typed, on the teacher's word. */
 export function discardGrades() {
-  const owner = chosenOwner(getState())
   dispatch(setClassGradeStudentSearchText())
+  leaveOwner()
+  const owner = chosenOwner(getState())
   showRows(Students.GetClassGradeStudent(...idsOf(owner), undefined, owner.date?.date))
 }
 
 /** Begins anew, with nothing chosen; but grades that stand typed only go on the teacher's word. */
 export function clearGradeList() {
+  leaveOwner()
   if (!hasTypedGrades()) dispatch(setClassGradeClear())
 }

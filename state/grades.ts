@@ -3,7 +3,7 @@ import type { CourseEntry } from '../stores/course'
 import type { StudentClassGrade } from '../stores/studentClassGrade'
 import { types } from './actionTypes'
 import { sliceReducer } from './slice'
-import type { CurrentClass, CurrentDate, CurrentSchool } from './userData'
+import type { CurrentBell, CurrentClass, CurrentDate, CurrentSchool } from './userData'
 
 type ChosenCourse = Partial<CourseEntry>
 type ChosenExamType = Partial<Pick<ExamTypeModel, 'ExamTypeID' | 'Name' | 'ScoreInputType'>>
@@ -13,6 +13,7 @@ export interface GradeListOwner {
   school?: CurrentSchool
   semesterID?: number
   schoolClass?: CurrentClass
+  bell?: CurrentBell
   course?: ChosenCourse
   examType?: ChosenExamType
   date?: CurrentDate
@@ -27,6 +28,8 @@ export interface ClassGrade {
   classGradeStudentList?: readonly StudentClassGrade[]
   /** The choice for which the list was read: typed grades go there, whatever is chosen by now. */
   classGradeListOf?: GradeListOwner
+  /** What the teacher had chosen when kept grades came back into view: it returns once they are stored or thrown away. */
+  classGradeInsteadOf?: GradeListOwner
   classGradeStudentSearchList?: readonly StudentClassGrade[]
   /** The type, the course or the date changed: the rows must be read again. */
   isChangeFields: boolean
@@ -42,6 +45,7 @@ export const classGrade = sliceReducer<ClassGrade>('classGrade', {
     [types.CLASS_GRADE_COURSE]: 'classGradeCourse',
     [types.CLASS_GRADE_STUDENT_LIST]: 'classGradeStudentList',
     [types.CLASS_GRADE_LIST_OF]: 'classGradeListOf',
+    [types.CLASS_GRADE_INSTEAD_OF]: 'classGradeInsteadOf',
     [types.CLASS_GRADE_STUDENT_SEARCH_LIST]: 'classGradeStudentSearchList',
     [types.CLASS_GRADE_IS_CHANGE_FIELDS]: 'isChangeFields',
   },

@@ -36,23 +36,27 @@ export interface ChangeSemester {
   FK_CurrentSemesterID?: number
 }
 
+/** What belongs together, and therefore changes together. */
+export interface Choice {
+  currentSchool: CurrentSchool | undefined
+  currentSemesterID: number | undefined
+  /** `ClassID` 0 stands for all classes, which is something else than no class. */
+  currentClass: CurrentClass | undefined
+  currentClassList: readonly CurrentClass[] | undefined
+  currentBell: CurrentBell | undefined
+  currentDate: CurrentDate | undefined
+}
+
 /** Who is signed in, and the school, class, bell and date that the teacher works with. */
-export interface UserData {
+export interface UserData extends Partial<Choice> {
   data?: UserRow
   userID: number
   token: string
   appVersion?: string
   loginStep: LoginStep
   isFirstLogin: boolean
-  currentDate?: CurrentDate
-  /** `ClassID` 0 stands for all classes, which is something else than no class. */
-  currentClass?: CurrentClass
-  currentBell?: CurrentBell
-  currentSchool?: CurrentSchool
-  currentSemesterID?: number
   fcmToken?: string
   tokenIsSent?: boolean
-  currentClassList?: readonly CurrentClass[]
   currentSchoolList?: readonly SchoolChoice[]
   locale: string
   userUsesAppCount: number
@@ -76,6 +80,7 @@ const defaults: UserData = {
 export const userData = sliceReducer('userData', {
   defaults,
   clear: types.USERDATA_CLEAR,
+  several: types.USERDATA_CHOICE,
   fields: {
     [types.USERDATA_DATA]: 'data',
     [types.USERDATA_USER_ID]: 'userID',

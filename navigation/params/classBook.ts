@@ -55,8 +55,6 @@ interface QualitativeGradeParams {
   student: GradedStudent
   /** The level that the teacher has pressed. */
   gradeType: QualitativeGradeType
-  /** On which day, as a finished line. */
-  dateText: string
 }
 
 /** A student with what the head of a page shows. */
@@ -67,8 +65,6 @@ export type RemarkType = (typeof DISCIPLINARY.DISCIPLINARY_TYPE)['ENCOURAGE' | '
 
 type DisciplinaryLightBoxParams = {
   student: StudentInHead
-  /** On which day, as a finished line. */
-  dateText: string
   /** Without it the record can only be read. */
   isAccess: boolean
 } & (

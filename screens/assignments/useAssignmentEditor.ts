@@ -11,6 +11,7 @@ import { choiceOf, chosenClassIDs, chosenIDs, type ClassChoices } from '../../st
 import { assignment_add_alert_success, assignment_add_alert_success_edit } from '../../texts/keys'
 import type { ChosenFile } from '../../utils/fileTypes'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { placeOf, placeOfStudent } from '../common/place'
 import { draftKeyOf, filesOf, formOf, noFiles, openedWith, refusalOf, type AssignmentForm, type FieldName } from './assignmentForm'
 import { chooseFile } from './chooseFile'
 
@@ -72,14 +73,15 @@ export function useAssignmentEditor(onRefused: (refusal: Refusal<FieldName>) => 
     if (latest.current.isDone) return
     const refused = refusalOf(form, classIDs.length + studentIDs.length, fileIDs.length + form.newFiles.length)
     if (refused) return refuse(refused)
-    const { userID, currentSemesterID } = store.getState().userData
+    const { userID } = store.getState().userData
+    const place = classIDs.length > 0 ? placeOf(...classIDs) : placeOfStudent(studentIDs[0])
     const fields = {
       Title: form.title,
       Content: form.description,
       DueDate: form.dueDate,
       FK_CourseID: form.courseID,
-      FK_SchoolID: schoolID,
-      FK_SemesterID: currentSemesterID,
+      FK_SchoolID: place.schoolID,
+      FK_SemesterID: place.semesterID,
       FK_CreatorUserID: userID,
       IsDone: false,
     }

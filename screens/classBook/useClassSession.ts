@@ -3,35 +3,34 @@ import { useState } from 'react'
 import { screensKey } from '../../config/routes'
 import { menu_types, type SessionTab } from '../../database/tables/capability'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
-import { setClassGradeClear } from '../../state/actions'
-import { hasTypedGrades } from '../../state/gradeList'
-import { useAppDispatch, useAppState } from '../../state/store'
+import { clearGradeList, hasTypedGrades } from '../../state/gradeList'
+import { useAppState } from '../../state/store'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { isAllowedOrTell } from '../common/rights'
-import { askAboutGrades } from '../common/typedGrades'
+import { askAboutGrades, unlessTyped } from '../common/typedGrades'
 import { useToday } from '../common/useToday'
+import { useKeptGrades } from './useKeptGrades'
 
 /** The lesson that the teacher works on: its tab and its day. */
 export function useClassSession() {
   const params = useParams(screensKey.Process)
   // A tapped push message may return to this screen with parameters of its own; whoever opened it still waits.
   const [{ currentProcess, onGoBack }] = useState(params)
-  const dispatch = useAppDispatch()
   const close = useClose()
   const dateName = useAppState((state) => state.userData.currentDate?.dateName ?? '')
   const [tab, setTab] = useState<SessionTab>(currentProcess)
 
   const isOnGrades = tab === menu_types.GRADE
   const isReady = useToday(useAppState((state) => isOnGrades && hasTypedGrades(state)))
+  useKeptGrades(isOnGrades && isReady)
 
-  function onPressProcess(code: SessionTab) {
-    if (isAllowedOrTell(code) && code !== tab && !(isOnGrades && askAboutGrades())) setTab(code)
-  }
+  /** Other tabs work beside typed grades; the grades tab is only left without them. */
+  const leaveTab = (leave: () => void) => (isOnGrades ? unlessTyped(leave)() : leave())
 
   function onPressBack() {
     // The grades that the question is about come into view behind it.
     if (askAboutGrades()) return setTab(menu_types.GRADE)
-    if (currentProcess === menu_types.GRADE) dispatch(setClassGradeClear())
+    if (currentProcess === menu_types.GRADE) clearGradeList()
     onGoBack?.(undefined, true)
     close()
   }
@@ -41,10 +40,10 @@ export function useClassSession() {
     tab,
     isReady,
     dateName,
-    onPressProcess,
-    onPressBack,
-    onPressDate: () => {
-      if (!(isOnGrades && askAboutGrades())) navigate(screensKey.Dialog_calendar, {})
+    onPressProcess(code: SessionTab) {
+      if (isAllowedOrTell(code) && code !== tab) leaveTab(() => setTab(code))
     },
+    onPressBack,
+    onPressDate: () => leaveTab(() => navigate(screensKey.Dialog_calendar, {})),
   }
 }

@@ -28,7 +28,7 @@ export function ClassAndBellSheets({ setRef, hasAllClasses }: ClassAndBellSheets
   const bellList = useRows(['School', 'SchoolBell'], () => bellsOf(schoolID, date), [schoolID, date])
 
   // Before the tabs read their lists: none of them shows what the school doesn't offer.
-  useLayoutEffect(keepBell, [bellList])
+  useLayoutEffect(keepBell, [bellList, currentBell?.SchoolBellID])
 
   useImperativeHandle(setRef, () => ({
     openClassList: () => classes.current?.open(),

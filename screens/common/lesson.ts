@@ -1,8 +1,9 @@
 import { EXAMTYPE } from '../../database/tables/examType'
 import type { SchoolBellModel } from '../../database/tables/schoolBell'
-import { setClassGradeCourse, setClassGradeExamType, setCurrentBell, setCurrentClass } from '../../state/actions'
+import { setClassGradeCourse, setClassGradeExamType, setCurrentBell, setCurrentClass, setCurrentDate } from '../../state/actions'
 import { isChoiceHeld, searchRows } from '../../state/gradeList'
 import { store } from '../../state/store'
+import { today } from '../../state/today'
 import type { ClassEntry } from '../../stores/class'
 import { Course } from '../../stores/course'
 import { ExamType, examTypes } from '../../stores/examType'
@@ -28,6 +29,14 @@ export function keepBell() {
   const bell = bells.find(({ SchoolBellID }) => SchoolBellID === currentBell?.SchoolBellID) ?? bells[0]
   if (bell?.SchoolBellID === currentBell?.SchoolBellID && bell?.Name === currentBell?.Name) return
   dispatch(setCurrentBell(bell?.SchoolBellID, bell?.Name))
+}
+
+/** After a night the lesson goes on with the new day, unless the teacher has picked its day. */
+export function goOnToday() {
+  const { date, selectedDate } = getState().userData.currentDate ?? {}
+  if (selectedDate || date?.slice(0, 10) === GetCurrentDate(2)) return
+  dispatch(setCurrentDate(today()))
+  keepBell()
 }
 
 /**

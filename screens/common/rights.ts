@@ -3,8 +3,9 @@ import { Capability, type CapabilityCode } from '../../stores/capability'
 import { capability_dontAccess } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 
-/** Whether the current school lets its teachers do something. */
-export const isAllowed = (right: CapabilityCode) => Capability.IsAllowed(store.getState().userData.currentSchool, right)
+/** Whether the current school, or another one, lets its teachers do something. */
+export const isAllowed = (right: CapabilityCode, school = store.getState().userData.currentSchool) =>
+  Capability.IsAllowed(school, right)
 
 /** Tells a teacher why a press changes nothing. */
 export const tellNoAccess = (tell = SnackBars.show) => tell(snackBarTypes.error, capability_dontAccess)

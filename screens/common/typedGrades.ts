@@ -2,13 +2,16 @@ import { screensKey } from '../../config/routes'
 import { menu_types } from '../../database/tables/capability'
 import { navigate } from '../../navigation/navigation'
 import { setClassGradeMaxScore, setClassGradeStudentList } from '../../state/actions'
-import { hasTypedGrades, showRows } from '../../state/gradeList'
+import { hasTypedGrades, leaveOwner, listOwner, showRows } from '../../state/gradeList'
 import { store, type AppState } from '../../state/store'
+import { Class } from '../../stores/class'
 import { Grade } from '../../stores/grade'
 import type { QualitativeGradeType } from '../../stores/qualitativeScale'
 import type { StudentClassGrade } from '../../stores/studentClassGrade'
 import { grade_askQuestion } from '../../texts/keys'
-import { isAllowedOrTell } from './rights'
+import { goOnToday } from './lesson'
+import { placeOf } from './place'
+import { isAllowed, isAllowedOrTell, tellNoAccess } from './rights'
 
 const { dispatch, getState } = store
 
@@ -42,29 +45,37 @@ export function pressLevel(studentID: number, level: QualitativeGradeType) {
 // Storing
 
 /** Typed grades go to what their list was read for, whatever is chosen by now. */
-const entryOf = ({ classGrade }: AppState, rows?: readonly StudentClassGrade[]) => ({
-  ...classGrade.classGradeListOf,
-  rows,
-  maxScore: classGrade.classGradeMaxScore,
-  date: classGrade.classGradeListOf?.date?.date,
-})
+function entryOf(state: AppState, rows?: readonly StudentClassGrade[]) {
+  const owner = listOwner(state)
+  const entry = { ...owner, rows, maxScore: state.classGrade.classGradeMaxScore, date: owner?.date?.date }
+  const schoolID = Class.GetByClassID(owner?.schoolClass?.ClassID)?.FK_SchoolID
+  if (!schoolID || schoolID === owner?.school?.SchoolID) return entry
+  // An older version could keep a class with another school.
+  return { ...entry, school: { SchoolID: schoolID }, semesterID: placeOf(owner?.schoolClass?.ClassID).semesterID }
+}
 
 /** Stores all typed grades, also those that a search hides; false when nothing was stored, and all stays typed then. */
 export function saveGrades({ keepsMaximum = false } = {}) {
-  if (!isAllowedOrTell(menu_types.SUBMIT_GRADE)) return false
   const state = getState()
+  if (!isAllowed(menu_types.SUBMIT_GRADE, listOwner(state)?.school)) {
+    tellNoAccess()
+    return false
+  }
   const fresh = Grade.InsertGradeListAndCheckData(entryOf(state, state.classGrade.classGradeStudentList))
   if (!fresh) return false
   if (!keepsMaximum) dispatch(setClassGradeMaxScore())
   showRows(fresh)
+  leaveOwner()
   return true
 }
 
 /** Stores one student's level with a few words about it. */
 export function saveLevel(student: { readonly StudentID: number }, level: QualitativeGradeType, description: string) {
   if (!isAllowedOrTell(menu_types.SUBMIT_GRADE)) return false
-  const entry = entryOf(getState(), [{ StudentID: student.StudentID, ...levelOf(level) }])
-  return !!Grade.InsertGradeListAndCheckData({ ...entry, description: description || undefined })
+  goOnToday() // The box may have stood open overnight.
+  const state = getState()
+  const entry = entryOf(state, [{ StudentID: student.StudentID, ...levelOf(level) }])
+  return !!Grade.InsertGradeListAndCheckData({ ...entry, date: state.userData.currentDate?.date, description: description || undefined })
 }
 
 /**
@@ -84,7 +95,12 @@ export function askAboutGrades({ keepsMaximum = false } = {}) {
 /** The same for presses on the tab itself: whoever saves there goes on with the same maximum. */
 export const askInTab = () => askAboutGrades({ keepsMaximum: true })
 
-/** For what opens another choice: that would replace the list, and what stands typed in it. */
-export const unlessTyped = (open: () => void) => () => {
-  if (!askAboutGrades()) open()
+/**
+ * For what leads away from the list: that would replace it, and what stands typed in it. Where nothing does, the teacher
+ * is back at what was chosen before kept grades came into view.
+ */
+export const unlessTyped = (leave: () => void) => () => {
+  if (askAboutGrades()) return
+  leaveOwner()
+  leave()
 }

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { onConnectivity } from '../../platform/connectivity'
 import { fetchMissing, isMissing, type Need } from '../../server/sync/missing'
 import type { AppState } from '../../state/store'
+import { School } from '../../stores/school'
 import { records_incomplete } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 
@@ -21,12 +22,18 @@ function tellOnce(missing: string) {
 export const needsOf = (id: number | null | undefined, tables: readonly Need['table'][], since?: string) =>
   id ? tables.map((table): Need => ({ table, id, since })) : []
 
-/** Without these kinds nothing about a school works. */
-export const needsOfSchool = ({ currentSchool, currentSemesterID }: Pick<AppState['userData'], 'currentSchool' | 'currentSemesterID'>) => [
-  ...needsOf(currentSchool?.SchoolID, ['Capability', 'SchoolAppearance']),
-  ...needsOf(currentSemesterID, ['SchoolBell', 'Class', 'ClassCourse', 'Course', 'Student']),
-  ...(currentSemesterID ? [{ table: 'ExamType' } as const, { table: 'Category' } as const] : []),
-]
+/**
+ * Without these kinds nothing about a school works. A semester that has ended, to which kept grades may still belong, needs
+ * none: its classes would stand among the new ones.
+ */
+export function needsOfSchool({ currentSchool, currentSemesterID = 0 }: Pick<AppState['userData'], 'currentSchool' | 'currentSemesterID'>) {
+  const semesterID = School.GetBySemesterID(currentSemesterID) && currentSemesterID
+  return [
+    ...needsOf(currentSchool?.SchoolID, ['Capability', 'SchoolAppearance']),
+    ...needsOf(semesterID || undefined, ['SchoolBell', 'Class', 'ClassCourse', 'Course', 'Student']),
+    ...(semesterID ? [{ table: 'ExamType' } as const, { table: 'Category' } as const] : []),
+  ]
+}
 
 /**
  * Fetches what a screen needs and this device lacks, because a step of a download has failed or has brought only the recent

@@ -4,13 +4,10 @@ import { AppState } from 'react-native'
 import { useIsFocused } from '../../navigation/navigation'
 import { setCurrentDate } from '../../state/actions'
 import { store } from '../../state/store'
-import { GetCurrentDate, GetShamsDate8 } from '../../utils/dates'
+import { today } from '../../state/today'
+import { GetCurrentDate } from '../../utils/dates'
+import { goOnToday } from './lesson'
 import { askInTab } from './typedGrades'
-
-function goToToday() {
-  const today = GetCurrentDate(5)
-  store.dispatch(setCurrentDate({ date: today, dateName: GetShamsDate8(today) }))
-}
 
 /**
  * Every opening begins today; true from then on, so that lists are read once. Whoever comes back on a later day goes on
@@ -20,16 +17,15 @@ function goToToday() {
 export function useToday(isHeld = false) {
   const [isReady, setIsReady] = useState(false)
   useLayoutEffect(() => {
-    goToToday()
+    store.dispatch(setCurrentDate(today()))
     setIsReady(true)
   }, [])
 
   const isFocused = useIsFocused()
   const follow = useEffectEvent((isBack: boolean) => {
+    if (!isHeld) return goOnToday() // Also below a box or a page: what is entered there is of the new day.
     const { date, selectedDate } = store.getState().userData.currentDate ?? {}
-    if (!isFocused || selectedDate || date?.slice(0, 10) === GetCurrentDate(2)) return
-    if (!isHeld) goToToday()
-    else if (isBack) askInTab()
+    if (isBack && isFocused && !selectedDate && date?.slice(0, 10) !== GetCurrentDate(2)) askInTab()
   })
   useEffect(() => follow(false), [isFocused, isHeld])
   useEffect(() => {

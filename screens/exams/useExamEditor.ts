@@ -13,6 +13,7 @@ import { ExamClass } from '../../stores/examClass'
 import { useRows } from '../../stores/useRows'
 import { exam_add_alert_edit_success, exam_add_alert_success } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { placeOf } from '../common/place'
 import { fieldsOf, formOf, refusalOf, type ExamForm, type FieldName } from './examForm'
 
 /** What is typed and chosen about an exam, and its way into the store. */
@@ -52,8 +53,8 @@ export function useExamEditor(onRefused: (refusal: Refusal<FieldName>) => void) 
     if (isDone.current) return
     const refused = refusalOf(form, classIDs)
     if (refused) return refuse(refused)
-    const { userID, currentSemesterID } = store.getState().userData
-    const fields = { ...fieldsOf(form), FK_SemesterID: currentSemesterID, FK_CreatorUserID: userID }
+    const { userID } = store.getState().userData
+    const fields = { ...fieldsOf(form), FK_SemesterID: placeOf(...classIDs).semesterID, FK_CreatorUserID: userID }
     isDone.current = Exam.saveExam(fields, classes, examObject && { exam: examObject, links })
     if (!isDone.current) return
     SnackBars.show(snackBarTypes.success, examObject ? exam_add_alert_edit_success : exam_add_alert_success)

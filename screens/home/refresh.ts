@@ -18,12 +18,12 @@ import {
   setSettingAddedNewStudent,
   setSettingRefreshDrawerHelp,
 } from '../../state/actions'
+import { fillValues } from '../../state/selection'
 import { store } from '../../state/store'
 import { School } from '../../stores/school'
 import { User } from '../../stores/user'
 import { global_Error_User } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-import { fillValues, followClasses } from '../common/selection'
 
 // What the home screen fetches in the background. Failures stay silent where nothing is asked of the teacher.
 
@@ -48,8 +48,7 @@ async function refreshRecords() {
   const { userID, token } = userData()
   const changed = await getBaseData(userID, token, false)
   if (session.isEnded) return
-  fillValues()
-  followClasses()
+  fillValues(true)
   if (changed) dispatch(setChangeSemester({ isChangeSemester: true, ...changed }))
 }
 
@@ -74,7 +73,7 @@ async function refreshClasses(userID: number, token: string, semesterID: number)
     callGetClassCourse(userID, token, semesterID, ''),
   ])
   const hasClasses = classes.type === school_class_response.schoolClassSuccess
-  if (hasClasses) followClasses()
+  if (hasClasses) fillValues(true)
   return hasClasses && courses.type === class_course_response.classCourseSuccess
 }
 

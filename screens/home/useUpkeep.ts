@@ -11,12 +11,12 @@ import { fetchAccessToken } from '../../server/accessToken'
 import { HeaderModel } from '../../server/header'
 import { alignHeader } from '../../server/signIn'
 import { setUserUsesAppCount } from '../../state/actions'
-import { clearGradeList } from '../../state/gradeList'
+import { clearGradeList, leaveOwner } from '../../state/gradeList'
+import { fillValues, isInPublicSchool } from '../../state/selection'
 import { isSignedIn, useAppDispatch, useAppState } from '../../state/store'
 import { global_errorHasMainSchool } from '../../texts/keys'
 import { notConnected, watchConnection } from '../../utils/connectionWatch'
 import { processFlags } from '../../utils/processFlags'
-import { fillValues, isInPublicSchool } from '../common/selection'
 import { followChannels, refreshAll, refreshGuides, refreshOwnClasses } from './refresh'
 
 /** Knows the connection, and refreshes everything whenever the device comes online or leaves a VPN. */
@@ -68,7 +68,10 @@ export function useUpkeep(onGoBack: () => void) {
   }, [token])
 
   useEffect(() => {
-    if (isFocused && isSignedIn()) fillValues() // The first school may have come while another screen was open.
+    if (isFocused && isSignedIn()) {
+      leaveOwner()
+      fillValues() // The first school may have come while another screen was open.
+    }
     void refreshOwnClasses()
   }, [isFocused, addedNewPersonalClass, addedNewStudent])
 }

@@ -9,6 +9,7 @@ import { box } from '../pages/box'
 import { grades } from '../pages/grades'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
+import { notes } from '../pages/records'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 import { storesOf } from '../support/stores'
@@ -119,6 +120,32 @@ test('a lesson left open overnight goes on today; grades that stand typed keep t
   await comeBackAfter(page, 1)
   await lesson.tab(fa.attendance_label).click()
   await expect(lesson.date).toHaveText(picked)
+})
+
+test('what is entered in a box or page that stood open overnight is of the new day', async ({ page }) => {
+  await page.clock.install()
+  await page.reload()
+  await signInToHome(page)
+  const lesson = classBook(page)
+  await attendance(page).open(first)
+  const yesterday = await lesson.date.innerText()
+  await attendance(page).late.first().click()
+  await comeBackAfter(page, 1)
+  await attendance(page).minutes.fill('5')
+  await attendance(page).submit.click()
+  await expect(attendance(page).late.first()).toBeChecked()
+  await expect(lesson.date).not.toHaveText(yesterday)
+
+  await lesson.tab(fa.note_text).click()
+  await notes(page).ofClass.click()
+  await comeBackAfter(page, 1)
+  await notes(page).field.fill('جلسهٔ اولیا')
+  await notes(page).save.click()
+  const written = await (await storesOf(page)).evaluate(({ Attendance, Note }) =>
+    [...Attendance.GetNotSynced(), ...Note.GetNotSynced()].map(({ Date: day, CreateDate }) => [day?.slice(0, 10), CreateDate?.slice(0, 10)]),
+  )
+  expect(written).toHaveLength(2)
+  for (const [day, created] of written) expect(day).toBe(created)
 })
 
 test('the school hears of the end of a lesson once, and a token that has run out is replaced', async ({ page, service, picture }) => {

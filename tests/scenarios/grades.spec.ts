@@ -2,13 +2,15 @@ import type { Locator, Page } from '@playwright/test'
 
 import type { Standin } from '../../standin/server'
 import { fa } from '../../texts/fa'
+import { attendance } from '../pages/attendance'
 import { box } from '../pages/box'
 import { classBook } from '../pages/classBook'
 import { examList } from '../pages/exams'
 import { examSheet } from '../pages/examSheet'
 import { grades, studentGrades } from '../pages/grades'
+import { home } from '../pages/home'
 import { onView } from '../pages/onView'
-import { syncScreen } from '../pages/sync'
+import { syncBox, syncScreen } from '../pages/sync'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 import { storesOf } from '../support/stores'
@@ -146,6 +148,71 @@ test('the list is always that of the chosen class, and typed grades stay with th
   await classBook(page).back.click()
   await box(page).button(fa.global_delete).click()
   await expect(tab.fields.first()).toHaveValue('')
+})
+
+test('kept grades of one school never touch the other', async ({ page, context, service, picture }) => {
+  await signInWithoutGrades(page, service)
+  const tab = await openClass(page, first)
+  const lesson = classBook(page)
+  await tab.maximum.fill('20')
+  await lesson.date.click()
+  await box(page).button(fa.calendar_last_month).click()
+  await box(page).button(/^25 /).click()
+  await expect(lesson.date).toHaveText(/^25 /)
+  await tab.fields.first().fill('14')
+
+  // The application is closed; at home the teacher turns to the other school, and to none of its classes yet.
+  await page.reload()
+  await home(page).current(/^دبیرستان/).click()
+  await box(page).button('کلاس‌های مریم').click()
+  await tab.open()
+  await box(page).button(fa.global_no).click()
+  await expect(tab.fields.first()).toHaveValue('14')
+  await expect(tab.class).toHaveAccessibleName(new RegExp(first))
+  await expect(lesson.date).toHaveText(/^25 /)
+  await picture('grades-kept')
+  await context.setOffline(true)
+  await context.setOffline(false)
+  await tab.save.click()
+  await expect(page.getByText(fa.global_insertSuccessfully)).toBeVisible()
+
+  await expect(lesson.date).not.toHaveText(/^25 /)
+  await picture('grades-kept-stored')
+  await onView(page).button('تقویتی هفتم').click()
+  await lesson.tab(fa.attendance_label).click()
+  await attendance(page).absent.first().click()
+  const written = await (await storesOf(page)).evaluate(({ Grade, Attendance, Students }) => [
+    ...Grade.GetNotSynced().map((row) => [row.FK_SchoolID, row.FK_SemesterID, Students.GetByStudentID(row.FK_StudentID)?.FK_SchoolID]),
+    ...Attendance.GetNotSynced().map((row) => [row.SchoolId, row.FK_SemesterID, Students.GetByStudentID(row.FK_StudentID)?.FK_SchoolID]),
+  ])
+  expect(written).toEqual([[101, 1101, 101], [102, 1102, 102]])
+})
+
+test('grades kept over a new semester go to their own, and the next marks to the new one', async ({ page, service }) => {
+  await signInWithoutGrades(page, service)
+  const tab = await openClass(page, first)
+  await tab.maximum.fill('20')
+  await tab.fields.first().fill('14')
+  const next = service.startSemester(101)
+  await page.reload()
+  await page.getByRole('alertdialog').getByRole('button', { name: fa.school_change_term }).click()
+  await syncBox(page).done.click()
+
+  await tab.open()
+  await box(page).button(fa.global_no).click()
+  await expect(tab.fields.first()).toHaveValue('14')
+  await tab.save.click()
+  await onView(page).button(first).click()
+  await classBook(page).tab(fa.attendance_label).click()
+  await attendance(page).absent.first().click()
+  const semesters = await (await storesOf(page)).evaluate(({ Grade, Attendance, SchoolBell }) => [
+    ...Grade.GetNotSynced().map((row) => row.FK_SemesterID),
+    ...Attendance.GetNotSynced().flatMap((row) => [
+      row.FK_SemesterID,
+      SchoolBell.GetSchoolBellBySchoolID(101, row.FK_SemesterID, row.Date ?? '')?.some((bell) => bell.SchoolBellID === row.BellId),
+    ]),
+  ])
+  expect(semesters).toEqual([1101, next, true])
 })
 
 test('levels are chosen, taken back, and stored at once with a few words; a correction keeps the rest', async ({ page, service, picture }) => {

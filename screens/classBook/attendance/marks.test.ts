@@ -1,10 +1,13 @@
-import { setCurrentSchool } from '../../../state/actions'
+import { db } from '../../../database/db'
+import { setCurrentBell, setCurrentDate, setCurrentSchool } from '../../../state/actions'
 import { store } from '../../../state/store'
 import { Attendance } from '../../../stores/attendance'
 import { Capability } from '../../../stores/capability'
 import { startDownload } from '../../../stores/common/arrivals'
+import { Students } from '../../../stores/students'
 import { openTestDatabase } from '../../../tests/support/database'
 import { attendance_errorNanAttendance, capability_dontAccess } from '../../../texts/keys'
+import { GetCurrentDate } from '../../../utils/dates'
 import { SnackBars } from '../../../utils/snackBars'
 import { pressAbsent, pressDelay } from './marks'
 
@@ -25,6 +28,8 @@ beforeEach(() => {
   openTestDatabase()
   jest.clearAllMocks()
   store.dispatch(setCurrentSchool(101, 'مدرسه', 0, ''))
+  store.dispatch(setCurrentDate({ ...today, selectedDate: today.date }))
+  store.dispatch(setCurrentBell(withBell.bell.SchoolBellID, withBell.bell.Name))
   Capability.Insert([{ FK_SchoolID: 101, CapabilityID: 40 }])
 })
 
@@ -68,4 +73,21 @@ test('without the right nothing is marked; for a delay that is said after the mi
   mockSubmit('5')
   expect(told.mock.calls.map(([, key]) => key)).toEqual([capability_dontAccess, capability_dontAccess])
   expect([mark(), mockClose.mock.calls.length]).toEqual([undefined, 1])
+})
+
+test('a delay is asked for on one day and answered on the next: it is of the new day, unless the teacher picked the old one', () => {
+  const midnight = GetCurrentDate(5)
+  const marked = () => db.query('Attendance').map(({ Date }) => Date)
+  pressDelay(1, withBell)
+  mockSubmit('5')
+  store.dispatch(setCurrentDate(today))
+  pressDelay(2, withBell)
+  mockSubmit('5')
+  expect(marked()).toEqual([today.date, midnight])
+})
+
+test('a mark goes to the school and semester of the class, whatever school is chosen', () => {
+  Students.Insert([{ StudentID: 1, ClassList: [{ ClassID: 7, FK_SchoolID: 5, FK_SemesterID: 50 }] }])
+  pressAbsent(1, today)
+  expect(mark()).toMatchObject({ SchoolId: 5, FK_SemesterID: 50 })
 })

@@ -9,6 +9,8 @@ import { tryToStore } from '../../../stores/common/saving'
 import { attendance_errorNanAttendance } from '../../../texts/keys'
 import { readWholeNumber } from '../../../utils/digits'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { goOnToday } from '../../common/lesson'
+import { placeOfStudent } from '../../common/place'
 import { isAllowedOrTell } from '../../common/rights'
 
 const { ABSENT, DELAY } = ATTENDANCE.ATTENDANCE_TYPE
@@ -23,15 +25,15 @@ const markOf = (studentID: number, { date, bell }: Period) =>
   Attendance.GetAttendanceByStudentAndBellAndDate(studentID, bell?.SchoolBellID, date)
 
 function setMark(studentID: number, { date, bell }: Period, Type: number, DelayTime: number | null) {
-  const { currentSchool, currentSemesterID, data } = store.getState().userData
+  const { schoolID, semesterID } = placeOfStudent(studentID)
   const stored = markOf(studentID, { date, bell })
   const mark = stored
     ? { ClientAttendanceID: stored.ClientAttendanceID, Type, DelayTime, BellName: bell?.Name ?? null }
     : Attendance.addAttendance({
-        SchoolId: currentSchool?.SchoolID,
+        SchoolId: schoolID,
         FK_StudentID: studentID,
-        FK_SemesterID: currentSemesterID,
-        FK_CreatorUserID: data?.UserID,
+        FK_SemesterID: semesterID,
+        FK_CreatorUserID: store.getState().userData.data?.UserID,
         Date: date,
         BellId: bell?.SchoolBellID,
         BellName: bell?.Name,
@@ -64,15 +66,19 @@ export function pressDelay(studentID: number, period: Period) {
     onClickSubmit(text) {
       if (isAnswered) return
       isAnswered = true
-      submitDelay(studentID, period, text)
+      submitDelay(studentID, period.bell, text)
       goBack()
     },
   })
 }
 
-function submitDelay(studentID: number, period: Period, text: string) {
+/** The box may have stood open overnight: the mark is for the day and bell that the lesson has by now. */
+function submitDelay(studentID: number, asked: CurrentBell | undefined, text: string) {
   if (!isAllowedOrTell(menu_types.SUBMIT_ATTENDANCE)) return
   const minutes = readWholeNumber(text) ?? 0
-  if (minutes > 0) setMark(studentID, period, DELAY, minutes)
-  else SnackBars.show(snackBarTypes.error, attendance_errorNanAttendance)
+  if (minutes <= 0) return void SnackBars.show(snackBarTypes.error, attendance_errorNanAttendance)
+  goOnToday()
+  const { currentDate, currentBell } = store.getState().userData
+  const bell = asked && (currentBell?.SchoolBellID ? currentBell : asked)
+  if (currentDate?.date) setMark(studentID, { date: currentDate.date, bell }, DELAY, minutes)
 }

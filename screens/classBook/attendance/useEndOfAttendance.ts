@@ -12,6 +12,7 @@ import { attendanceSyncDescription, global_waitingForGetAccessToken } from '../.
 import { t } from '../../../texts/translator'
 import { processFlags } from '../../../utils/processFlags'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { placeOf } from '../../common/place'
 
 /** The teacher tells the school that the attendance of a lesson is complete: only once every mark has reached the server. */
 export function useEndOfAttendance() {
@@ -44,12 +45,13 @@ export function useEndOfAttendance() {
       if (!isFetchingAccessToken()) await fetchAccessToken()
       return
     }
+    const { schoolID = 0, semesterID = 0 } = placeOf(lesson.currentClass?.ClassID)
     isUnderWay.current = true
     setIsSending(true)
     const { IsError, Message, isTokenRefused } = await callPostConfirmDoneAttendances(userID, token, {
       accessToken,
-      schoolID: lesson.currentSchool?.SchoolID ?? 0,
-      semesterID: lesson.currentSemesterID ?? 0,
+      schoolID,
+      semesterID,
       classID: lesson.currentClass?.ClassID,
       bellID: lesson.currentBell?.SchoolBellID,
       dayDate: lesson.currentDate?.date,

@@ -14,9 +14,8 @@ import type { QualitativeGradeType } from '../../../stores/qualitativeScale'
 import { SchoolAppearance } from '../../../stores/schoolAppearance'
 import type { StudentClassGrade } from '../../../stores/studentClassGrade'
 import { useRows } from '../../../stores/useRows'
-import { global_in_date, spoken_toTop, student_noData, warning_chooseClassAndCourse } from '../../../texts/keys'
+import { spoken_toTop, student_noData, warning_chooseClassAndCourse } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import { GetShamsDate8 } from '../../../utils/dates'
 import { isAllowed, isAllowedOrTell } from '../../common/rights'
 import type { SessionTabProps } from '../session'
 import { rowsBelow, rowsInView } from '../../common/students/StudentRow'
@@ -35,7 +34,7 @@ const firstRows = rowsInView(280)
 
 /** The grades of a class in one course: a new one for each student, typed or chosen one after the other. */
 export function GradeTab(props: SessionTabProps) {
-  const { currentSchool, currentDate } = props.userData
+  const { currentSchool } = props.userData
   const examType = useAppState((state) => state.classGrade.classGradeExamType)
   const shown = useAppState((state) => state.classGrade.classGradeStudentSearchList)
   const hasStudents = useAppState((state) => !!state.classGrade.classGradeStudentList?.length)
@@ -64,10 +63,9 @@ export function GradeTab(props: SessionTabProps) {
       if (!isAllowedOrTell(menu_types.SUBMIT_GRADE)) return
       if (!isDescriptionRecord) return pressLevel(student.StudentID, gradeType)
       if (askInTab()) return
-      const dateText = t(global_in_date) + GetShamsDate8(currentDate?.date)
-      navigate(screensKey.QualitativeGradeLightBox, { student, gradeType, dateText })
+      navigate(screensKey.QualitativeGradeLightBox, { student, gradeType })
     },
-    [isDescriptionRecord, currentDate],
+    [isDescriptionRecord],
   )
 
   const rows = isChosen && isCurrent ? (shown ?? []) : []

@@ -8,7 +8,8 @@ import { useClose, useParams } from '../../../navigation/navigation'
 import { useAppState } from '../../../state/store'
 import { useDraft } from '../../../state/useDraft'
 import { Grade } from '../../../stores/grade'
-import { global_submit, grade_insertDescription, grade_submit } from '../../../texts/keys'
+import { global_in_date, global_submit, grade_insertDescription, grade_submit } from '../../../texts/keys'
+import { t } from '../../../texts/translator'
 import { SaveRow } from '../SaveRow'
 import { StudentBox } from '../StudentBox'
 import { GradeComment } from './GradeComment'
@@ -16,8 +17,9 @@ import { saveLevel } from '../../common/typedGrades'
 
 /** Stores one student's level at once, with a few words about it. */
 export function QualitativeGradeLightBox() {
-  const { student, gradeType, dateText } = useParams(screensKey.QualitativeGradeLightBox)
+  const { student, gradeType } = useParams(screensKey.QualitativeGradeLightBox)
   const { classGradeCourse, classGradeExamType } = useAppState((state) => state.classGrade)
+  const dateName = useAppState((state) => state.userData.currentDate?.dateName ?? '')
   const draft = useDraft(
     `Grade of student ${student.StudentID}, course ${classGradeCourse?.CourseID}, type ${classGradeExamType?.ExamTypeID}`,
     { comment: '' },
@@ -41,7 +43,7 @@ export function QualitativeGradeLightBox() {
           {Grade.GetQualitativeNameByType(gradeType)}
         </TextComponent>
         <TextComponent isTranslate={false} numberOfLines={1} ellipsizeMode="tail">
-          {dateText}
+          {t(global_in_date) + dateName}
         </TextComponent>
       </View>
       <TextComponent type="label" color={colors.text_Black} style={styles.prompt}>

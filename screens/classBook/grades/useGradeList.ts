@@ -1,15 +1,13 @@
-import { useEffect, useLayoutEffect, useRef } from 'react'
+import { useLayoutEffect, useRef } from 'react'
 
-import { useIsFocused } from '../../../navigation/navigation'
-import { hasTypedGrades, isListCurrent, returnToOwner, takeRows } from '../../../state/gradeList'
+import { hasTypedGrades, isListCurrent, takeRows } from '../../../state/gradeList'
 import { useAppState } from '../../../state/store'
 import { Students } from '../../../stores/students'
 import { useRows } from '../../../stores/useRows'
-import { askAboutGrades } from '../../common/typedGrades'
 
 /**
  * Keeps the list of grades in line with the chosen class, course and type and with the stored records. Typed grades of
- * another choice are never replaced unasked: whoever keeps them is led back to where they belong.
+ * another choice stay in it until the teacher has been asked.
  */
 export function useGradeList() {
   const { currentClass, currentDate, currentSemesterID = 0 } = useAppState((state) => state.userData)
@@ -33,14 +31,6 @@ export function useGradeList() {
     taken.current = stored
     takeRows(stored)
   }, [stored, isCurrent, isLeftOver])
-
-  const isFocused = useIsFocused()
-  const wasAsked = useRef(false)
-  useEffect(() => {
-    if (!isLeftOver) wasAsked.current = false
-    else if (!wasAsked.current) wasAsked.current = askAboutGrades()
-    else if (isFocused) returnToOwner()
-  }, [isLeftOver, isFocused])
 
   return { isChosen, isCurrent }
 }

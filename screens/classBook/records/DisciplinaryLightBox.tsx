@@ -28,14 +28,16 @@ import { useScreenBase } from '../../../utils/useScreenBase'
 import { SaveRow } from '../SaveRow'
 import { StudentBox } from '../StudentBox'
 import { DisciplinaryTotals } from './DisciplinaryTotals'
+import { dateTextOf } from './remarks'
 import { useDisciplinaryForm } from './useDisciplinaryForm'
 
 /** Writes down why a student is praised or punished, and with how many points; also corrects and deletes that. */
 export function DisciplinaryLightBox() {
   const { isSmallSize } = useScreenBase()
   const params = useParams(screensKey.DisciplinaryLightBox)
-  const { student, dateText, isAccess, disciplinary, isRemove } = params
+  const { student, isAccess, disciplinary, isRemove } = params
   const semesterID = useAppState((state) => state.userData.currentSemesterID) ?? 0
+  const lessonDay = useAppState((state) => state.userData.currentDate?.date)
   const sums = useRows(
     ['Disciplinary'],
     () => Disciplinary.GetAllDisciplinaryByStudent(student.StudentID, semesterID),
@@ -94,7 +96,7 @@ export function DisciplinaryLightBox() {
             {kind.text}
           </TextComponent>
           <TextComponent type="date" isTranslate={false} numberOfLines={1} ellipsizeMode="tail" style={styles.date}>
-            {dateText}
+            {dateTextOf(disciplinary ? disciplinary.Date : lessonDay)}
           </TextComponent>
         </View>
         {!(isRemove && !form.title) && (

@@ -29,7 +29,7 @@ export function NotesTab({ userData, openClassList, setStateMenuIsShow }: Sessio
       pageType: NOTE.NOTE_TYPE.CLASS,
       classModel: { ClassID },
       isAccess: isAllowed(menu_types.SUBMIT_NOTE),
-      date: currentDate?.date,
+      date: currentDate?.selectedDate,
     })
   }
   return (

@@ -18,7 +18,7 @@ const openNotes = (student: StudentModel) =>
     pageType: NOTE.NOTE_TYPE.STUDENT,
     student,
     isAccess: isAllowed(menu_types.SUBMIT_NOTE),
-    date: store.getState().userData.currentDate?.date,
+    date: store.getState().userData.currentDate?.selectedDate,
   })
 
 /** One student of the class, on the way to the notes about them. */

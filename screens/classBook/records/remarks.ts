@@ -10,6 +10,8 @@ import { Disciplinary } from '../../../stores/disciplinary'
 import { global_in_date } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { addCurrentTimeToDate, GetShamsDate8 } from '../../../utils/dates'
+import { goOnToday } from '../../common/lesson'
+import { placeOfStudent } from '../../common/place'
 import { isAllowed, tellNoAccess } from '../../common/rights'
 
 export const mayRemark = () => isAllowed(menu_types.SUBMIT_DISCIPLINARY)
@@ -26,12 +28,13 @@ interface Remark {
 
 /** Stores a new remark for the day of the lesson, at the present time. */
 export function addRemark(StudentID: number, Type: RemarkType, remark: Remark) {
-  const { currentSemesterID, currentDate, data } = store.getState().userData
+  goOnToday() // The box may have stood open overnight.
+  const { currentDate, data } = store.getState().userData
   const record = Disciplinary.addDisciplinary({
     ...remark,
     FK_StudentID: StudentID,
     FK_CreatorUserID: data?.UserID,
-    FK_SemesterID: currentSemesterID,
+    FK_SemesterID: placeOfStudent(StudentID).semesterID,
     Type,
     Date: addCurrentTimeToDate(currentDate?.date),
   })
@@ -45,17 +48,13 @@ export const changeRemark = (disciplinary: DisciplinaryModel, change: Draft<'Dis
 export function pressRemark(student: StudentInHead, disciplinaryType: RemarkType, isFastRecord: boolean) {
   if (!mayRemark()) tellNoAccess()
   else if (isFastRecord) addRemark(student.StudentID, disciplinaryType, { score: '1' })
-  else {
-    const dateText = dateTextOf(store.getState().userData.currentDate?.date)
-    navigate(screensKey.DisciplinaryLightBox, { student, dateText, isAccess: true, disciplinaryType })
-  }
+  else navigate(screensKey.DisciplinaryLightBox, { student, isAccess: true, disciplinaryType })
 }
 
 /** Opens a stored remark to be changed or taken back; without the right, to be read. */
 export function openRemark(student: StudentInHead, disciplinary: DisciplinaryModel, isRemove = false) {
   navigate(screensKey.DisciplinaryLightBox, {
     student,
-    dateText: dateTextOf(disciplinary.Date),
     isAccess: mayRemark(),
     disciplinary,
     isRemove,

@@ -13,6 +13,7 @@ import { useRows } from '../../../stores/useRows'
 import { global_askQuestion, note_noNote } from '../../../texts/keys'
 import { addCurrentTimeToDate } from '../../../utils/dates'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { placeOf, placeOfStudent } from '../../common/place'
 import { tellNoAccess } from '../../common/rights'
 
 const { DONE, UNDONE } = NOTE.NOTE_STATUS
@@ -24,17 +25,18 @@ const draftOf = ({ ClientNoteID }: NoteModel) => `Note ${ClientNoteID}`
 export function useNotes() {
   const params = useParams(screensKey.StudentOrClassNotes)
   const { isAccess, date, pageType } = params
-  const { currentSemesterID = 0, data } = useAppState((state) => state.userData)
+  const data = useAppState((state) => state.userData.data)
 
   const FK_StudentID = params.pageType === STUDENT ? params.student.StudentID : null
   const FK_ClassID = params.pageType === STUDENT ? null : params.classModel.ClassID
+  const { semesterID = 0 } = FK_StudentID === null ? placeOf(FK_ClassID) : placeOfStudent(FK_StudentID)
   const summary = useRows(
     ['Note'],
     () =>
       FK_StudentID === null
-        ? Note.GetNoteByClassID(FK_ClassID ?? 0, currentSemesterID)
-        : Note.GetNoteByStudentID(FK_StudentID, currentSemesterID),
-    [FK_StudentID, FK_ClassID, currentSemesterID],
+        ? Note.GetNoteByClassID(FK_ClassID ?? 0, semesterID)
+        : Note.GetNoteByStudentID(FK_StudentID, semesterID),
+    [FK_StudentID, FK_ClassID, semesterID],
   )
 
   // A change that was left half written goes on. Below it, the next new note keeps its words.
@@ -60,7 +62,7 @@ export function useNotes() {
   const newNoteOf = (Description: string) =>
     Note.addNote({
       FK_CreatorUserID: data?.UserID,
-      FK_SemesterID: currentSemesterID,
+      FK_SemesterID: semesterID,
       FK_ClassID,
       FK_StudentID,
       Description,

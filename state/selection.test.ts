@@ -1,8 +1,8 @@
-import { db } from '../../database/db'
-import { setCurrentBell, setCurrentClass } from '../../state/actions'
-import { store } from '../../state/store'
-import { openTestDatabase } from '../../tests/support/database'
-import { chooseSchool, fillValues, followClasses } from './selection'
+import { db } from '../database/db'
+import { openTestDatabase } from '../tests/support/database'
+import { setCurrentBell, setCurrentClass } from './actions'
+import { chooseSchool, fillValues } from './selection'
+import { store } from './store'
 
 const userData = () => store.getState().userData
 const state = () => {
@@ -42,7 +42,7 @@ test('the current school and class follow what is stored', () => {
   expect(state()).toEqual([2, 21, 22, undefined, 3]) // a new semester has other bells
 
   db.InsertItem('Class', { ClassID: 22, IsDeleted: true })
-  followClasses()
+  fillValues(true)
   expect(state()).toEqual([2, 21, 0, undefined, 2])
 
   store.dispatch(setCurrentBell(5, 'first'))
@@ -55,6 +55,6 @@ test('the current school and class follow what is stored', () => {
   expect(state()).toEqual([2, 21, 0, undefined, 2]) // the school that was chosen has gone
 
   db.InsertItem('Class', { ClassID: 21, IsDeleted: true })
-  followClasses()
+  fillValues(true)
   expect(state()).toEqual([2, 21, undefined, undefined, undefined])
 })
