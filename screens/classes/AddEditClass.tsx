@@ -32,7 +32,7 @@ const texts = ClassesManagement.AddEditClass
 /** Makes a class of the teacher's own, or changes it. */
 export function AddEditClass() {
   const editor = useClassEditor()
-  const { isEdit, form, change, bases, courses, isSending } = editor
+  const { isEdit, form, change, bases, courses, failure } = editor
   const choosePicture = usePictures(
     { title: texts.chooseImageDialogTitle, imageType: ImagePack_Section.classImage },
     (picture) => change({ picture }),
@@ -59,13 +59,12 @@ export function AddEditClass() {
       classBaseName: form.base?.Name ?? undefined,
     })
 
-  const failure = bases.failure ?? courses.failure
   return (
     <Page>
       <Header type="Header_classManagement" onPressBackIcon={editor.back}>
         {isEdit ? global_edit : texts.title}
       </Header>
-      {isSending ? (
+      {editor.isBusy ? (
         <LoadingView status={loadingStatus.LOADING.normal} />
       ) : failure ? (
         <MissingList failure={failure} onRetry={editor.retry} />

@@ -6,7 +6,7 @@ import { space } from '../../components/styles'
 import { DateOfOrigin } from '../../config/constants'
 import { screensKey } from '../../config/routes'
 import { useClose, useParams } from '../../navigation/navigation'
-import { callAssignStudentToClass, schoolClassStudent_response } from '../../server/endpoints/classManagement'
+import { callAssignStudentToClass } from '../../server/endpoints/classManagement'
 import { callGetStudents } from '../../server/endpoints/classes'
 import { useAppState } from '../../state/store'
 import { tryToStore } from '../../stores/common/saving'
@@ -16,7 +16,8 @@ import { fullName } from '../../utils/fullName'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { MissingList } from './MissingList'
 import { Person } from './Person'
-import { asker, showFailure, useSending } from './requests'
+import { asker, showFailure, studentsOfClass, useSending } from './requests'
+import { changeOnce } from './sendOnce'
 import { useOnline } from './useOnline'
 import { useOnlineList } from './useOnlineList'
 
@@ -49,8 +50,12 @@ export function AssignStudentsToClass() {
   async function request() {
     const students = chosen.flatMap((id) => rows?.find(({ StudentID }) => StudentID === id) ?? [])
     const { ClassID, Name } = schoolClass
-    const answer = await callAssignStudentToClass(...asker(), ClassID, students)
-    if (answer.type === schoolClassStudent_response.schoolClassStudentError) return showFailure(answer.message)
+    const answer = await changeOnce(`join ${ClassID}: students ${chosen.join()}`, {
+      list: () => studentsOfClass(ClassID),
+      find: (members) => chosen.every((id) => members.some(({ StudentID }) => StudentID === id)),
+      send: () => callAssignStudentToClass(...asker(), ClassID, students),
+    })
+    if (!answer.ok) return showFailure(answer.message)
     tryToStore(() =>
       Students.Insert(
         students.map((student) => {

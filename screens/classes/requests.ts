@@ -1,6 +1,11 @@
 import { useRef, useState } from 'react'
 
 import { getConnectivity } from '../../platform/connectivity'
+import {
+  callGetOnlineSchoolClasses,
+  callGetOnlineStudentsByClassID,
+  callGetOnlineStudentsBySemesterID,
+} from '../../server/endpoints/classManagement'
 import { store } from '../../state/store'
 import { global_NoInternet } from '../../texts/keys'
 import { t } from '../../texts/translator'
@@ -13,6 +18,15 @@ export function asker() {
   const { userID, token } = store.getState().userData
   return [userID, token] as const
 }
+
+// What the service has now
+
+const currentSemester = () => store.getState().userData.currentSemesterID ?? 0
+
+export const classesOfSemester = (semesterID?: number | null) =>
+  callGetOnlineSchoolClasses(...asker(), semesterID ?? currentSemester())
+export const studentsOfClass = (classID: number) => callGetOnlineStudentsByClassID(...asker(), classID)
+export const studentsOfSemester = () => callGetOnlineStudentsBySemesterID(...asker(), currentSemester())
 
 export interface Failure {
   /** In finished words. */

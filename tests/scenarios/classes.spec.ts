@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test'
 
-import type { Row } from '../../standin/json'
 import { freeCellphone, schools } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { attendance } from '../pages/attendance'
@@ -11,12 +10,12 @@ import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { loginConfirm, loginForm, presentation, register } from '../pages/start'
 import { syncBox } from '../pages/sync'
+import { isIn, nameOf, ninthID, openClass, own, seventhID } from '../support/ownClasses'
 import { expect, test } from '../support/scenario'
 import { openSecondPhone } from '../support/secondPhone'
 import { signInToHome } from '../support/signIn'
 import { storesOf } from '../support/stores'
 
-const own = { school: 'کلاس‌های مریم', seventh: 'تقویتی هفتم', ninth: 'تقویتی نهم' }
 const alert = (page: Page, words: string) => page.getByRole('alert').getByText(words.trim())
 
 test('a new teacher makes the first class, which is offered at home', async ({ page, service, picture }) => {
@@ -69,9 +68,6 @@ test('a new teacher makes the first class, which is offered at home', async ({ p
 })
 
 const { maryamsOwn } = schools
-const [seventhID, ninthID] = [211, 212]
-const isIn = (classID: number) => ({ ClassIDs }: Row) => Array.isArray(ClassIDs) && ClassIDs.includes(classID)
-const nameOf = ({ FirstName, LastName }: Row) => `${String(FirstName)} ${String(LastName)}`
 
 /** Who is in the class book of this device, in any order. */
 const namesIn = async (page: Page, classID: number) =>
@@ -80,15 +76,6 @@ const namesIn = async (page: Page, classID: number) =>
       (Students.GetStudentByClassID(id, 0, semester, 0) ?? []).map((student) => `${student.FirstName} ${student.LastName}`),
     [classID, maryamsOwn.semesterID] as const,
   )
-
-/** The page of one of Maryam's own classes. */
-async function openClass(page: Page, name: string) {
-  await signInToHome(page)
-  await classList(page).open(own.school)
-  await classList(page).class(name).click()
-  await expect(classPage(page).newStudent).toBeVisible()
-  return classPage(page)
-}
 
 test('names are typed one after the other, and all of them stand in the class book', async ({ page, service, picture }) => {
   const students = await openClass(page, own.seventh)

@@ -1,0 +1,21 @@
+import { expect, type Page } from '@playwright/test'
+
+import type { Row } from '../../standin/json'
+import { classList, classPage } from '../pages/classes'
+import { signInToHome } from './signIn'
+
+/** Maryam's own school and its classes. */
+export const own = { school: 'کلاس‌های مریم', seventh: 'تقویتی هفتم', ninth: 'تقویتی نهم' }
+export const [seventhID, ninthID] = [211, 212]
+
+export const isIn = (classID: number) => ({ ClassIDs }: Row) => Array.isArray(ClassIDs) && ClassIDs.includes(classID)
+export const nameOf = ({ FirstName, LastName }: Row) => `${String(FirstName)} ${String(LastName)}`
+
+/** The page of one of the classes. */
+export async function openClass(page: Page, name: string) {
+  await signInToHome(page)
+  await classList(page).open(own.school)
+  await classList(page).class(name).click()
+  await expect(classPage(page).newStudent).toBeVisible()
+  return classPage(page)
+}
