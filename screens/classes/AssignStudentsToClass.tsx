@@ -1,4 +1,4 @@
-import { memo, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { memo, useCallback, useRef, useState } from 'react'
 import { FlatList, StyleSheet } from 'react-native'
 
 import { Button, Card, CheckMark, Header, LoadingView, loadingStatus, Page, Touchable } from '../../components'
@@ -35,12 +35,9 @@ export function AssignStudentsToClass() {
   const semesterID = useAppState((state) => state.userData.currentSemesterID)
   const close = useClose()
   const { rows, failure, read } = useOnlineList(semesterID, readStudents)
+  const isOnline = useOnline()
   const { isSending, send } = useSending()
   const [chosen, setChosen] = useState<readonly number[]>([]) // In the order of the ticks.
-
-  const isOnline = useOnline()
-  const tryAgain = useEffectEvent(() => void (isOnline && failure && read()))
-  useEffect(() => tryAgain(), [isOnline])
 
   const flip = useCallback(
     (id: number) => setChosen((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
@@ -78,9 +75,7 @@ export function AssignStudentsToClass() {
       <Header type="Header_classManagement" onPressBackIcon={close}>
         {texts.chooseStudents}
       </Header>
-      {isSending ? (
-        <LoadingView status={loadingStatus.LOADING.normal} />
-      ) : !rows ? (
+      {!rows ? (
         <MissingList failure={failure} onRetry={read} />
       ) : rows.length === 0 ? (
         <LoadingView status={loadingStatus.NO_DATA.normal} />
@@ -97,7 +92,7 @@ export function AssignStudentsToClass() {
               <StudentItem student={item} isTicked={chosen.includes(item.StudentID ?? 0)} onPress={flip} />
             )}
           />
-          <Button type="submitOrSave" onPress={add} style={styles.add}>
+          <Button type="submitOrSave" isLoading={isSending} onPress={add} style={styles.add}>
             {texts.addStudents}
           </Button>
         </>

@@ -38,7 +38,7 @@ export function ClassStudents() {
   const { send } = useSending()
   const [schoolClass, setSchoolClass] = useState(params.schoolClass)
   const { ClassID } = schoolClass
-  const { rows, failure, read, change, fail } = useOnlineList(isOnline ? ClassID : undefined, studentsOfClass)
+  const { rows, failure, read, change, refuse } = useOnlineList(ClassID, studentsOfClass)
   const [isAdding, setIsAdding] = useState(false)
   const [closedGuide, setClosedGuide] = useState<typeof rows>() // It stays closed until the list is another one.
   const isGuide = rows !== closedGuide && hasInviteParent(rows)
@@ -65,7 +65,7 @@ export function ClassStudents() {
       find: (classes) => !classes.some((other) => other.ClassID === ClassID),
       send: () => callDeleteSchoolClass(...asker(), ClassID),
     })
-    if (!answer.ok) return fail(answer.message)
+    if (!answer.ok) return refuse(answer.message)
     followClass({ ClassID, IsDeleted: true })
     back()
   }

@@ -33,6 +33,8 @@ export interface Failure {
   readonly reason: string
   /** Without a connection a failure is no matter of the service. */
   readonly isOffline: boolean
+  /** The teacher asked for more than a list. */
+  readonly isRefusal?: boolean
 }
 
 export async function failureOf(message: string): Promise<Failure> {

@@ -70,6 +70,7 @@ export function useClassEditor() {
 
   return {
     isEdit: schoolClass !== undefined,
+    isOnline,
     form,
     change,
     bases,

@@ -30,6 +30,7 @@ async function fillClass(page: Page, name: string) {
 
 test('a new class is made once, though answers get lost', async ({ page, service }) => {
   await signInToHome(page)
+  await stayInOwnSchool(page)
   await classList(page).open(own.school)
   await classList(page).new.click()
   const editor = await fillClass(page, 'المپیاد')
@@ -53,17 +54,17 @@ test('a new class is made once, though answers get lost', async ({ page, service
   expect(service.rows('Class', { Name: 'تیزهوشان' })).toHaveLength(1)
 })
 
-/** Back to the home screen, which asks once whether the own school is meant. */
-async function goHome(page: Page) {
-  await onView(page).button(fa.global_back).click()
+/** The home screen asks once in a run whether the own school is meant. */
+async function stayInOwnSchool(page: Page) {
   const stay = box(page).button('ادامه با مدرسه عمومی')
   await page.addLocatorHandler(stay, () => stay.click())
 }
 
 test('a class follows in the class book at once: its new name, and that it has been deleted', async ({ page, service }) => {
   await signInToHome(page)
+  await stayInOwnSchool(page)
   await classList(page).open(own.school)
-  await goHome(page)
+  await onView(page).button(fa.global_back).click()
   await home(page).current(fa.allClasses).click()
   await box(page).button(own.seventh).click()
   await classList(page).open()
@@ -145,4 +146,30 @@ test('what was done to a student counts as done, though its answer got lost', as
   await expect(students.hasParents(nameOf(fourth))).toBeVisible()
   expect(service.rows('Invitation')).toHaveLength(1)
   await expect(page.getByRole('alert')).toBeHidden()
+})
+
+test('classes opened without a network say so, and come with it; a refused deletion gives the service’s reason', async ({
+  page, service, context, picture,
+}) => {
+  await signInToHome(page)
+  await stayInOwnSchool(page)
+  await classList(page).open(own.school)
+  await classList(page).class(own.seventh).waitFor()
+  await onView(page).button(fa.global_back).click()
+  await context.setOffline(true)
+  await classList(page).open()
+  await expect(onView(page).text(fa.global_NoInternet)).toBeVisible()
+  await picture('classes-offline')
+  await context.setOffline(false)
+  await classList(page).class(own.seventh).click()
+
+  const students = classPage(page)
+  const reason = 'این کلاس نمره دارد.'
+  service.misbehave({ path: classes, method: 'DELETE', message: reason, times: 1 })
+  await students.choose(menu.deleteClass)
+  await box(page).button(fa.global_yes).click()
+  await expect(onView(page).text(reason)).toBeVisible()
+  await picture('class-notDeleted')
+  await onView(page).button(fa.global_retry).click()
+  await expect(students.newStudent).toBeVisible()
 })
