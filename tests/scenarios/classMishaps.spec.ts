@@ -173,3 +173,35 @@ test('classes opened without a network say so, and come with it; a refused delet
   await onView(page).button(fa.global_retry).click()
   await expect(students.newStudent).toBeVisible()
 })
+
+test('a half-typed class outlives the application; one that was made after all doesn’t', async ({ page, service }) => {
+  await signInToHome(page)
+  await stayInOwnSchool(page)
+  await classList(page).open(own.school)
+  await classList(page).new.click()
+  const editor = await fillClass(page, 'المپیاد')
+  const reopen = async () => {
+    await page.reload()
+    await classList(page).open()
+    await classList(page).new.click()
+  }
+  await reopen()
+  await expect(editor.name).toHaveValue('المپیاد')
+  service.misbehave({ path: classes, method: 'POST', loseAnswer: true, times: 1 })
+  service.misbehave({ path: classes, method: 'GET', after: 1, status: 500, times: 1 })
+  await editor.add.click()
+  await expect(page.getByRole('alert')).toBeVisible()
+  await reopen()
+  await expect(editor.name).toHaveValue('')
+  expect(service.rows('Class', { Name: 'المپیاد' })).toHaveLength(1)
+
+  // What was changed about a class goes with its editor.
+  await onView(page).button(fa.global_back).click()
+  await classList(page).class('المپیاد').click()
+  for (const name of ['المپیاد', 'المپیاد']) {
+    await classPage(page).choose(menu.editClass)
+    await expect(editor.name).toHaveValue(name)
+    await editor.name.fill('ریاضی')
+    await onView(page).button(fa.global_back).click()
+  }
+})
