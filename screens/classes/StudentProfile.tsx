@@ -10,6 +10,8 @@ import { callEditStudent } from '../../server/endpoints/classManagement'
 import { setSettingAddedNewStudent } from '../../state/actions'
 import { store } from '../../state/store'
 import { ImagePack_Section, type ImagePack } from '../../stores/class'
+import { tryToStore } from '../../stores/common/saving'
+import { Students } from '../../stores/students'
 import { ClassesManagement, global_edit, global_NoInternet, global_submit } from '../../texts/keys'
 import { ConvertNumbers2English } from '../../utils/digits'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
@@ -66,6 +68,8 @@ export function StudentProfile() {
       send: () => callEditStudent(...asker(), edited),
     })
     if (!answer.ok) return showFailure(answer.message)
+    const { FirstName, LastName } = form
+    if (Students.GetByStudentID(StudentID)) tryToStore(() => Students.UpdateStudentClassList({ StudentID, FirstName, LastName }))
     store.dispatch(setSettingAddedNewStudent(true))
     onGoBack()
     close()

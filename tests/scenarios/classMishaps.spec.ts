@@ -6,7 +6,7 @@ import { box } from '../pages/box'
 import { classEditor, classList, classPage } from '../pages/classes'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
-import { isIn, nameOf, openClass, own, seventhID } from '../support/ownClasses'
+import { isIn, nameOf, namesIn, openClass, own, seventhID } from '../support/ownClasses'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 
@@ -126,11 +126,15 @@ test('what was done to a student counts as done, though its answer got lost', as
   await box(page).button(fa.global_yes).click()
   await expect(students.student(nameOf(second))).toBeHidden()
 
+  service.misbehave({ path: 'GetStudentsBySemesterID', status: 500 })
   lose('v2/Students', 'PATCH')
   await students.chooseFor(nameOf(third), menu.editStudent)
   await onView(page).field(fa.ClassesManagement_StudentProfile_firstNameLabel).fill('نازنین')
   await onView(page).button(fa.global_submit).click()
-  await expect(students.student(`نازنین ${String(third.LastName)}`)).toBeVisible()
+  const renamed = `نازنین ${String(third.LastName)}`
+  await expect(students.student(renamed)).toBeVisible()
+  expect(await namesIn(page, seventhID)).toContain(renamed)
+  service.behave()
 
   lose('v2/SchoolClassStudents', 'POST')
   await students.choose(menu.chooseStudent)
@@ -204,4 +208,27 @@ test('a half-typed class outlives the application; one that was made after all d
     await editor.name.fill('ریاضی')
     await onView(page).button(fa.global_back).click()
   }
+})
+
+test('a name whose answer got lost is sent once, whenever the teacher goes on', async ({ page, service }) => {
+  const students = await openClass(page, own.seventh)
+  const type = async (firstName: string) => {
+    service.misbehave({ path: 'v2/Students', method: 'POST', loseAnswer: true, times: 1 })
+    service.misbehave({ path: 'Students/Classes', status: 500, times: 1 })
+    await students.type(firstName, 'نورسیده')
+    await expect(page.getByRole('alert')).toBeVisible()
+    await expect(students.lastName).toHaveValue('نورسیده')
+  }
+  await type('نگار')
+  await students.lastName.press('Enter')
+  await expect(students.student('نگار نورسیده')).toBeVisible()
+
+  await type('سارا')
+  await students.back.click()
+  await classList(page).class(own.seventh).click()
+  await expect(students.student('سارا نورسیده')).toBeVisible()
+  await students.newStudent.click()
+  await expect(students.firstName).toHaveValue('')
+  expect(service.rows('Student', { LastName: 'نورسیده' })).toHaveLength(2)
+  expect(service.requests('v2/Students').filter(({ method }) => method === 'POST')).toHaveLength(2)
 })

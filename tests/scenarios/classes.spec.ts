@@ -10,11 +10,10 @@ import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { loginConfirm, loginForm, presentation, register } from '../pages/start'
 import { syncBox } from '../pages/sync'
-import { isIn, nameOf, ninthID, openClass, own, seventhID } from '../support/ownClasses'
+import { isIn, nameOf, namesIn, ninthID, openClass, own, seventhID } from '../support/ownClasses'
 import { expect, test } from '../support/scenario'
 import { openSecondPhone } from '../support/secondPhone'
 import { signInToHome } from '../support/signIn'
-import { storesOf } from '../support/stores'
 
 const alert = (page: Page, words: string) => page.getByRole('alert').getByText(words.trim())
 
@@ -68,14 +67,6 @@ test('a new teacher makes the first class, which is offered at home', async ({ p
 })
 
 const { maryamsOwn } = schools
-
-/** Who is in the class book of this device, in any order. */
-const namesIn = async (page: Page, classID: number) =>
-  (await storesOf(page)).evaluate(
-    ({ Students }, [id, semester]) =>
-      (Students.GetStudentByClassID(id, 0, semester, 0) ?? []).map((student) => `${student.FirstName} ${student.LastName}`),
-    [classID, maryamsOwn.semesterID] as const,
-  )
 
 test('names are typed one after the other, and all of them stand in the class book', async ({ page, service, picture }) => {
   const students = await openClass(page, own.seventh)
