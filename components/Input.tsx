@@ -68,6 +68,7 @@ export function CustomizeInput(props: CustomizeInputProps) {
   const labelText = wordsOf(label, isTranslateLabel)
   const textAlign = passed.textAlign ?? (labelText ? 'right' : 'center')
   const hint = wordsOf(placeholder, isTranslateValue)
+  const isLocked = passed.editable === false
 
   return (
     <View style={[styles.control, style]}>
@@ -76,7 +77,7 @@ export function CustomizeInput(props: CustomizeInputProps) {
           {labelText}
         </TextComponent>
       )}
-      <View style={[styles.row, hasLine && styles.surface, hasLine && focused && styles.focused]}>
+      <View style={[styles.row, hasLine && styles.surface, hasLine && (isLocked ? styles.locked : focused && styles.focused)]}>
         {leftIcon && (
           <IconButton icon={leftIcon} name={iconLabel ?? labelText ?? hint ?? ''} fill={colors.colorPrimary} onPress={iconPress} />
         )}
@@ -104,7 +105,7 @@ export function CustomizeInput(props: CustomizeInputProps) {
             setFocused(false)
             onBlur?.(event)
           }}
-          style={[styles.text, { textAlign }, passed.multiline && styles.lines, textStyle]}
+          style={[styles.text, isLocked && styles.lockedText, { textAlign }, passed.multiline && styles.lines, textStyle]}
         />
       </View>
     </View>
@@ -125,6 +126,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   surface: field,
   focused: { borderColor: colors.colorPrimary, backgroundColor: colors.colorWhite },
+  locked: { borderColor: 'transparent', backgroundColor: colors.colorBackgroundDark },
+  lockedText: { color: colors.text_GrayDark },
   text: {
     flex: 1,
     minWidth: 0,

@@ -1,5 +1,6 @@
-import { act, render, screen, userEvent } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native'
 import { createRef } from 'react'
+import { StyleSheet } from 'react-native'
 
 import { global_information, global_report_label, spoken_options } from '../texts/keys'
 import { t } from '../texts/translator'
@@ -26,6 +27,19 @@ test('a field is found by its label, and hands on what is typed', async () => {
   await render(<CustomizeInput label={global_information} placeholder="" value="" onChangeText={onChangeText} />)
   await userEvent.type(screen.getByLabelText(t(global_information)), 'a')
   expect(onChangeText).toHaveBeenCalledWith('a')
+})
+
+test('a locked field looks it, also under the cursor', async () => {
+  const look = async (editable: boolean) => {
+    await render(<CustomizeInput label={global_information} value="a" editable={editable} />)
+    await fireEvent(screen.getByLabelText(t(global_information)), 'focus')
+    const { parent, props } = screen.getByLabelText(t(global_information))
+    return [StyleSheet.flatten(parent?.props.style), StyleSheet.flatten(props.style).color]
+  }
+  const [surface, ink] = await look(false)
+  const [openSurface, openInk] = await look(true)
+  expect(surface.backgroundColor).not.toBe(openSurface.backgroundColor)
+  expect(ink).not.toBe(openInk)
 })
 
 test('switches and tabs report a press and show only what they are told', async () => {

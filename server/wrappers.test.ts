@@ -28,10 +28,10 @@ const shapes: [name: string, shape: Shape, good: object, refused: object, status
   [
     'a single write',
     (call) => singleWrite(words, call, anything),
-    { type: words.good, result: expect.anything() },
-    { type: words.bad, message: refusal, code: 6 },
-    { type: words.bad, message: global_Error_Fa },
-    { type: words.bad, message: t(global_Error) },
+    { ok: true, type: words.good, result: expect.anything() },
+    { ok: false, type: words.bad, message: refusal, code: 6, isLost: false },
+    { ok: false, type: words.bad, message: global_Error_Fa, isLost: true },
+    { ok: false, type: words.bad, message: t(global_Error), isLost: true },
   ],
   [
     'a pass-through',

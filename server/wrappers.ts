@@ -46,11 +46,12 @@ export async function onlineRead<Value, W extends Words>(
 export const onlineList = <Row extends object, W extends Words>(words: W, call: Call, read: Reader<Row>) =>
   onlineRead(words, call, listOf(read))
 
+/** `isLost`: the service has said nothing, so that it may have done what was asked. `refused` is what a refusal came with. */
 export type WriteResult<Value, W extends Words> =
-  | { type: Success<W>; result?: Value; message?: string }
-  | { type: Failed<W>; result?: undefined; message: string; code?: number; refused?: unknown }
+  | { ok: true; type: Success<W>; result?: Value; message?: string }
+  | { ok: false; type: Failed<W>; result?: undefined; message: string; isLost: boolean; code?: number; refused?: unknown }
 
-/** One record created, changed or deleted on the server. `refused` is what a refusal came with. */
+/** One record created, changed or deleted on the server. */
 export async function singleWrite<Value, W extends Words>(
   words: W,
   call: Call,
@@ -58,10 +59,11 @@ export async function singleWrite<Value, W extends Words>(
 ): Promise<WriteResult<Value, W>> {
   const { success, error } = typesOf(words)
   const { envelope, failure } = await ask(call, anything)
-  if (failure) return { type: error, message: t(global_Error) }
-  const { IsError, Message, Value, Code } = envelope
-  if (IsError) return { type: error, message: reason(envelope), code: Code, refused: Value }
-  return { type: success, result: read(Value), message: Message }
+  if (failure) return { ok: false, type: error, message: t(global_Error), isLost: true }
+  const { IsError, Message, Value, Code, Status } = envelope
+  if (!IsError) return { ok: true, type: success, result: read(Value), message: Message }
+  const isLost = Status !== undefined || (!Message && Code === undefined)
+  return { ok: false, type: error, message: reason(envelope), isLost, code: Code, refused: Value }
 }
 
 /** What start-up, sign-in and account calls give back: the service's envelope, or one that tells why there is none. */

@@ -18,7 +18,7 @@ import { screensKey } from '../../config/routes'
 import { GUIDE } from '../../database/tables/guide'
 import { navigate } from '../../navigation/navigation'
 import { ImagePack_Section } from '../../stores/class'
-import { ClassesManagement, global_choose, global_edit } from '../../texts/keys'
+import { ClassesManagement, global_choose, global_edit, global_NoInternet } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useHardwareBack } from '../../utils/useHardwareBack'
@@ -32,7 +32,7 @@ const texts = ClassesManagement.AddEditClass
 /** Makes a class of the teacher's own, or changes it. */
 export function AddEditClass() {
   const editor = useClassEditor()
-  const { isEdit, form, change, bases, courses, isSending } = editor
+  const { isEdit, isOnline, form, change, bases, courses, failure } = editor
   const choosePicture = usePictures(
     { title: texts.chooseImageDialogTitle, imageType: ImagePack_Section.classImage },
     (picture) => change({ picture }),
@@ -45,11 +45,12 @@ export function AddEditClass() {
   const openBases = () => {
     Keyboard.dismiss()
     if (bases.rows) baseSheet.current?.open()
+    else if (!isOnline) SnackBars.show(snackBarTypes.error, global_NoInternet)
   }
   const openCourses = () => {
     Keyboard.dismiss()
     if (courses.rows?.length) courseSheet.current?.open()
-    else SnackBars.show(snackBarTypes.error, texts.snackBar.noExistCourse)
+    else SnackBars.show(snackBarTypes.error, isOnline ? texts.snackBar.noExistCourse : global_NoInternet)
   }
   const suggestCourse = () =>
     navigate(screensKey.GuideLightBox, {
@@ -59,13 +60,12 @@ export function AddEditClass() {
       classBaseName: form.base?.Name ?? undefined,
     })
 
-  const failure = bases.failure ?? courses.failure
   return (
     <Page>
       <Header type="Header_classManagement" onPressBackIcon={editor.back}>
         {isEdit ? global_edit : texts.title}
       </Header>
-      {isSending ? (
+      {editor.isBusy ? (
         <LoadingView status={loadingStatus.LOADING.normal} />
       ) : failure ? (
         <MissingList failure={failure} onRetry={editor.retry} />
@@ -88,14 +88,14 @@ export function AddEditClass() {
               label={texts.classBaseTitle}
               isTranslateValue={false}
               hint={form.base?.Name ?? t(global_choose)}
-              isLoading={!bases.rows}
+              isLoading={isOnline && !bases.rows}
               onPress={openBases}
             />
             {!!form.base?.Name && (
               <DropDownWithLabelRow
                 label={texts.courseTitle}
                 hint={form.courses.length > 0 ? texts.courseEdit : global_choose}
-                isLoading={!courses.rows}
+                isLoading={isOnline && !courses.rows}
                 onPress={openCourses}
               />
             )}

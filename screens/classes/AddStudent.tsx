@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { StyleSheet, View, type TextInput } from 'react-native'
 
 import { Button, CustomizeInput, TextComponent, UserInfo } from '../../components'
@@ -7,7 +7,7 @@ import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { navigate } from '../../navigation/navigation'
 import type { ClassNews, OwnClass } from '../../navigation/params/classes'
-import { callPostStudent, code_post, student_response, type OnlineStudent } from '../../server/endpoints/classManagement'
+import { callPostStudent, code_post, type OnlineStudent } from '../../server/endpoints/classManagement'
 import { setSettingAddedNewStudent } from '../../state/actions'
 import { store } from '../../state/store'
 import { useDraft } from '../../state/useDraft'
@@ -22,10 +22,12 @@ import {
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-import { asker, showFailure, useSending } from './requests'
+import { asker, showFailure, studentsOfClass, useSending } from './requests'
+import { isAsSent, sendOnce } from './sendOnce'
 
 interface AddStudentProps {
   schoolClass: OwnClass
+  students: readonly OnlineStudent[]
   isOnline: boolean
   isOpen: boolean
   /** Opens and closes the form. */
@@ -34,22 +36,46 @@ interface AddStudentProps {
   onGoBack: (news: ClassNews) => void
 }
 
+interface NewStudent {
+  firstName: string
+  lastName: string
+  /** Who was in the class before these names went out; set while it isn't known what has become of them. */
+  others?: readonly number[]
+}
+
 const isMissing = (name: string) => name === '' || name === ' '
 
 /** Heads the list of a class: a row that opens into two fields, for one student after the other. */
-export function AddStudent({ schoolClass, isOnline, isOpen, onPress, onAdded, onGoBack }: AddStudentProps) {
-  const { fields, change, drop } = useDraft(`new student of ${schoolClass.ClassID}`, { firstName: '', lastName: '' })
+export function AddStudent({ schoolClass, students, isOnline, isOpen, onPress, onAdded, onGoBack }: AddStudentProps) {
+  const { ClassID } = schoolClass
+  const { fields, change, drop } = useDraft<NewStudent>(`new student of ${ClassID}`, { firstName: '', lastName: '', others: undefined })
   const { isSending, send } = useSending()
   const lastName = useRef<TextInput>(null)
 
+  const newStudent = getStudentTmpObject(fields.firstName, fields.lastName, schoolClass)
+  const find = (rows: readonly OnlineStudent[], others = fields.others) => {
+    const { FirstName, LastName } = newStudent
+    return others && rows.find((row) => !others.includes(row.StudentID) && isAsSent({ FirstName, LastName }, row))
+  }
+  const follow = useEffectEvent(() => void (find(students) && drop()))
+  useEffect(() => follow(), [students])
+
   async function request() {
-    const newStudent = getStudentTmpObject(fields.firstName, fields.lastName, schoolClass)
-    const answer = await callPostStudent(...asker(), schoolClass.ClassID, newStudent)
-    if (answer.type === student_response.studentSuccess) {
+    const others = fields.others ?? students.map(({ StudentID }) => StudentID)
+    const answer = await sendOnce(fields.others !== undefined, {
+      list: () => studentsOfClass(ClassID),
+      find: (rows) => find(rows, others),
+      send() {
+        change({ others })
+        return callPostStudent(...asker(), ClassID, newStudent)
+      },
+    })
+    if (answer.ok) {
       drop()
       store.dispatch(setSettingAddedNewStudent(true))
       return onAdded(answer.result)
     }
+    if (!answer.isLost) change({ others: undefined })
     if (answer.code !== code_post.isList) return showFailure(answer.message)
     navigate(screensKey.IsExistStudentLightBox, {
       newStudent,
@@ -86,7 +112,7 @@ export function AddStudent({ schoolClass, isOnline, isOpen, onPress, onAdded, on
           autoFocus
           placeholder={login_enter_firstName}
           value={fields.firstName}
-          onChangeText={(firstName) => change({ firstName })}
+          onChangeText={(firstName) => change({ firstName, others: undefined })}
           returnKeyType="next"
           submitBehavior="submit"
           onSubmitEditing={() => lastName.current?.focus()}
@@ -96,7 +122,7 @@ export function AddStudent({ schoolClass, isOnline, isOpen, onPress, onAdded, on
           setRef={lastName}
           placeholder={login_enter_lastName}
           value={fields.lastName}
-          onChangeText={(name) => change({ lastName: name })}
+          onChangeText={(name) => change({ lastName: name, others: undefined })}
           returnKeyType="done"
           submitBehavior="submit"
           onSubmitEditing={submit}

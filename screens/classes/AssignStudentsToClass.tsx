@@ -1,4 +1,4 @@
-import { memo, useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { memo, useCallback, useRef, useState } from 'react'
 import { FlatList, StyleSheet } from 'react-native'
 
 import { Button, Card, CheckMark, Header, LoadingView, loadingStatus, Page, Touchable } from '../../components'
@@ -6,7 +6,7 @@ import { space } from '../../components/styles'
 import { DateOfOrigin } from '../../config/constants'
 import { screensKey } from '../../config/routes'
 import { useClose, useParams } from '../../navigation/navigation'
-import { callAssignStudentToClass, schoolClassStudent_response } from '../../server/endpoints/classManagement'
+import { callAssignStudentToClass } from '../../server/endpoints/classManagement'
 import { callGetStudents } from '../../server/endpoints/classes'
 import { useAppState } from '../../state/store'
 import { tryToStore } from '../../stores/common/saving'
@@ -16,7 +16,8 @@ import { fullName } from '../../utils/fullName'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { MissingList } from './MissingList'
 import { Person } from './Person'
-import { asker, showFailure, useSending } from './requests'
+import { asker, showFailure, studentsOfClass, useSending } from './requests'
+import { changeOnce } from './sendOnce'
 import { useOnline } from './useOnline'
 import { useOnlineList } from './useOnlineList'
 
@@ -34,12 +35,9 @@ export function AssignStudentsToClass() {
   const semesterID = useAppState((state) => state.userData.currentSemesterID)
   const close = useClose()
   const { rows, failure, read } = useOnlineList(semesterID, readStudents)
+  const isOnline = useOnline()
   const { isSending, send } = useSending()
   const [chosen, setChosen] = useState<readonly number[]>([]) // In the order of the ticks.
-
-  const isOnline = useOnline()
-  const tryAgain = useEffectEvent(() => void (isOnline && failure && read()))
-  useEffect(() => tryAgain(), [isOnline])
 
   const flip = useCallback(
     (id: number) => setChosen((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id])),
@@ -49,8 +47,12 @@ export function AssignStudentsToClass() {
   async function request() {
     const students = chosen.flatMap((id) => rows?.find(({ StudentID }) => StudentID === id) ?? [])
     const { ClassID, Name } = schoolClass
-    const answer = await callAssignStudentToClass(...asker(), ClassID, students)
-    if (answer.type === schoolClassStudent_response.schoolClassStudentError) return showFailure(answer.message)
+    const answer = await changeOnce(`join ${ClassID}: students ${chosen.join()}`, {
+      list: () => studentsOfClass(ClassID),
+      find: (members) => chosen.every((id) => members.some(({ StudentID }) => StudentID === id)),
+      send: () => callAssignStudentToClass(...asker(), ClassID, students),
+    })
+    if (!answer.ok) return showFailure(answer.message)
     tryToStore(() =>
       Students.Insert(
         students.map((student) => {
@@ -73,9 +75,7 @@ export function AssignStudentsToClass() {
       <Header type="Header_classManagement" onPressBackIcon={close}>
         {texts.chooseStudents}
       </Header>
-      {isSending ? (
-        <LoadingView status={loadingStatus.LOADING.normal} />
-      ) : !rows ? (
+      {!rows ? (
         <MissingList failure={failure} onRetry={read} />
       ) : rows.length === 0 ? (
         <LoadingView status={loadingStatus.NO_DATA.normal} />
@@ -92,7 +92,7 @@ export function AssignStudentsToClass() {
               <StudentItem student={item} isTicked={chosen.includes(item.StudentID ?? 0)} onPress={flip} />
             )}
           />
-          <Button type="submitOrSave" onPress={add} style={styles.add}>
+          <Button type="submitOrSave" isLoading={isSending} onPress={add} style={styles.add}>
             {texts.addStudents}
           </Button>
         </>

@@ -9,22 +9,17 @@ import { screensKey } from '../../config/routes'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
 import type { ClassNews } from '../../navigation/params/classes'
 import { pageType } from '../../navigation/params/common'
-import {
-  callDeleteSchoolClass,
-  callGetOnlineStudentsByClassID,
-  school_class_response,
-  type OnlineStudent,
-} from '../../server/endpoints/classManagement'
-import { setCurrentClass, setSettingAddedNewPersonalClass } from '../../state/actions'
-import { store } from '../../state/store'
+import { callDeleteSchoolClass, type OnlineStudent } from '../../server/endpoints/classManagement'
 import { hasInviteParent } from '../../stores/students'
 import { ClassesManagement, global_NoInternet } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { AddStudent } from './AddStudent'
+import { followClass } from './followClass'
 import { MissingList } from './MissingList'
-import { asker, useSending } from './requests'
+import { asker, classesOfSemester, studentsOfClass, useSending } from './requests'
+import { changeOnce } from './sendOnce'
 import { StudentItem } from './StudentItem'
 import { useOnline } from './useOnline'
 import { useOnlineList } from './useOnlineList'
@@ -43,9 +38,7 @@ export function ClassStudents() {
   const { send } = useSending()
   const [schoolClass, setSchoolClass] = useState(params.schoolClass)
   const { ClassID } = schoolClass
-  const { rows, failure, read, change, fail } = useOnlineList(isOnline ? ClassID : undefined, (id) =>
-    callGetOnlineStudentsByClassID(...asker(), id),
-  )
+  const { rows, failure, read, change, refuse } = useOnlineList(ClassID, studentsOfClass)
   const [isAdding, setIsAdding] = useState(false)
   const [closedGuide, setClosedGuide] = useState<typeof rows>() // It stays closed until the list is another one.
   const isGuide = rows !== closedGuide && hasInviteParent(rows)
@@ -67,10 +60,13 @@ export function ClassStudents() {
   }
 
   async function deleteClass() {
-    const answer = await callDeleteSchoolClass(...asker(), ClassID)
-    if (answer.type === school_class_response.schoolClassError) return fail(answer.message)
-    store.dispatch(setSettingAddedNewPersonalClass(true))
-    if (store.getState().userData.currentClass?.ClassID === ClassID) store.dispatch(setCurrentClass())
+    const answer = await changeOnce(`delete: class ${ClassID}`, {
+      list: () => classesOfSemester(schoolClass.FK_SemesterID),
+      find: (classes) => !classes.some((other) => other.ClassID === ClassID),
+      send: () => callDeleteSchoolClass(...asker(), ClassID),
+    })
+    if (!answer.ok) return refuse(answer.message)
+    followClass({ ClassID, IsDeleted: true })
     back()
   }
   const onSelect = (option: number) => {
@@ -100,6 +96,7 @@ export function ClassStudents() {
           ListHeaderComponent={
             <AddStudent
               schoolClass={schoolClass}
+              students={rows}
               isOnline={isOnline}
               isOpen={isAdding}
               onPress={() => setIsAdding(!isAdding)}

@@ -20,7 +20,6 @@ import { useHardwareBack } from '../../utils/useHardwareBack'
 import { ClassItem, NewClassItem } from './ClassItem'
 import { MissingList } from './MissingList'
 import { asker } from './requests'
-import { useOnline } from './useOnline'
 import { useOnlineList } from './useOnlineList'
 
 /** The schools that the application knows, else those of the service; or why there are none. */
@@ -51,7 +50,7 @@ async function readClasses() {
 export function Classes() {
   const { isNewTeacher, onGoBack } = useParams(screensKey.ClassesManagePages.Classes)
   const close = useClose()
-  const { rows, failure, read } = useOnlineList(useOnline() || undefined, readClasses)
+  const { rows, failure, read } = useOnlineList('classes', readClasses)
   const back = () => {
     onGoBack?.(true)
     close()

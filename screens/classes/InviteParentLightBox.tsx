@@ -7,7 +7,7 @@ import { space, touch } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { useClose, useParams } from '../../navigation/navigation'
-import { callPostInviteUser, inviteUser_response } from '../../server/endpoints/classManagement'
+import { callPostInviteUser } from '../../server/endpoints/classManagement'
 import { getStudentTmpObjectByNumbers } from '../../stores/students'
 import {
   ClassesManagement,
@@ -23,7 +23,8 @@ import { t } from '../../texts/translator'
 import { ConvertNumbers2English } from '../../utils/digits'
 import { fullName } from '../../utils/fullName'
 import { useKeyboardShown } from '../../utils/useKeyboardShown'
-import { asker, failureOf, useSending } from './requests'
+import { asker, failureOf, studentsOfSemester, useSending } from './requests'
+import { changeOnce, isAsSent } from './sendOnce'
 import { useOnline } from './useOnline'
 
 const texts = ClassesManagement.invite
@@ -58,8 +59,13 @@ export function InviteParentLightBox() {
       father.isInvited ? father.number : student.CellphoneFather,
       mother.isInvited ? mother.number : student.CellphoneMother,
     )
-    const answer = await callPostInviteUser(...asker(), invitation)
-    if (answer.type === inviteUser_response.inviteUserError) return setFailure((await failureOf(answer.message)).reason)
+    const answer = await changeOnce(`invite: parents of ${student.StudentID}`, {
+      list: studentsOfSemester,
+      // Numbers that were there before tell nothing.
+      find: (students) => !isAsSent(invitation, student) && students.some((other) => isAsSent(invitation, other)),
+      send: () => callPostInviteUser(...asker(), invitation),
+    })
+    if (!answer.ok) return setFailure((await failureOf(answer.message)).reason)
     onGoBack()
     close()
   }

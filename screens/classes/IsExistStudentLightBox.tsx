@@ -8,12 +8,7 @@ import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { useClose, useParams } from '../../navigation/navigation'
 import type { OwnStudent } from '../../navigation/params/classes'
-import {
-  callAssignStudentToClass,
-  callPostStudent,
-  schoolClassStudent_response,
-  student_response,
-} from '../../server/endpoints/classManagement'
+import { callAssignStudentToClass, callPostStudent } from '../../server/endpoints/classManagement'
 import { setSettingAddedNewStudent } from '../../state/actions'
 import { store } from '../../state/store'
 import { ClassesManagement, global_attention, global_cancel, global_confirm, global_NoInternet } from '../../texts/keys'
@@ -21,7 +16,8 @@ import { t } from '../../texts/translator'
 import { fullName } from '../../utils/fullName'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { Person } from './Person'
-import { asker, showFailure, useSending } from './requests'
+import { asker, showFailure, studentsOfClass, useSending } from './requests'
+import { changeOnce, isAsSent } from './sendOnce'
 import { useOnline } from './useOnline'
 
 const texts = ClassesManagement.isExist
@@ -39,11 +35,21 @@ export function IsExistStudentLightBox() {
     close()
   }
   async function request() {
-    const answer = chosen
-      ? await callAssignStudentToClass(...asker(), schoolClass.ClassID, [chosen])
-      : await callPostStudent(...asker(), schoolClass.ClassID, newStudent, true)
-    const { schoolClassStudentError } = schoolClassStudent_response
-    if (answer.type === schoolClassStudentError || answer.type === student_response.studentError) return showFailure(answer.message)
+    const { ClassID } = schoolClass
+    const { FirstName, LastName } = newStudent
+    const isMeant = (student: OwnStudent) =>
+      chosen
+        ? student.StudentID === chosen.StudentID
+        : isAsSent({ FirstName, LastName }, student) && !studentList.some(({ StudentID }) => StudentID === student.StudentID)
+    const answer = await changeOnce(`join ${ClassID}: student ${chosen?.StudentID ?? fullName(newStudent)}`, {
+      list: () => studentsOfClass(ClassID),
+      find: (students) => students.some(isMeant),
+      send: async () =>
+        chosen
+          ? callAssignStudentToClass(...asker(), ClassID, [chosen])
+          : callPostStudent(...asker(), ClassID, newStudent, true),
+    })
+    if (!answer.ok) return showFailure(answer.message)
     store.dispatch(setSettingAddedNewStudent(true))
     end()
   }

@@ -14,7 +14,7 @@ export const MissingList = ({ failure, isDetailed, onRetry }: MissingListProps) 
   failure ? (
     <LoadingView
       status={loadingStatus.RETRY.fullScreen}
-      message={isDetailed || failure.isOffline ? failure.reason : undefined}
+      message={isDetailed || failure.isOffline || failure.isRefusal ? failure.reason : undefined}
       isTranslate={false}
       onPress={onRetry}
     />

@@ -4,13 +4,7 @@ import { Card, DropDown, Icon, IconButton, iconsName, Touchable } from '../../co
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { navigate } from '../../navigation/navigation'
-import {
-  callDeleteAssignStudentToClass,
-  callDeleteStudent,
-  schoolClassStudent_response,
-  student_response,
-  type OnlineStudent,
-} from '../../server/endpoints/classManagement'
+import { callDeleteAssignStudentToClass, callDeleteStudent, type OnlineStudent } from '../../server/endpoints/classManagement'
 import { setSettingAddedNewStudent } from '../../state/actions'
 import { store } from '../../state/store'
 import { tryToStore } from '../../stores/common/saving'
@@ -20,7 +14,8 @@ import { t } from '../../texts/translator'
 import { fullName } from '../../utils/fullName'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { Person } from './Person'
-import { asker, showFailure, useSending } from './requests'
+import { asker, showFailure, studentsOfClass, useSending } from './requests'
+import { changeOnce } from './sendOnce'
 
 interface StudentItemProps {
   student: OnlineStudent
@@ -43,21 +38,18 @@ export function StudentItem({ student, classID, isOnline, isGuide, onGoBack }: S
   const name = fullName(student)
   const { send } = useSending()
 
-  /** The student is gone here and in the class book, which hears of it at once. */
-  function follow(change: () => void) {
-    tryToStore(change)
+  /** `isOnlyHere`: the student leaves this class, not all of them. The class book hears of it at once. */
+  async function remove(isOnlyHere: boolean) {
+    const answer = await changeOnce(`${isOnlyHere ? `leave ${classID}` : 'delete'}: student ${StudentID}`, {
+      list: () => studentsOfClass(classID),
+      find: (students) => !students.some((other) => other.StudentID === StudentID),
+      send: async () =>
+        isOnlyHere ? callDeleteAssignStudentToClass(...asker(), classID, [student]) : callDeleteStudent(...asker(), StudentID),
+    })
+    if (!answer.ok) return showFailure(answer.message)
+    tryToStore(() => (isOnlyHere ? Students.LeaveClass(StudentID, classID) : Students.DeleteByStudentID(StudentID)))
     store.dispatch(setSettingAddedNewStudent(true))
     onGoBack()
-  }
-  async function leaveClass() {
-    const answer = await callDeleteAssignStudentToClass(...asker(), classID, [student])
-    if (answer.type === schoolClassStudent_response.schoolClassStudentError) return showFailure(answer.message)
-    follow(() => Students.LeaveClass(StudentID, classID))
-  }
-  async function remove() {
-    const answer = await callDeleteStudent(...asker(), StudentID)
-    if (answer.type === student_response.studentError) return showFailure(answer.message)
-    follow(() => Students.DeleteByStudentID(StudentID))
   }
 
   const invite = () => navigate(screensKey.InviteParentLightBox, { student, onGoBack })
@@ -68,7 +60,7 @@ export function StudentItem({ student, classID, isOnline, isGuide, onGoBack }: S
     navigate(screensKey.Dialog_alert, {
       isMultiText: true,
       title: isOnlyHere ? texts.deleteStudentFromClassTitle : texts.deleteStudentTitle,
-      onPressSubmit: () => send(isOnlyHere ? leaveClass : remove),
+      onPressSubmit: () => send(() => remove(isOnlyHere)),
     })
   }
 

@@ -6,15 +6,18 @@ import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
-import { callEditStudent, student_response } from '../../server/endpoints/classManagement'
+import { callEditStudent } from '../../server/endpoints/classManagement'
 import { setSettingAddedNewStudent } from '../../state/actions'
 import { store } from '../../state/store'
 import { ImagePack_Section, type ImagePack } from '../../stores/class'
+import { tryToStore } from '../../stores/common/saving'
+import { Students } from '../../stores/students'
 import { ClassesManagement, global_edit, global_NoInternet, global_submit } from '../../texts/keys'
 import { ConvertNumbers2English } from '../../utils/digits'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useKeyboardShown } from '../../utils/useKeyboardShown'
-import { asker, showFailure, useSending } from './requests'
+import { asker, showFailure, studentsOfSemester, useSending } from './requests'
+import { changeOnce, isAsSent } from './sendOnce'
 import { useOnline } from './useOnline'
 import { usePictures } from './usePictures'
 
@@ -58,9 +61,15 @@ export function StudentProfile() {
       : SnackBars.show(snackBarTypes.warning, texts.snackBar.enterParentsCellPhone)
 
   async function request() {
-    const FK_ProfileImageID = picture?.FK_ImageID ?? undefined
-    const answer = await callEditStudent(...asker(), { StudentID, ...form, FK_ProfileImageID })
-    if (answer.type === student_response.studentError) return showFailure(answer.message)
+    const edited = { StudentID, ...form, FK_ProfileImageID: picture?.FK_ImageID ?? undefined }
+    const answer = await changeOnce(`edit: student ${StudentID}`, {
+      list: studentsOfSemester,
+      find: (students) => students.some((other) => isAsSent(edited, other)),
+      send: () => callEditStudent(...asker(), edited),
+    })
+    if (!answer.ok) return showFailure(answer.message)
+    const { FirstName, LastName } = form
+    if (Students.GetByStudentID(StudentID)) tryToStore(() => Students.UpdateStudentClassList({ StudentID, FirstName, LastName }))
     store.dispatch(setSettingAddedNewStudent(true))
     onGoBack()
     close()

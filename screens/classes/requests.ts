@@ -1,6 +1,11 @@
 import { useRef, useState } from 'react'
 
 import { getConnectivity } from '../../platform/connectivity'
+import {
+  callGetOnlineSchoolClasses,
+  callGetOnlineStudentsByClassID,
+  callGetOnlineStudentsBySemesterID,
+} from '../../server/endpoints/classManagement'
 import { store } from '../../state/store'
 import { global_NoInternet } from '../../texts/keys'
 import { t } from '../../texts/translator'
@@ -14,11 +19,22 @@ export function asker() {
   return [userID, token] as const
 }
 
+// What the service has now
+
+const currentSemester = () => store.getState().userData.currentSemesterID ?? 0
+
+export const classesOfSemester = (semesterID?: number | null) =>
+  callGetOnlineSchoolClasses(...asker(), semesterID ?? currentSemester())
+export const studentsOfClass = (classID: number) => callGetOnlineStudentsByClassID(...asker(), classID)
+export const studentsOfSemester = () => callGetOnlineStudentsBySemesterID(...asker(), currentSemester())
+
 export interface Failure {
   /** In finished words. */
   readonly reason: string
   /** Without a connection a failure is no matter of the service. */
   readonly isOffline: boolean
+  /** The teacher asked for more than a list. */
+  readonly isRefusal?: boolean
 }
 
 export async function failureOf(message: string): Promise<Failure> {

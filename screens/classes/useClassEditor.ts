@@ -2,51 +2,18 @@ import { useState } from 'react'
 
 import { screensKey } from '../../config/routes'
 import { navigate, useClose, useIsOpen, useParams } from '../../navigation/navigation'
-import {
-  callEditSchoolClass,
-  callGetOnlineClassBasees,
-  callGetOnlineCourses,
-  callPostSchoolClass,
-  school_class_response,
-} from '../../server/endpoints/classManagement'
-import { setSettingAddedNewPersonalClass } from '../../state/actions'
-import { store, useAppState } from '../../state/store'
-import { getSchoolClassTmpObject, type ClassBase, type ImagePack, type NewClassRecord, type OfferedCourse } from '../../stores/class'
-import { class_management_no_item_to_edit, ClassesManagement, global_NoInternet } from '../../texts/keys'
+import { callGetOnlineClassBasees, callGetOnlineCourses } from '../../server/endpoints/classManagement'
+import { useAppState } from '../../state/store'
+import { useDraft } from '../../state/useDraft'
+import { getSchoolClassTmpObject, type ClassBase, type OfferedCourse } from '../../stores/class'
+import { class_management_no_item_to_edit, global_NoInternet } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-import { asker, showFailure, useSending } from './requests'
+import { changesOf, formOf, refusalOf } from './classForm'
+import { followClass } from './followClass'
+import { asker, classesOfSemester, showFailure, useSending } from './requests'
+import { isMadeBy, saveClass } from './saveClass'
 import { useOnline } from './useOnline'
 import { useOnlineList } from './useOnlineList'
-
-interface ClassForm {
-  readonly name: string
-  readonly base?: ClassBase
-  readonly picture?: Partial<ImagePack>
-  readonly courses: readonly OfferedCourse[]
-}
-
-const formOf = (schoolClass?: NewClassRecord): ClassForm => ({
-  name: schoolClass?.Name ?? '',
-  base: schoolClass?.FK_BaseID ? { ClassBaseID: schoolClass.FK_BaseID, Name: schoolClass.ClassBaseName } : undefined,
-  picture: schoolClass && { FK_ImageID: schoolClass.FK_ImageID, ImageUrl: schoolClass.ImageUrl },
-  courses: schoolClass?.CourseList ?? [],
-})
-
-const { snackBar } = ClassesManagement.AddEditClass
-
-/** What keeps a class from being saved. */
-const refusalOf = ({ name, base, courses }: ClassForm) =>
-  !name.trim() ? snackBar.noName : !base ? snackBar.noClassBase : courses.length === 0 ? snackBar.noCourses : undefined
-
-/** The fields of an edited class that are other ones now. */
-function changesOf({ name, base, picture, courses }: ClassForm, before: ClassForm): NewClassRecord {
-  return {
-    ...(name !== before.name && { Name: name }),
-    ...(picture?.FK_ImageID !== before.picture?.FK_ImageID && { FK_ImageID: picture?.FK_ImageID, ImageUrl: picture?.ImageUrl }),
-    ...(base?.ClassBaseID !== before.base?.ClassBaseID && { FK_BaseID: base?.ClassBaseID, ClassBaseName: base?.Name }),
-    ...(courses !== before.courses && { CourseList: courses }),
-  }
-}
 
 /** What is typed and chosen about a class, and its way to the service. */
 export function useClassEditor() {
@@ -58,13 +25,22 @@ export function useClassEditor() {
   const isOnline = useOnline()
   const { isSending, send } = useSending()
   const [before] = useState(() => formOf(schoolClass))
-  const [form, setForm] = useState(before)
-  const change = (fields: Partial<ClassForm>) => setForm((now) => ({ ...now, ...fields }))
+  const draft = useDraft(schoolClass ? `Class ${schoolClass.ClassID}` : `Class of school ${schoolID}`, before)
+  const { fields: form, change } = draft
+
+  // A new class whose answer was lost on an earlier visit may stand in the list by now: then the form begins empty.
+  const [left] = useState(schoolClass ? undefined : form.sent)
+  const settled = useOnlineList(isOnline && left ? currentSemesterID : undefined, async (id) => {
+    const answer = await classesOfSemester(id)
+    if (typeof answer.result !== 'string' && answer.result.some(isMadeBy(left))) draft.drop()
+    return answer
+  })
 
   const bases = useOnlineList(isOnline ? schoolID : undefined, (id) => callGetOnlineClassBasees(...asker(), id))
   const courses = useOnlineList(isOnline ? form.base?.ClassBaseID : undefined, (id) =>
     callGetOnlineCourses(...asker(), currentSemesterID, id),
   )
+  const lists = [settled, bases, courses]
 
   async function request() {
     const { name, base, picture, courses: chosen } = form
@@ -72,20 +48,21 @@ export function useClassEditor() {
     const record = schoolClass
       ? { ...schoolClass, ...changesOf(form, before) }
       : getSchoolClassTmpObject(name, base, chosen, picture, schoolID, currentSemesterID)
-    const answer = await (schoolClass ? callEditSchoolClass : callPostSchoolClass)(...asker(), record)
-    if (answer.type === school_class_response.schoolClassError) return showFailure(answer.message)
-    store.dispatch(setSettingAddedNewPersonalClass(true))
+    const answer = await saveClass(record, form.sent, (sent) => change({ sent }))
+    if (!answer.ok) return showFailure(answer.message)
+    draft.drop()
+    const ClassID = schoolClass?.ClassID ?? answer.result?.ClassID
+    followClass({ ...record, ClassID })
     onGoBack?.(schoolClass && { schoolClass: { ...record, ClassID: schoolClass.ClassID } })
-    const ClassID = !schoolClass && answer.result?.ClassID
     // The page of a new class takes the editor's place: from there the way back leads to whoever opened the editor.
-    if (ClassID && isOpen()) {
+    if (!schoolClass && ClassID && isOpen()) {
       navigate(screensKey.ClassesManagePages.ClassStudents, { schoolClass: { ...record, ClassID }, onGoBack: () => onGoBack?.() })
     }
     close()
   }
 
   function save() {
-    const isSame = schoolClass && Object.keys(changesOf(form, before)).length === 0
+    const isSame = schoolClass && !form.sent && Object.keys(changesOf(form, before)).length === 0
     const refusal = isOnline ? (refusalOf(form) ?? (isSame && class_management_no_item_to_edit)) : global_NoInternet
     if (refusal) SnackBars.show(snackBarTypes.error, refusal)
     else send(request)
@@ -93,19 +70,22 @@ export function useClassEditor() {
 
   return {
     isEdit: schoolClass !== undefined,
+    isOnline,
     form,
     change,
     bases,
     courses,
-    isSending,
+    failure: lists.find(({ failure }) => failure)?.failure,
+    isBusy: isSending || (isOnline && left !== undefined && !settled.rows && !settled.failure),
     save,
     /** The courses belong to the base. */
     chooseBase: (base: ClassBase) => change(base.ClassBaseID === form.base?.ClassBaseID ? { base } : { base, courses: [] }),
     dropCourse: (dropped: OfferedCourse) => change({ courses: form.courses.filter((course) => course !== dropped) }),
     retry() {
-      for (const list of [bases, courses]) if (!list.rows) list.read()
+      for (const list of lists) if (!list.rows) list.read()
     },
     back() {
+      if (schoolClass) draft.drop()
       onGoBack?.()
       close()
     },

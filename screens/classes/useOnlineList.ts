@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
+import { onConnectivity } from '../../platform/connectivity'
 import { failureOf, type Failure } from './requests'
 
 interface Answer<Subject, Row> {
@@ -12,7 +13,8 @@ const nothing: Answer<never, never> = {}
 
 /**
  * A list that only the service has, about a school, a class and so on; without a subject nothing is asked. While it is read
- * again the old one stays, and only the answer to the newest question counts.
+ * again the old one stays, and only the answer to the newest question counts. What failed for want of a connection is read
+ * again once there is one.
  */
 export function useOnlineList<Subject, Row>(
   subject: Subject | undefined,
@@ -34,6 +36,8 @@ export function useOnlineList<Subject, Row>(
   }
   const begin = useEffectEvent(read)
   useEffect(() => void begin(), [subject])
+  const tryAgain = useEffectEvent((isConnected: boolean) => void (isConnected && answer.failure?.isOffline && begin()))
+  useEffect(() => onConnectivity(({ isConnected }) => tryAgain(isConnected)), [])
 
   const { rows, failure } = answer.subject === subject ? answer : nothing
   return {
@@ -45,6 +49,7 @@ export function useOnlineList<Subject, Row>(
       setAnswer((before) => ({ subject, rows: update(before.rows ?? []) }))
       if (newest.current) void read()
     },
-    fail: async (message: string) => setAnswer({ subject, failure: await failureOf(message) }),
+    /** Puts what the service has refused in place of the list. */
+    refuse: async (message: string) => setAnswer({ subject, failure: { ...(await failureOf(message)), isRefusal: true } }),
   }
 }

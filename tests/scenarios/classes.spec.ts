@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test'
 
-import type { Row } from '../../standin/json'
 import { freeCellphone, schools } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { attendance } from '../pages/attendance'
@@ -11,12 +10,11 @@ import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { loginConfirm, loginForm, presentation, register } from '../pages/start'
 import { syncBox } from '../pages/sync'
+import { isIn, nameOf, namesIn, ninthID, openClass, own, seventhID } from '../support/ownClasses'
 import { expect, test } from '../support/scenario'
 import { openSecondPhone } from '../support/secondPhone'
 import { signInToHome } from '../support/signIn'
-import { storesOf } from '../support/stores'
 
-const own = { school: 'کلاس‌های مریم', seventh: 'تقویتی هفتم', ninth: 'تقویتی نهم' }
 const alert = (page: Page, words: string) => page.getByRole('alert').getByText(words.trim())
 
 test('a new teacher makes the first class, which is offered at home', async ({ page, service, picture }) => {
@@ -69,26 +67,6 @@ test('a new teacher makes the first class, which is offered at home', async ({ p
 })
 
 const { maryamsOwn } = schools
-const [seventhID, ninthID] = [211, 212]
-const isIn = (classID: number) => ({ ClassIDs }: Row) => Array.isArray(ClassIDs) && ClassIDs.includes(classID)
-const nameOf = ({ FirstName, LastName }: Row) => `${String(FirstName)} ${String(LastName)}`
-
-/** Who is in the class book of this device, in any order. */
-const namesIn = async (page: Page, classID: number) =>
-  (await storesOf(page)).evaluate(
-    ({ Students }, [id, semester]) =>
-      (Students.GetStudentByClassID(id, 0, semester, 0) ?? []).map((student) => `${student.FirstName} ${student.LastName}`),
-    [classID, maryamsOwn.semesterID] as const,
-  )
-
-/** The page of one of Maryam's own classes. */
-async function openClass(page: Page, name: string) {
-  await signInToHome(page)
-  await classList(page).open(own.school)
-  await classList(page).class(name).click()
-  await expect(classPage(page).newStudent).toBeVisible()
-  return classPage(page)
-}
 
 test('names are typed one after the other, and all of them stand in the class book', async ({ page, service, picture }) => {
   const students = await openClass(page, own.seventh)
@@ -241,6 +219,12 @@ test('parents are invited by their numbers, and a student’s new name reaches t
 
   await students.chooseFor(name, fa.ClassesManagement_ClassStudents_dropDown_editStudent)
   await picture('student-profile')
+  await onView(page).field(fa.ClassesManagement_StudentProfile_fatherCellPhoneLabel).fill('۰۹۱۲۳۴۵۶۷۸۰')
+  await onView(page).button(fa.ClassesManagement_invite_send).click()
+  await expect(mother).not.toBeEditable()
+  await picture('parents-locked')
+  await page.keyboard.press('Escape')
+  await box(page).dialog.waitFor({ state: 'hidden' })
   await onView(page).field(fa.ClassesManagement_StudentProfile_firstNameLabel).fill('نازنین')
   await onView(page).button(fa.global_submit).click()
   const renamed = `نازنین ${String(student.LastName)}`
@@ -263,12 +247,18 @@ test('of 1,500 students those join a class who are ticked at the end, in the ord
   await rows.nth(1).click()
   await rows.nth(2).hover()
   await page.mouse.wheel(0, 200_000)
-  await page.getByRole('checkbox', { name: `دانش‌آموز ${missing - 1}`, exact: true }).click()
+  const last = page.getByRole('checkbox', { name: `دانش‌آموز ${missing - 1}`, exact: true })
+  await last.click()
+  const add = onView(page).button(fa.ClassesManagement_assignStudentsToClass_addStudents)
+  service.misbehave({ path: 'v2/SchoolClassStudents', message: 'کلاس پر است.', times: 1 })
+  await add.click()
+  await expect(alert(page, 'کلاس پر است.')).toBeVisible()
+  await expect(last).toBeInViewport()
   await page.mouse.wheel(0, -200_000)
   await rows.nth(1).click()
-  await onView(page).button(fa.ClassesManagement_assignStudentsToClass_addStudents).click()
+  await add.click()
   await expect(students.newStudent).toBeVisible()
   const all = service.rows('Student', place)
-  const [request] = service.requests('v2/SchoolClassStudents')
+  const [, request] = service.requests('v2/SchoolClassStudents')
   expect(request?.query).toMatchObject({ studentIDs: `${String(all[0]?.StudentID)},${String(all.at(-1)?.StudentID)}` })
 })

@@ -72,7 +72,6 @@ const Form = ({ profile, change, save, choosePicture }: FormProps) => (
           value={profile.Cellphone ?? ''}
           keyboardType="numeric"
           editable={false}
-          textStyle={styles.fixed}
         />
       )}
     </View>
@@ -117,6 +116,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.button_Blue,
   },
   fields: { gap: space.m, padding: space.l },
-  fixed: { color: colors.text_GrayDark },
   save: { marginTop: 'auto', marginHorizontal: space.l, marginBottom: space.l },
 })
