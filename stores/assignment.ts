@@ -13,7 +13,7 @@ import { choiceOf, type ClassChoices } from './common/classLinks'
 import { firstUpdateDate, writtenKind } from './common/kinds'
 import { storeLinks } from './common/links'
 import { live } from './common/lists'
-import { changeOf, isGone, softDelete, storeOwn } from './common/ownRecords'
+import { changeOf, isGone, takeBack, storeOwn } from './common/ownRecords'
 import { tryToStore } from './common/saving'
 import { studentsOfLesson } from './students'
 
@@ -99,7 +99,7 @@ export const Assignment = {
 
   /** Its links are taken back by their own stores. */
   DeleteByClientAssignmentID: (deviceID: number) =>
-    void softDelete('Assignment', db.query('Assignment', where`ClientAssignmentID = ${deviceID}`)),
+    void takeBack('Assignment', db.query('Assignment', where`ClientAssignmentID = ${deviceID}`)),
 
   /** The assignments of a course, or those of them with these server ids; an empty id asks for those not sent yet. */
   GetAssignments: (semesterID: number, courseID: number, serverIDs: readonly (number | null | undefined)[] = []) =>

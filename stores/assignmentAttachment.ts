@@ -3,7 +3,7 @@ import type { Draft } from '../database/tables'
 import type { AssignmentAttachmentModel } from '../database/tables/assignmentAttachment'
 import { Attachment } from './attachment'
 import { writtenKind } from './common/kinds'
-import { mayBeKnown, softDelete, storeOwn } from './common/ownRecords'
+import { mayBeKnown, takeBack, storeOwn } from './common/ownRecords'
 
 const linksOf = (assignmentDeviceID: number) =>
   db.with('AssignmentAttachment', 'FK_ClientAssignmentID', assignmentDeviceID).filter(({ IsDeleted }) => !IsDeleted)
@@ -46,7 +46,7 @@ export const AssignmentAttachment = {
   DeleteByClientAssignmentID: (assignmentDeviceID: number) =>
     db.write(() => {
       const links = db.with('AssignmentAttachment', 'FK_ClientAssignmentID', assignmentDeviceID)
-      softDelete('AssignmentAttachment', links)
+      takeBack('AssignmentAttachment', links)
       dropUnusedFiles(links)
     }),
 

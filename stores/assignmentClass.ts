@@ -4,7 +4,7 @@ import type { Draft } from '../database/tables'
 import { Class } from './class'
 import { classLinkKind, withClass } from './common/classLinks'
 import { writtenKind } from './common/kinds'
-import { softDelete, storeOwn } from './common/ownRecords'
+import { takeBack, storeOwn } from './common/ownRecords'
 
 const linksOf = (assignmentDeviceID: number) =>
   db.with('AssignmentClass', 'FK_ClientAssignmentID', assignmentDeviceID).filter(({ IsDeleted }) => !IsDeleted)
@@ -23,7 +23,7 @@ export const AssignmentClass = {
   InsertClientAssignmentClass: (links: readonly Draft<'AssignmentClass'>[]) => void storeOwn('AssignmentClass', links),
 
   DeleteByClientAssignmentID: (assignmentDeviceID: number) =>
-    void softDelete('AssignmentClass', db.with('AssignmentClass', 'FK_ClientAssignmentID', assignmentDeviceID)),
+    void takeBack('AssignmentClass', db.with('AssignmentClass', 'FK_ClientAssignmentID', assignmentDeviceID)),
 
   /** The links of an assignment, as copies for the editor. */
   GetByClientAssignmentID: (assignmentDeviceID: number) => withClass(linksOf(assignmentDeviceID)),

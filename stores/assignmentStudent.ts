@@ -2,7 +2,7 @@ import { db } from '../database/db'
 import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { writtenKind } from './common/kinds'
-import { softDelete, storeOwn } from './common/ownRecords'
+import { takeBack, storeOwn } from './common/ownRecords'
 import { Students } from './students'
 
 const linksOf = (assignmentDeviceID: number) =>
@@ -22,7 +22,7 @@ export const AssignmentStudent = {
     void storeOwn('AssignmentStudent', links),
 
   DeleteByClientAssignmentID: (assignmentDeviceID: number) =>
-    void softDelete('AssignmentStudent', db.with('AssignmentStudent', 'FK_ClientAssignmentID', assignmentDeviceID)),
+    void takeBack('AssignmentStudent', db.with('AssignmentStudent', 'FK_ClientAssignmentID', assignmentDeviceID)),
 
   GetByClientAssignmentID: linksOf,
 

@@ -11,7 +11,7 @@ import { storeDownloaded } from './common/downloads'
 import { writtenKind } from './common/kinds'
 import { storeLinks } from './common/links'
 import { live, orNothing } from './common/lists'
-import { changeOf, isGone, softDelete, storeOwn } from './common/ownRecords'
+import { changeOf, isGone, takeBack, storeOwn } from './common/ownRecords'
 import { tryToStore } from './common/saving'
 import { Course } from './course'
 import { examSheet, hasUnsentGrades, isGradedIn, otherGrades } from './examSheet'
@@ -108,7 +108,7 @@ export const Exam = {
     db.InsertItem('Exam', { ClientExamID, ...ownChange('Exam', db.get('Exam', ClientExamID), { Status }) }),
   CancelExam: (deviceID: number) => change(deviceID, { IsCancel: EXAM.EXAM_ISCANCEL.True, Status: CancellExam }),
   CancelNotExam: (deviceID: number) => change(deviceID, { IsCancel: EXAM.EXAM_ISCANCEL.False, Status: None }),
-  DeleteExam: (deviceID: number) => softDelete('Exam', db.query('Exam', where`ClientExamID = ${deviceID}`)),
+  DeleteExam: (deviceID: number) => takeBack('Exam', db.query('Exam', where`ClientExamID = ${deviceID}`)),
 
   GetLastClientExamID: () => db.greatestKey('Exam'),
   IsExistByClientExamID: (deviceID: number) => db.get('Exam', deviceID),

@@ -177,6 +177,7 @@ export const arabic: Texts = {
   records_incomplete: 'لم تصل بعض السجلات إلى هذا الجهاز بعد. تابع عملك؛ ستصل عند الاتصال بالإنترنت.',
   sync_leftSchool: 'لم تعد في هذه المدرسة، وهي لا تقبل هذه بعد الآن:',
   sync_discardLeft: 'حذف ما لم يُرسل إلى هذه المدرسة',
+  attendance_askWholeDay: 'لم تصل أجراس هذه المدرسة وإعدادات حضورها بعد. هل يُسجَّل لليوم كله؟',
 
   // Schools, profile and semester
   school_notSchoolExist: 'لا توجد مدرسة',

@@ -167,6 +167,7 @@ export const en: Texts = {
   records_incomplete: 'Some records haven’t reached this device yet. Go on with your work: they arrive once you are online.',
   sync_leftSchool: 'You have left this school, which takes these no longer:',
   sync_discardLeft: 'Discard what was never sent to this school',
+  attendance_askWholeDay: 'This school’s bells and attendance settings haven’t arrived yet. Is it for the whole day?',
 
   // Schools, profile and semester
   school_notSchoolExist: 'There is no school',

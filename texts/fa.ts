@@ -252,6 +252,7 @@ export const fa = {
   records_incomplete: 'بخشی از اطلاعات هنوز به این دستگاه نرسیده است. کارتان را ادامه دهید؛ پس از اتصال به اینترنت کامل می‌شود.',
   sync_leftSchool: 'شما دیگر در این مدرسه نیستید و موارد زیر را نمی‌پذیرد:',
   sync_discardLeft: 'حذف موارد ارسال‌نشدهٔ این مدرسه',
+  attendance_askWholeDay: 'زنگ‌ها و تنظیمات حضور و غیاب این مدرسه هنوز نرسیده است. برای تمام روز ثبت شود؟',
 
   // Schools, profile and semester
   school_notSchoolExist: 'مدرسه ای وجود ندارد',

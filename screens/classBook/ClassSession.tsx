@@ -11,6 +11,7 @@ import type { TextKey } from '../../texts/fa'
 import { attendance_label, disciplinary, global_score, note_text, process_label } from '../../texts/keys'
 import { ClassChooser } from '../common/ClassChooser'
 import { chooseClass } from '../common/lesson'
+import { needsOf, needsOfSchool, useNeeds } from '../common/useNeeds'
 import { AttendanceTab } from './attendance/AttendanceTab'
 import { GradeTab } from './grades/GradeTab'
 import { LessonSheets } from './LessonSheets'
@@ -31,6 +32,12 @@ const tabs: readonly { key: SessionTab; title: TextKey; help: GuidePageName; Tab
 
 function LessonTabs({ tab, ...given }: Omit<SessionTabProps, 'userData'> & { tab: SessionTab }) {
   const userData = useAppState((state) => state.userData)
+  // Marks that haven't arrived would be made a second time.
+  useNeeds([
+    ...needsOfSchool(userData),
+    ...needsOf(userData.currentSemesterID, ['Attendance', 'Disciplinary'], userData.currentDate?.date?.slice(0, 10)),
+    ...needsOf(userData.currentSemesterID, ['Grade', 'Note']),
+  ])
   return tabs.map(({ key, Tab }) => (
     <Activity key={key} mode={key === tab ? 'visible' : 'hidden'}>
       <Tab {...given} userData={userData} />

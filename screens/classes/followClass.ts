@@ -1,13 +1,13 @@
 import type { Draft } from '../../database/tables'
 import { setSettingAddedNewPersonalClass } from '../../state/actions'
+import { fillValues } from '../../state/selection'
 import { store } from '../../state/store'
 import { Class } from '../../stores/class'
 import { tryToStore } from '../../stores/common/saving'
-import { followClasses } from '../common/selection'
 
 /** What has become of a class shows in the class book at once; its courses and students come with the next download. */
 export function followClass({ ClassID, Name, FK_SchoolID, FK_SemesterID, FK_BaseID, IsDeleted }: Draft<'Class'>) {
   if (ClassID) tryToStore(() => Class.UpdateClass({ ClassID, Name, FK_SchoolID, FK_SemesterID, FK_BaseID, IsDeleted }))
-  followClasses()
+  fillValues(true)
   store.dispatch(setSettingAddedNewPersonalClass(true))
 }

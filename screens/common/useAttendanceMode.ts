@@ -4,6 +4,7 @@ import { ATTENDANCE_BELL_OR_DAILY, GetDailyOrBellAttendance, type AttendanceMode
 import { useAppState } from '../../state/store'
 import { SchoolAppearance } from '../../stores/schoolAppearance'
 import { useRows } from '../../stores/useRows'
+import { useWholeDay } from './wholeDay'
 
 const { AttendanceIsDaily, AttendanceIsBell } = SchoolAppearance.Types
 
@@ -15,7 +16,8 @@ export function useAttendanceMode() {
   const { currentSchool, currentBell } = useAppState((state) => state.userData)
   const [prefersDay, setPrefersDay] = useState(false)
   const schoolID = currentSchool?.SchoolID
-  const attendanceType = useRows(['SchoolAppearance'], () =>
+  const isWholeDay = useWholeDay()
+  const settled = useRows(['SchoolAppearance'], () =>
     GetDailyOrBellAttendance(
       SchoolAppearance.GetSchoolAppearanceByID(schoolID, AttendanceIsDaily),
       SchoolAppearance.GetSchoolAppearanceByID(schoolID, AttendanceIsBell),
@@ -26,5 +28,5 @@ export function useAttendanceMode() {
     (mode: AttendanceMode) => setPrefersDay(mode === ATTENDANCE_BELL_OR_DAILY.BothDailyAndBell_SelectDaily),
     [],
   )
-  return { attendanceType, onChangeAttendanceType }
+  return { attendanceType: isWholeDay ? ATTENDANCE_BELL_OR_DAILY.OnlyDaily : settled, onChangeAttendanceType }
 }

@@ -1,9 +1,9 @@
 import type { AnyRow } from '../../database/filter'
-import type { Draft, Row, WrittenTable } from '../../database/tables'
+import type { Draft, Row, TableName, WrittenTable } from '../../database/tables'
 import { anyTable, tableOf, write } from '../../database/transactions'
 import { GetCurrentDate } from '../../utils/dates'
 import { ownChange } from './changes'
-import { parentDeviceIds, parentServerIds, type Fields } from './parents'
+import { forChildren, parentDeviceIds, parentServerIds, type Fields } from './parents'
 import { twinsOf } from './twins'
 
 /** A stored row that is handed in as it is can't take its new dates: a copy does. */
@@ -74,9 +74,20 @@ export const softDelete = (name: WrittenTable, rows: readonly AnyRow[]) =>
     return rows.length > 0
   })
 
+/** Removes rows of which the server knows nothing, and with them what would wait for them for ever. */
+export function removeUnknown(name: TableName, rows: readonly AnyRow[]) {
+  const table = anyTable(name)
+  const { key = '' } = table.description
+  forChildren(name, (child, { deviceId }) => {
+    for (const row of rows) removeUnknown(child, anyTable(child).with(deviceId, row[key]))
+  })
+  table.remove(rows)
+}
+
 /** Takes rows back: for good where the server never heard of them, else as a deletion to be sent. */
 export const takeBack = (name: WrittenTable, rows: readonly AnyRow[]) =>
   write(() => {
     softDelete(name, rows.filter((row) => mayBeKnown(name, row)))
-    anyTable(name).remove(rows.filter((row) => !mayBeKnown(name, row)))
+    removeUnknown(name, rows.filter((row) => !mayBeKnown(name, row)))
+    return rows.length > 0
   })

@@ -6,6 +6,7 @@ import { scopeOf } from './arrivals'
 import { asSent } from './changes'
 import { fromServer, missingIds, storeDownloaded } from './downloads'
 import { isOwn, joinTwins, settleChildren } from './joining'
+import { removeUnknown } from './ownRecords'
 import { moveChildren, waitsForParent, type Fields } from './parents'
 
 export interface Upload<Name extends WrittenTable> {
@@ -57,7 +58,7 @@ function refuseRow(name: WrittenTable, { [keyOf(name)]: id }: AnyRow, sentBefore
   const row = table.get(id)
   if (!row) return false
   if (!row[serverId]) {
-    if (row.IsDeleted && isAlone) table.remove([row])
+    if (row.IsDeleted && isAlone) removeUnknown(name, [row])
     else if (!sentBefore.has(id)) table.put({ [keyOf(name)]: id, WasSent: null })
     return false
   }

@@ -18,6 +18,7 @@ import {
 } from '../../../texts/keys'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { Figure } from '../Figure'
+import { needsOf, useNeeds } from '../../common/useNeeds'
 import { RecordsTitle } from '../RecordsTitle'
 import { StudentHead } from '../../common/students/StudentHead'
 import { AttendanceItem } from './AttendanceItem'
@@ -26,6 +27,7 @@ import { AttendanceItem } from './AttendanceItem'
 export function StudentAttendances() {
   const { studentID, student, onGoBack } = useParams(screensKey.StudentAttendances)
   const semesterID = useAppState((state) => state.userData.currentSemesterID) ?? 0
+  useNeeds(needsOf(semesterID, ['Attendance']))
   const { rows, since } = useRows(
     ['Attendance'],
     () => ({

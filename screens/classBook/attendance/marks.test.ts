@@ -12,9 +12,13 @@ import { SnackBars } from '../../../utils/snackBars'
 import { pressAbsent, pressDelay } from './marks'
 
 let mockSubmit: (minutes: string) => void = () => undefined
+let mockAnswer: () => void = () => undefined
 const mockClose = jest.fn()
 jest.mock('../../../navigation/navigation', () => ({
-  navigate: (_name: string, params: { onClickSubmit: typeof mockSubmit }) => (mockSubmit = params.onClickSubmit),
+  navigate(_name: string, { onClickSubmit, onPressSubmit }: { onClickSubmit?: typeof mockSubmit; onPressSubmit?: () => void }) {
+    if (onClickSubmit) mockSubmit = onClickSubmit
+    if (onPressSubmit) mockAnswer = onPressSubmit
+  },
   goBack: () => mockClose(),
 }))
 
@@ -31,6 +35,8 @@ beforeEach(() => {
   store.dispatch(setCurrentDate({ ...today, selectedDate: today.date }))
   store.dispatch(setCurrentBell(withBell.bell.SchoolBellID, withBell.bell.Name))
   Capability.Insert([{ FK_SchoolID: 101, CapabilityID: 40 }])
+  startDownload('SchoolAppearance', 101).finish()
+  startDownload('SchoolBell', undefined).finish()
 })
 
 test.each([
@@ -66,7 +72,7 @@ test('one record turns from absent to late and back, and is taken back by what i
 
 test('without the right nothing is marked; for a delay that is said after the minutes', () => {
   store.dispatch(setCurrentSchool(102, 'مدرسهٔ دیگر', 0, ''))
-  startDownload('Capability', 102).finish()
+  for (const kind of ['Capability', 'SchoolAppearance'] as const) startDownload(kind, 102).finish()
   pressAbsent(1, today)
   pressDelay(1, today)
   expect(told).toHaveBeenCalledTimes(1)
@@ -90,4 +96,15 @@ test('a mark goes to the school and semester of the class, whatever school is ch
   Students.Insert([{ StudentID: 1, ClassList: [{ ClassID: 7, FK_SchoolID: 5, FK_SemesterID: 50 }] }])
   pressAbsent(1, today)
   expect(mark()).toMatchObject({ SchoolId: 5, FK_SemesterID: 50 })
+})
+
+test('whether a mark means the whole day is asked once, as long as the school’s bells haven’t arrived', () => {
+  openTestDatabase()
+  Capability.Insert([{ FK_SchoolID: 101, CapabilityID: 40 }])
+  db.InsertItems('School', [{ SchoolID: 101, Type: 0 }])
+  pressAbsent(1, withBell)
+  expect([mark(), mark(withBell)]).toEqual([undefined, undefined])
+  mockAnswer()
+  pressAbsent(2, withBell)
+  expect(db.query('Attendance').map(({ FK_StudentID, BellId }) => [FK_StudentID, BellId])).toEqual([[1, undefined], [2, undefined]])
 })

@@ -12,6 +12,7 @@ import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { goOnToday } from '../../common/lesson'
 import { placeOfStudent } from '../../common/place'
 import { isAllowedOrTell } from '../../common/rights'
+import { withBell } from '../../common/wholeDay'
 
 const { ABSENT, DELAY } = ATTENDANCE.ATTENDANCE_TYPE
 
@@ -51,7 +52,7 @@ export function pressAbsent(studentID: number, period: Period) {
   if (!isAllowedOrTell(menu_types.SUBMIT_ATTENDANCE)) return
   const stored = markOf(studentID, period)
   if (stored?.Type === ABSENT) takeBack(stored)
-  else setMark(studentID, period, ABSENT, null)
+  else withBell(period.bell, (bell) => setMark(studentID, { ...period, bell }, ABSENT, null))
 }
 
 /** Asks for the minutes and marks a student late, or takes that back. */
@@ -61,14 +62,16 @@ export function pressDelay(studentID: number, period: Period) {
     if (isAllowedOrTell(menu_types.SUBMIT_ATTENDANCE)) takeBack(stored)
     return
   }
-  let isAnswered = false // The key of the keyboard and the button may both be pressed.
-  navigate(screensKey.DelayTimeLightBox, {
-    onClickSubmit(text) {
-      if (isAnswered) return
-      isAnswered = true
-      submitDelay(studentID, period.bell, text)
-      goBack()
-    },
+  withBell(period.bell, (bell) => {
+    let isAnswered = false // The key of the keyboard and the button may both be pressed.
+    navigate(screensKey.DelayTimeLightBox, {
+      onClickSubmit(text) {
+        if (isAnswered) return
+        isAnswered = true
+        submitDelay(studentID, bell, text)
+        goBack()
+      },
+    })
   })
 }
 
