@@ -10,7 +10,7 @@ import {
   type ParamListBase,
   type PartialState,
 } from '@react-navigation/native'
-import { useCallback, useEffect, useSyncExternalStore } from 'react'
+import { useCallback, useEffect, useEffectEvent, useSyncExternalStore } from 'react'
 
 import { rootsName } from '../config/routes'
 import { afterDrawing } from '../platform/afterDrawing'
@@ -127,4 +127,22 @@ export function useClose() {
   return useCallback(() => {
     if (isOpen()) navigation.dispatch({ ...CommonActions.goBack(), source: key, target: navigation.getState()?.key })
   }, [navigation, key, isOpen])
+}
+
+/**
+ * Asks before the teacher leaves the calling screen by its arrow, the back button or a swipe. `mayLeave` answers, or keeps
+ * `leave` for later. A screen that another one takes away, such as that of a tapped message, isn't left.
+ */
+export function useBeforeLeaving(mayLeave: (leave: () => void) => boolean) {
+  const navigation = useNavigation()
+  const close = useClose()
+  const decide = useEffectEvent(mayLeave)
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', (event) => {
+        const isLeft = ['GO_BACK', 'POP'].includes(event.data.action.type)
+        if (isLeft && !decide(close)) event.preventDefault()
+      }),
+    [navigation, close],
+  )
 }

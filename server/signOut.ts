@@ -6,7 +6,7 @@ import { setSettingTestHostUrlIndex, setTokenIsSent, setUserDataClear } from '..
 import { hasTypedExamGrades, keepExamIDs } from '../state/examGrades'
 import { hasTypedGrades } from '../state/gradeList'
 import { store } from '../state/store'
-import { hasDrafts } from '../state/useDraft'
+import { hasDrafts, keepDraftNames } from '../state/useDraft'
 import { UserChannel } from '../stores/userChannel'
 import { takeToken } from './deviceToken'
 import { callDeleteFcmToken } from './endpoints/account'
@@ -39,6 +39,7 @@ export function signOut() {
   const hasTyped = hasTypedGrades() || hasTypedExamGrades() || hasDrafts()
   if (isRejected && (hasUnsent() || hasTyped || hasUnsentMessages())) {
     keepExamIDs()
+    keepDraftNames()
     db.DeleteAllTable()
   } else forgetTeacher()
   HeaderModel.setHeader()

@@ -1,31 +1,60 @@
+import type { TableDescription } from '../database/describe'
+import { db } from '../database/db'
+import type { AnyRow } from '../database/filter'
+import { tables, writtenTables, type WrittenTable } from '../database/tables'
 import { setDrafts } from './actions'
 import { store, useAppState } from './store'
 
 const all = () => store.getState().drafts.byKey
 
-export const hasDraft = (key: string) => key in all()
+/**
+ * The names under which the draft of a stored record can stand: the service's id outlives a download from scratch, the
+ * device's was there first.
+ */
+export function draftKeysOf(table: WrittenTable, row: AnyRow): readonly [string, ...string[]] {
+  const { key = '', serverId = '' }: TableDescription = tables[table]
+  const ofDevice = `${table} ${String(row[key])}`
+  return row[serverId] ? [`${table} #${String(row[serverId])}`, ofDevice] : [ofDevice]
+}
+
+type DraftKey = string | readonly [string, ...string[]]
+const namesOf = (key: DraftKey): readonly string[] => (typeof key === 'string' ? [key] : key)
+
+export const hasDraft = (key: DraftKey) => namesOf(key).some((name) => name in all())
 
 export const hasDrafts = () => Object.keys(all()).length > 0
 
-function put(key: string, typed: object) {
-  const { [key]: _, ...others } = all()
+const typedIn = (drafts: ReturnType<typeof all>, key: DraftKey) => drafts[namesOf(key).find((name) => name in drafts) ?? '']
+
+function put(key: DraftKey, typed: object) {
+  const names = namesOf(key)
+  const others = Object.fromEntries(Object.entries(all()).filter(([name]) => !names.includes(name)))
   const isBegun = Object.keys(typed).length > 0
-  if (isBegun || hasDraft(key)) store.dispatch(setDrafts(isBegun ? { ...others, [key]: typed } : others))
+  if (isBegun || hasDraft(key)) store.dispatch(setDrafts(isBegun ? { ...others, [names[0] ?? '']: typed } : others))
+}
+
+/** Before the stored records go, which the next download brings again under other ids of the device. */
+export function keepDraftNames() {
+  for (const [name, typed] of Object.entries(all())) {
+    const table = writtenTables.find((written) => name.startsWith(`${written} `))
+    const row = table && db.get(table, Number(name.slice(table.length + 1)))
+    if (row) put(draftKeysOf(table, row), typed)
+  }
 }
 
 /**
- * The fields of an editor. What a teacher changes in them is there again after the back button, a closed page or a restart,
- * until `drop`: call it when the fields have been saved or cancelled. `key` names the editor and its record; `stored` is what
- * the fields say while nothing is typed; `typed` holds only what the teacher has changed.
+ * The fields of an editor. What a teacher changes in them is there again after a closed page or a restart, until `drop`: call
+ * it when the fields have been saved or given up. `key` names the editor and its record (`draftKeysOf`); `stored` is what the
+ * fields say while nothing is typed; `typed` holds only what the teacher has changed.
  */
-export function useDraft<Fields extends object>(key: string, stored: Fields) {
+export function useDraft<Fields extends object>(key: DraftKey, stored: Fields) {
   // Whatever stands under this key was written below, from these very fields.
-  const typed: Partial<Fields> = useAppState((state) => state.drafts.byKey[key] as Partial<Fields> | undefined) ?? {}
+  const typed = (useAppState((state) => typedIn(state.drafts.byKey, key)) ?? {}) as Partial<Fields>
   return {
     fields: { ...stored, ...typed },
     typed,
     change(changes: Partial<Fields>) {
-      const next: Partial<Fields> = { ...all()[key], ...changes }
+      const next: Partial<Fields> = { ...typedIn(all(), key), ...changes }
       for (const field in stored) if ((next[field] ?? '') === (stored[field] ?? '')) delete next[field]
       put(key, next)
     },

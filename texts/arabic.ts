@@ -178,6 +178,7 @@ export const arabic: Texts = {
   sync_leftSchool: 'لم تعد في هذه المدرسة، وهي لا تقبل هذه بعد الآن:',
   sync_discardLeft: 'حذف ما لم يُرسل إلى هذه المدرسة',
   attendance_askWholeDay: 'لم تصل أجراس هذه المدرسة وإعدادات حضورها بعد. هل يُسجَّل لليوم كله؟',
+  editor_giveUp: 'ستضيع تغييراتك غير المحفوظة. هل تخرج؟',
 
   // Schools, profile and semester
   school_notSchoolExist: 'لا توجد مدرسة',

@@ -168,6 +168,7 @@ export const en: Texts = {
   sync_leftSchool: 'You have left this school, which takes these no longer:',
   sync_discardLeft: 'Discard what was never sent to this school',
   attendance_askWholeDay: 'This school’s bells and attendance settings haven’t arrived yet. Is it for the whole day?',
+  editor_giveUp: 'Your unsaved changes will be lost. Leave?',
 
   // Schools, profile and semester
   school_notSchoolExist: 'There is no school',

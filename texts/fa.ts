@@ -253,6 +253,7 @@ export const fa = {
   sync_leftSchool: 'شما دیگر در این مدرسه نیستید و موارد زیر را نمی‌پذیرد:',
   sync_discardLeft: 'حذف موارد ارسال‌نشدهٔ این مدرسه',
   attendance_askWholeDay: 'زنگ‌ها و تنظیمات حضور و غیاب این مدرسه هنوز نرسیده است. برای تمام روز ثبت شود؟',
+  editor_giveUp: 'تغییرهای ذخیره‌نشده از بین می‌رود. خارج می‌شوید؟',
 
   // Schools, profile and semester
   school_notSchoolExist: 'مدرسه ای وجود ندارد',

@@ -10,7 +10,7 @@ import { menu_types } from '../../database/tables/capability'
 import { GUIDE } from '../../database/tables/guide'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
 import { pageType } from '../../navigation/params/common'
-import { useDraft } from '../../state/useDraft'
+import { draftKeysOf, useDraft } from '../../state/useDraft'
 import { Assignment } from '../../stores/assignment'
 import { AssignmentAttachment } from '../../stores/assignmentAttachment'
 import { AssignmentClass } from '../../stores/assignmentClass'
@@ -37,7 +37,6 @@ import { fullName } from '../../utils/fullName'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { isAllowedOrTell } from '../common/rights'
 import { needsOf, useNeeds } from '../common/useNeeds'
-import { draftKeyOf } from './assignmentForm'
 import { FileItem } from './FileItem'
 
 const read = (assignmentID: number) => ({
@@ -61,7 +60,7 @@ export function AssignmentDetail() {
   // Homework that was changed lately may have files that are older than all that was fetched.
   useNeeds(fileCount > files.length ? needsOf(assignment?.FK_SemesterID, ['Attachment'], DateOfOrigin) : [])
 
-  const draft = useDraft(draftKeyOf(assignmentID), {})
+  const draft = useDraft(draftKeysOf('Assignment', assignment ?? {}), {})
   function remove() {
     if (!Assignment.deleteAssignment(assignmentID)) return
     draft.drop()

@@ -37,8 +37,6 @@ export interface AssignmentForm {
 const noChoices: ClassChoices = {}
 export const noFiles: readonly ChosenFile[] = []
 
-export const draftKeyOf = (assignmentID: number) => `Assignment ${assignmentID}`
-
 /** What the editor opens with; an assignment whose course has gone asks for another one. */
 export function formOf(assignment?: AssignmentModel): AssignmentForm {
   return {

@@ -5,14 +5,16 @@ import { screensKey } from '../../config/routes'
 import { useClose, useParams } from '../../navigation/navigation'
 import { files } from '../../platform/files'
 import { store, useAppState } from '../../state/store'
-import { useDraft } from '../../state/useDraft'
+import { draftKeysOf, useDraft } from '../../state/useDraft'
 import { Assignment } from '../../stores/assignment'
 import { choiceOf, chosenClassIDs, chosenIDs, type ClassChoices } from '../../stores/common/classLinks'
 import { assignment_add_alert_success, assignment_add_alert_success_edit } from '../../texts/keys'
 import type { ChosenFile } from '../../utils/fileTypes'
+import { differences } from '../../utils/differences'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { placeOf, placeOfStudent } from '../common/place'
-import { draftKeyOf, filesOf, formOf, noFiles, openedWith, refusalOf, type AssignmentForm, type FieldName } from './assignmentForm'
+import { useGivingUp } from '../common/useGivingUp'
+import { filesOf, formOf, noFiles, openedWith, refusalOf, type AssignmentForm, type FieldName } from './assignmentForm'
 import { chooseFile } from './chooseFile'
 
 /** What stays costs room, no more. */
@@ -25,6 +27,13 @@ const noneOf = (choices: ClassChoices, ids: readonly number[]) => ({ ...choices,
 const idsOf = <Column extends string>(links: readonly { readonly [column in Column]?: number | null }[] = [], column: Column) =>
   links.flatMap((link) => link[column] ?? [])
 
+const fieldsOf = ({ title, description, dueDate, courseID }: AssignmentForm) => ({
+  Title: title,
+  Content: description,
+  DueDate: dueDate,
+  FK_CourseID: courseID,
+})
+
 /** What is typed and chosen about an assignment, and its way into the store. */
 export function useAssignmentEditor(onRefused: (refusal: Refusal<FieldName>) => void) {
   const { assignment, onGoBack } = useParams(screensKey.AssignmentAddOrEdit)
@@ -32,7 +41,7 @@ export function useAssignmentEditor(onRefused: (refusal: Refusal<FieldName>) => 
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID ?? 0)
   const [edited] = useState(() => assignment && openedWith(assignment.ClientAssignmentID))
   const [stored] = useState(() => formOf(edited?.assignment))
-  const draft = useDraft(edited ? draftKeyOf(edited.assignment.ClientAssignmentID) : `Assignment of school ${schoolID}`, stored)
+  const draft = useDraft(edited ? draftKeysOf('Assignment', edited.assignment) : `Assignment of school ${schoolID}`, stored)
   const [refusal, setRefusal] = useState<Refusal<FieldName>>()
 
   const form: AssignmentForm = draft.fields
@@ -41,18 +50,20 @@ export function useAssignmentEditor(onRefused: (refusal: Refusal<FieldName>) => 
   const studentIDs = chosenIDs(idsOf(edited?.students, 'FK_StudentID'), form.students)
   const fileIDs = chosenIDs(idsOf(edited?.files, 'FK_ClientAttachmentID'), form.files)
 
-  // Words wait for the teacher's return; files that were chosen for nothing take room, and go with the editor.
   const latest = useRef({ draft, isDone: false })
   useEffect(() => void (latest.current.draft = draft), [draft])
-  useEffect(() => {
-    const { current } = latest
-    return () => {
-      if (current.isDone) return
-      current.isDone = true
-      forget(current.draft.fields.newFiles)
-      current.draft.change({ newFiles: noFiles })
-    }
-  }, [])
+  useGivingUp({
+    draft,
+    texts: ['title', 'description'],
+    isStored: !!edited,
+    isSaving: () => latest.current.isDone,
+    // Words of new homework wait for the teacher's return; files that were chosen for nothing take room.
+    onLeft() {
+      latest.current.isDone = true
+      forget(form.newFiles)
+      draft.change({ newFiles: noFiles })
+    },
+  })
 
   const change = (fields: Partial<AssignmentForm>) => {
     draft.change(fields)
@@ -75,16 +86,10 @@ export function useAssignmentEditor(onRefused: (refusal: Refusal<FieldName>) => 
     if (refused) return refuse(refused)
     const { userID } = store.getState().userData
     const place = classIDs.length > 0 ? placeOf(...classIDs) : placeOfStudent(studentIDs[0])
-    const fields = {
-      Title: form.title,
-      Content: form.description,
-      DueDate: form.dueDate,
-      FK_CourseID: form.courseID,
-      FK_SchoolID: place.schoolID,
-      FK_SemesterID: place.semesterID,
-      FK_CreatorUserID: userID,
-      IsDone: false,
-    }
+    // What a colleague has made of the homework meanwhile stays.
+    const fields = edited
+      ? { ...differences(fieldsOf(stored), fieldsOf(form)), IsDone: false }
+      : { ...fieldsOf(form), FK_SchoolID: place.schoolID, FK_SemesterID: place.semesterID, FK_CreatorUserID: userID, IsDone: false }
     const newFiles = filesOf(form, userID, edited)
     const { classes, students, files: storedFiles } = form
     latest.current.isDone = Assignment.saveAssignment(fields, { classes, students, files: storedFiles, newFiles }, edited)

@@ -12,6 +12,7 @@ import { changesOf, formOf, refusalOf } from './classForm'
 import { followClass } from './followClass'
 import { asker, classesOfSemester, showFailure, useSending } from './requests'
 import { isMadeBy, saveClass } from './saveClass'
+import { useGivingUp } from '../common/useGivingUp'
 import { useOnline } from './useOnline'
 import { useOnlineList } from './useOnlineList'
 
@@ -27,6 +28,7 @@ export function useClassEditor() {
   const [before] = useState(() => formOf(schoolClass))
   const draft = useDraft(schoolClass ? `Class ${schoolClass.ClassID}` : `Class of school ${schoolID}`, before)
   const { fields: form, change } = draft
+  useGivingUp({ draft, texts: ['name'], isStored: !!schoolClass, isSaving: () => isSending })
 
   // A new class whose answer was lost on an earlier visit may stand in the list by now: then the form begins empty.
   const [left] = useState(schoolClass ? undefined : form.sent)
@@ -85,7 +87,6 @@ export function useClassEditor() {
       for (const list of lists) if (!list.rows) list.read()
     },
     back() {
-      if (schoolClass) draft.drop()
       onGoBack?.()
       close()
     },

@@ -12,7 +12,11 @@ import { openTestDatabase } from '../../tests/support/database'
 import { useExamEditor } from './useExamEditor'
 
 let mockParams: RouteParams['ExamAddOrEdit']
-jest.mock('../../navigation/navigation', () => ({ useParams: () => mockParams, useClose: () => () => {} }))
+jest.mock('../../navigation/navigation', () => ({
+  useParams: () => mockParams,
+  useClose: () => () => {},
+  useBeforeLeaving: () => {},
+}))
 
 const [own, other, colleagues] = [1, 2, 9]
 const sitting = () =>

@@ -4,7 +4,7 @@ import type { Refusal } from '../../components/useFormFields'
 import { screensKey } from '../../config/routes'
 import { useClose, useParams } from '../../navigation/navigation'
 import { store, useAppState } from '../../state/store'
-import { useDraft } from '../../state/useDraft'
+import { draftKeysOf, useDraft } from '../../state/useDraft'
 import { Class } from '../../stores/class'
 import { ClassCourse } from '../../stores/classCourse'
 import { choiceOf, chosenClassIDs } from '../../stores/common/classLinks'
@@ -12,8 +12,10 @@ import { Exam } from '../../stores/exam'
 import { ExamClass } from '../../stores/examClass'
 import { useRows } from '../../stores/useRows'
 import { exam_add_alert_edit_success, exam_add_alert_success } from '../../texts/keys'
+import { differences } from '../../utils/differences'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { placeOf } from '../common/place'
+import { useGivingUp } from '../common/useGivingUp'
 import { fieldsOf, formOf, refusalOf, type ExamForm, type FieldName } from './examForm'
 
 /** What is typed and chosen about an exam, and its way into the store. */
@@ -23,9 +25,10 @@ export function useExamEditor(onRefused: (refusal: Refusal<FieldName>) => void) 
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID ?? 0)
   const [links] = useState(() => (examObject ? ExamClass.GetExamClassByClientExamID(examObject.ClientExamID) : []))
   const [stored] = useState(() => formOf(examObject, links, schoolID))
-  const draft = useDraft(examObject ? `Exam ${examObject.ClientExamID}` : `Exam of school ${schoolID}`, stored)
+  const draft = useDraft(examObject ? draftKeysOf('Exam', examObject) : `Exam of school ${schoolID}`, stored)
   const [refusal, setRefusal] = useState<Refusal<FieldName>>()
   const isDone = useRef(false) // The screen may still be on view when a second press comes.
+  useGivingUp({ draft, texts: ['title', 'location', 'topic'], isStored: !!examObject, isSaving: () => isDone.current })
 
   const form: ExamForm = draft.fields
   const { courseID, classes, isCourseChosen, isGlobal } = form
@@ -54,7 +57,10 @@ export function useExamEditor(onRefused: (refusal: Refusal<FieldName>) => void) 
     const refused = refusalOf(form, classIDs)
     if (refused) return refuse(refused)
     const { userID } = store.getState().userData
-    const fields = { ...fieldsOf(form), FK_SemesterID: placeOf(...classIDs).semesterID, FK_CreatorUserID: userID }
+    // What a colleague has made of the exam meanwhile stays.
+    const fields = examObject
+      ? differences(fieldsOf(stored), fieldsOf(form))
+      : { ...fieldsOf(form), FK_SemesterID: placeOf(...classIDs).semesterID, FK_CreatorUserID: userID }
     isDone.current = Exam.saveExam(fields, classes, examObject && { exam: examObject, links })
     if (!isDone.current) return
     SnackBars.show(snackBarTypes.success, examObject ? exam_add_alert_edit_success : exam_add_alert_success)

@@ -207,6 +207,7 @@ test('a half-typed class outlives the application; one that was made after all d
     await expect(editor.name).toHaveValue(name)
     await editor.name.fill('ریاضی')
     await onView(page).button(fa.global_back).click()
+    await box(page).button(fa.global_yes).click()
   }
 })
 

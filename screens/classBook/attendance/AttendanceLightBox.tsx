@@ -7,7 +7,7 @@ import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { useParams } from '../../../navigation/navigation'
 import { useAppState } from '../../../state/store'
-import { useDraft } from '../../../state/useDraft'
+import { draftKeysOf, useDraft } from '../../../state/useDraft'
 import { Attendance } from '../../../stores/attendance'
 import { tryToStore } from '../../../stores/common/saving'
 import { Students } from '../../../stores/students'
@@ -30,7 +30,7 @@ export function AttendanceLightBox() {
     [ClientAttendanceID, studentID],
   )
   const { ParentComment, TeacherComment } = record
-  const draft = useDraft(`Attendance ${ClientAttendanceID}`, { answer: '' })
+  const draft = useDraft(draftKeysOf('Attendance', record), { answer: '' })
   const { answer } = draft.fields
 
   const isNewToTeacher = isAccess && !!ParentComment && record.IsTeacherSee === false

@@ -4,7 +4,7 @@ import { TextComponent } from '../../../components'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'
-import { useDraft } from '../../../state/useDraft'
+import { draftKeysOf, useDraft } from '../../../state/useDraft'
 import { Grade } from '../../../stores/grade'
 import { global_insertSuccessfully, grade_description, grade_insertNewGrade } from '../../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
@@ -19,7 +19,7 @@ export function EditQualitativeGrade() {
   const close = useClose()
   const isKeyboardShown = useKeyboardShown()
   // A stored 16 stays 16 until another level is pressed.
-  const draft = useDraft(`Grade ${grade.ClientGradeID}`, { Score: grade.Score, Description: grade.Description ?? '' })
+  const draft = useDraft(draftKeysOf('Grade', grade), { Score: grade.Score, Description: grade.Description ?? '' })
   const { Score, Description } = draft.fields
 
   function submit() {

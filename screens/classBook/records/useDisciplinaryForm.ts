@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native'
 
 import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'
-import { useDraft } from '../../../state/useDraft'
+import { draftKeysOf, useDraft } from '../../../state/useDraft'
 import { disciplinary_enterScore } from '../../../texts/keys'
 import { ConvertNumbers2English, readWholeNumber } from '../../../utils/digits'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
@@ -22,7 +22,7 @@ export function useDisciplinaryForm() {
   }
   const draft = useDraft(
     params.disciplinary
-      ? `Disciplinary ${params.disciplinary.ClientDisciplinaryID}`
+      ? draftKeysOf('Disciplinary', params.disciplinary)
       : `Disciplinary of student ${student.StudentID}, type ${params.disciplinaryType}`,
     stored,
   )

@@ -6,7 +6,7 @@ import type { Draft } from '../../../database/tables'
 import { NOTE, type NoteModel } from '../../../database/tables/note'
 import { navigate, useParams } from '../../../navigation/navigation'
 import { useAppState } from '../../../state/store'
-import { hasDraft, useDraft } from '../../../state/useDraft'
+import { draftKeysOf, hasDraft, useDraft } from '../../../state/useDraft'
 import { tryToStore } from '../../../stores/common/saving'
 import { Note } from '../../../stores/note'
 import { useRows } from '../../../stores/useRows'
@@ -19,7 +19,7 @@ import { tellNoAccess } from '../../common/rights'
 const { DONE, UNDONE } = NOTE.NOTE_STATUS
 const { STUDENT } = NOTE.NOTE_TYPE
 
-const draftOf = ({ ClientNoteID }: NoteModel) => `Note ${ClientNoteID}`
+const draftOf = (note: NoteModel) => draftKeysOf('Note', note)
 
 /** The notes about one student or class, and the one that is being written or changed. */
 export function useNotes() {

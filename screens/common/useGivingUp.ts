@@ -1,0 +1,41 @@
+import { screensKey } from '../../config/routes'
+import { navigate, useBeforeLeaving } from '../../navigation/navigation'
+import type { useDraft } from '../../state/useDraft'
+import { editor_giveUp } from '../../texts/keys'
+
+interface Editor<Fields extends object> {
+  draft: Pick<ReturnType<typeof useDraft<Fields>>, 'typed' | 'drop'>
+  /** Fields in which rewritten words would be lost: they are only given up on the teacher's word. */
+  texts: readonly (keyof Fields)[]
+  /** False for a new record, which stays half written until it is saved. */
+  isStored: boolean
+  /** Once a save has begun nothing is given up any more. */
+  isSaving?: () => boolean
+  /** Takes along what was chosen for nothing, also from a new record. */
+  onLeft?: () => void
+}
+
+/**
+ * Whoever leaves the editor of a stored record gives its changes up. Nobody leaves it whose application is closed, or who taps
+ * a notice: then they are there again.
+ */
+export const useGivingUp = <Fields extends object>({ draft, texts, isStored, isSaving, onLeft }: Editor<Fields>) =>
+  useBeforeLeaving((leave) => {
+    if (isSaving?.() || Object.keys(draft.typed).length === 0) return true
+    const giveUp = () => {
+      onLeft?.()
+      if (isStored) draft.drop()
+    }
+    if (!isStored || !texts.some((text) => text in draft.typed)) {
+      giveUp()
+      return true
+    }
+    navigate(screensKey.Dialog_alert, {
+      title: editor_giveUp,
+      onPressSubmit() {
+        giveUp()
+        leave()
+      },
+    })
+    return false
+  })
