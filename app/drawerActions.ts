@@ -19,7 +19,7 @@ import { hasUnsentMessages } from '../server/messenger/unsent'
 import { currentSession } from '../server/session'
 import { hasUnsent, signOut } from '../server/signOut'
 import { setSettingRefreshDrawerHelp } from '../state/actions'
-import { examsWithEntries } from '../state/examGrades'
+import { typedExams } from '../state/examGrades'
 import { store } from '../state/store'
 import { Guide } from '../stores/guide'
 import {
@@ -100,8 +100,8 @@ export async function exit() {
   const { isRejected } = currentSession()
   if (!isRejected && askAboutGrades()) return
   // They are submitted in their sheets; here the teacher hears which ones.
-  const exams = isRejected ? [] : examsWithEntries().map((exam) => exam?.Name)
-  const typed = exams.length > 0 ? `${t(examPreview_gradesNotSubmited)}: ${exams.join('، ')}\n` : ''
+  const exams = isRejected ? undefined : typedExams()
+  const typed = exams ? `${exams}\n` : ''
   if (isRejected || !hasUnsent()) {
     // Messages are sent in their chats, and not by the synchronisation.
     const messages = !isRejected && hasUnsentMessages() ? `${t(sending_notSync)}\n` : ''

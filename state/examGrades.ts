@@ -1,7 +1,10 @@
+import { Class } from '../stores/class'
 import { Exam } from '../stores/exam'
 import type { StudentClassGrade } from '../stores/studentClassGrade'
+import { examPreview_gradesNotSubmited } from '../texts/keys'
+import { t } from '../texts/translator'
 import { setExamGradeStudentList } from './actions'
-import type { ExamEntry } from './grades'
+import type { ExamEntry, KeptExam } from './grades'
 import { store, type AppState } from './store'
 
 // What is typed in the grade sheets of exams. It outlasts the screen, the process and other sheets until it is submitted.
@@ -10,8 +13,9 @@ const { dispatch, getState } = store
 
 /** A grade sheet: an exam in one of its classes. */
 export interface ExamSheet {
-  readonly exam: { readonly ClientExamID: number; readonly ExamID?: number | null }
+  readonly exam: KeptExam
   readonly classID: number
+  readonly className?: string
 }
 
 type Row = StudentClassGrade
@@ -30,14 +34,26 @@ const isOf = ({ exam, classID }: ExamSheet, entry: ExamEntry) =>
 
 export const entriesOf = (state: Typed, sheet: ExamSheet) => entriesIn(state).filter((entry) => isOf(sheet, entry))
 
+/** Sheets to which no list leads any more: a new semester has taken their exam or their class away. */
+export function leftSheets(state: Typed): readonly ExamSheet[] {
+  const sheets = new Map<string, ExamSheet>()
+  for (const { exam, ClassID, className } of entriesIn(state)) {
+    const isLeft = exam && !(storedExam(exam) && Class.GetByClassID(ClassID))
+    if (isLeft) sheets.set(`${exam.ClientExamID} ${ClassID}`, { exam, classID: ClassID, className })
+  }
+  return [...sheets.values()]
+}
+
 export const hasTypedExamGrades = (state = getState()) => entriesIn(state).length > 0
 
-/** The exams for which grades stand typed. */
-export function examsWithEntries() {
-  const exams = entriesIn(getState()).map(
-    ({ ExamID, ClientExamID }) => (ExamID ? Exam.IsExistByExamID(ExamID) : undefined) ?? Exam.IsExistByClientExamID(ClientExamID),
-  )
-  return [...new Set(exams)].filter((exam) => exam && !exam.IsDeleted)
+const storedExam = ({ ExamID, ClientExamID }: Pick<ExamEntry, 'ExamID' | 'ClientExamID'>) =>
+  (ExamID ? Exam.IsExistByExamID(ExamID) : undefined) ?? Exam.IsExistByClientExamID(ClientExamID)
+
+/** The names of the exams for which grades stand typed and not submitted, as a sentence; nothing without any. */
+export function typedExams() {
+  const exams = entriesIn(getState()).map((entry) => storedExam(entry) ?? entry.exam)
+  const names = new Set(exams.flatMap((exam) => (exam && !('IsDeleted' in exam && exam.IsDeleted) ? (exam.Name ?? '') : [])))
+  return names.size > 0 ? `${t(examPreview_gradesNotSubmited)}: ${[...names].join('، ')}` : undefined
 }
 
 /** The rows of a sheet with what is typed in them. */
@@ -58,8 +74,21 @@ export function enterExamGrade(sheet: ExamSheet, row: Row, change: Partial<Enter
   const isSame = (entry: ExamEntry) => entry.StudentID === row.StudentID && isOf(sheet, entry)
   const { Grade, GradeType, IsAbsent, IsNegatived } = { ...row, ...entries.find(isSame), ...change }
   const entered = { Grade, GradeType, IsAbsent, IsNegatived }
-  const { ClientExamID, ExamID } = sheet.exam
-  const entry = { ClientExamID, ExamID, ClassID: sheet.classID, StudentID: row.StudentID, ...entered }
+  const { ClientExamID, ExamID, Name, FK_SemesterID, FK_CourseID, FK_ExamType, MaxScore, Status, ExamType } = sheet.exam
+  const { ScoreInputType, ScoreOutputType } = ExamType ?? {}
+  const entry: ExamEntry = {
+    ClientExamID,
+    ExamID,
+    ClassID: sheet.classID,
+    StudentID: row.StudentID,
+    ...entered,
+    exam: {
+      ...{ ClientExamID, ExamID, Name, FK_SemesterID, FK_CourseID, FK_ExamType, MaxScore, Status },
+      ExamType: ExamType && { ScoreInputType, ScoreOutputType },
+    },
+    className: sheet.className,
+    student: row,
+  }
   const others = entries.filter((other) => !isSame(other))
   dispatch(setExamGradeStudentList(isAsStored(row, entered) ? others : [...others, entry]))
 }

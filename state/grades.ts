@@ -1,3 +1,4 @@
+import type { ExamModel } from '../database/tables/exam'
 import type { ExamTypeModel } from '../database/tables/examType'
 import type { CourseEntry } from '../stores/course'
 import type { StudentClassGrade } from '../stores/studentClassGrade'
@@ -57,7 +58,17 @@ export type ExamEntry = Pick<StudentClassGrade, 'StudentID' | 'Grade' | 'GradeTy
   ClientExamID: number
   ExamID?: number | null
   ClassID: number
+  /** A new semester takes the exam, its class and its students away: they are kept here until the grades are submitted. */
+  exam?: KeptExam
+  className?: string
+  student?: StudentClassGrade
 }
+
+/** What submitting grades needs to know about their exam. */
+export type KeptExam = Pick<
+  ExamModel,
+  'ClientExamID' | 'ExamID' | 'Name' | 'FK_SemesterID' | 'FK_CourseID' | 'FK_ExamType' | 'MaxScore' | 'Status'
+> & { readonly ExamType?: Pick<ExamTypeModel, 'ScoreInputType' | 'ScoreOutputType'> }
 
 /** What is typed in the grade sheets of exams, until each is submitted. */
 export interface ExamGrade {

@@ -9,8 +9,14 @@ interface Opened {
   onGoBack?: () => void
 }
 
+/** Without a class, the one that is open. */
+interface ExamSheetParams {
+  examID: number
+  classID?: number
+}
+
 /** Grades one student at a time: those of an exam, or those that stand typed for a class. */
-type GradePagerParams = { isClassGrade: false; examID: number } | { isClassGrade: true; examID?: undefined }
+type GradePagerParams = ({ isClassGrade: false } & ExamSheetParams) | { isClassGrade: true; examID?: undefined; classID?: undefined }
 
 /** What the screens of this group are opened with. Exams and assignments on view are named by their device ids. */
 export interface ExamsParams {
@@ -18,7 +24,7 @@ export interface ExamsParams {
   [screensKey.ExamAddOrEdit]: EditorParams<{ examObject: ExamModel }>
   [screensKey.ExamWorkBook]: { examObject: ExamModel }
   [screensKey.ExamScoreViewPager]: GradePagerParams
-  [screensKey.PreviewExamScore]: { examID: number }
+  [screensKey.PreviewExamScore]: ExamSheetParams
   [screensKey.Assignment]: Opened | undefined
   [screensKey.AssignmentPreview]: { item: CourseModel }
   [screensKey.AssignmentDetail]: { assignmentID: number }

@@ -25,6 +25,7 @@ import { isAllowedOrTell } from '../common/rights'
 import { needsOf, useNeeds } from '../common/useNeeds'
 import { useNothingYet } from '../common/useNothingYet'
 import { ExamPreviewItem } from './ExamPreviewItem'
+import { LeftSheets } from './LeftSheets'
 
 const examTables = ['Exam', 'ExamClass', 'Grade'] as const
 
@@ -52,6 +53,7 @@ export function ExamPreview() {
       <Header type="Header" isTranslate={false} onPressBackIcon={onPressBack}>
         {`${t(examPreview_label).trim()} ${(isClassOpen ? currentSchool : currentClass)?.Name ?? ''}`}
       </Header>
+      <LeftSheets />
       {isClassOpen ? <ClassChooser onPress={onPressClass} /> : <ExamList classID={currentClass?.ClassID ?? 0} />}
     </Page>
   )

@@ -9,6 +9,8 @@ import { menu_types } from '../../database/tables/capability'
 import { EXAM } from '../../database/tables/exam'
 import { navigate } from '../../navigation/navigation'
 import { pageType } from '../../navigation/params/common'
+import { entriesOf } from '../../state/examGrades'
+import { useAppState } from '../../state/store'
 import { tryToStore } from '../../stores/common/saving'
 import { Exam } from '../../stores/exam'
 import type { TextKey } from '../../texts/fa'
@@ -29,6 +31,7 @@ import {
   examPreview_closed,
   examPreview_disabled,
   examPreview_enabled,
+  examPreview_gradesNotSubmited,
   examPreview_notCancelTitle,
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
@@ -97,6 +100,7 @@ const Fact = ({ label, value }: { label: TextKey; value?: string | null }) => (
 /** An exam as a card: what and when, whether it takes place, and what can be done about it. */
 export const ExamPreviewItem = memo(function ExamPreviewItem({ item }: { item: ListedExam }) {
   const isOn = !isCancelled(item)
+  const isTyped = useAppState((state) => entriesOf(state, { exam: item, classID: state.userData.currentClass?.ClassID ?? 0 }).length > 0)
   return (
     <Card style={styles.card}>
       <View style={styles.head}>
@@ -112,6 +116,11 @@ export const ExamPreviewItem = memo(function ExamPreviewItem({ item }: { item: L
           onPress={item.Status === Done ? undefined : () => onPressCancel(item)}
         />
       </View>
+      {isTyped && (
+        <TextComponent type="description" color={colors.text_red} style={styles.value}>
+          {examPreview_gradesNotSubmited}
+        </TextComponent>
+      )}
       <Fact label={exam_date} value={GetShamsDate5(item.StartDate)} />
       <View style={styles.facts}>
         <Fact label={exam_location} value={item.Location || t(exam_location_notSubmit)} />

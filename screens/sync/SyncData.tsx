@@ -4,8 +4,11 @@ import { StyleSheet, View } from 'react-native'
 import { Button, CardCustomize } from '../../components'
 import { space } from '../../components/styles'
 import { Type_Sync, type SyncType } from '../../config/constants'
+import { screensKey } from '../../config/routes'
+import { navigate } from '../../navigation/navigation'
 import * as kinds from '../../server/sync/progress'
 import { pendingKinds, sentTables, synchronise } from '../../server/sync/upload'
+import { typedExams } from '../../state/examGrades'
 import { useAppState } from '../../state/store'
 import { Attachment } from '../../stores/attachment'
 import { useRows } from '../../stores/useRows'
@@ -61,6 +64,12 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
   function onPressButton() {
     if (isSync && !isAll) return onPressBack()
     if (!isConnected) return void SnackBars.show(snackBarTypes.noInternet)
+    const exams = type === Type_Sync.attendance ? undefined : typedExams()
+    if (!exams) return send()
+    // They leave only once they are submitted in their sheets.
+    navigate(screensKey.Dialog_alert, { title: exams, isTranslate: false, okButtonTitle: global_sync, closeButtonTitle: global_back, onPressSubmit: send })
+  }
+  function send() {
     if (type !== Type_Sync.workbook && Attachment.GetNotSynced().length > 0) {
       SnackBars.show(snackBarTypes.warning, attachment_attachmentsWillSend)
     }

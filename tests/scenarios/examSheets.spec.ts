@@ -9,7 +9,7 @@ import { examSheet } from '../pages/examSheet'
 import { grades } from '../pages/grades'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
-import { synchronise } from '../pages/sync'
+import { syncBox, synchronise } from '../pages/sync'
 import { planExam } from '../support/exams'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
@@ -246,4 +246,30 @@ test('grades typed one by one stand in the grades tab', async ({ page, service, 
   await expect.poll(values).toEqual(['', '', '', ''])
   expect(await (await storesOf(page)).evaluate(({ Grade }) => Grade.GetNotSynced().map(({ Score }) => Score))).toEqual([12, 13, 14])
   await expect(onView(page).button(fa.global_submit)).toBeHidden()
+})
+
+test('grades that were typed before a new semester began can still be submitted, and go to the old one', async ({ page, service, picture }) => {
+  await signInToClass(page, service)
+  await planExam(page, { name: exam, classes: [first] })
+  await synchronise(page)
+  const semesterID = service.rows('Exam', { Name: exam })[0]?.FK_SemesterID
+  const sheet = await openSheet(page)
+  await page.keyboard.type('17')
+  await sheet.back.click()
+  await expect(page.getByText(fa.examPreview_gradesNotSubmited)).toBeVisible()
+  await sheet.back.click()
+
+  service.startSemester(101)
+  await page.reload()
+  await page.getByRole('alertdialog').getByRole('button').click()
+  await syncBox(page).done.click()
+  await examList(page).open()
+  await examList(page).grades(exam).click()
+  await picture('examSheet-ofOldSemester')
+  await sheet.submit.click()
+  await sheet.finish.click()
+  await expect(page.getByText(fa.examPreview_gradesNotSubmited)).toBeHidden()
+  await sheet.back.click()
+  await synchronise(page)
+  expect(examGrades(service)).toMatchObject([{ Score: 17, FK_SemesterID: semesterID }])
 })

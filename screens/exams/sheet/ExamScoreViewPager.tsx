@@ -18,13 +18,13 @@ import { useExamSheet } from './useExamSheet'
 
 /** Grades student by student: those of an exam, or those that are being typed for a class. */
 export function ExamScoreViewPager() {
-  const { examID } = useParams(screensKey.ExamScoreViewPager)
-  return examID === undefined ? <ClassGrades /> : <ExamGrades examID={examID} />
+  const { examID, classID } = useParams(screensKey.ExamScoreViewPager)
+  return examID === undefined ? <ClassGrades /> : <ExamGrades examID={examID} classID={classID} />
 }
 
 /** What is typed stays with the exam until it is submitted. */
-function ExamGrades({ examID }: { examID: number }) {
-  const { exam, sheet, stored, rows, courseName } = useExamSheet(examID)
+function ExamGrades({ examID, classID }: { examID: number; classID?: number }) {
+  const { exam, sheet, asRead, rows, courseName } = useExamSheet(examID, classID)
   const close = useClose()
 
   useEffect(() => {
@@ -34,7 +34,7 @@ function ExamGrades({ examID }: { examID: number }) {
   }, [])
 
   const enter: PageProps['enter'] = ({ StudentID }, change) => {
-    const row = stored.find((student) => student.StudentID === StudentID)
+    const row = asRead.find((student) => student.StudentID === StudentID)
     if (!sheet || !row) return
     if (sheet.exam.isClosed) SnackBars.show(snackBarTypes.error, exam_timeout)
     else enterExamGrade(sheet, row, change)
@@ -45,7 +45,7 @@ function ExamGrades({ examID }: { examID: number }) {
     const wrong = rows.find((row) => Grade.checkMaxScore([row], exam))
     if (wrong || rows.length === 0) return wrong
     Keyboard.dismiss()
-    navigate(screensKey.PreviewExamScore, { examID })
+    navigate(screensKey.PreviewExamScore, { examID, classID })
     return undefined
   }
 

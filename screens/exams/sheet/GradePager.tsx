@@ -7,7 +7,6 @@ import { corner, shadow, space, touch } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { GUIDE } from '../../../database/tables/guide'
 import { useClose } from '../../../navigation/navigation'
-import type { Exam } from '../../../stores/exam'
 import type { Entered } from '../../../state/examGrades'
 import { useAppState } from '../../../state/store'
 import { SchoolAppearance } from '../../../stores/schoolAppearance'
@@ -20,6 +19,7 @@ import { OtherGrades } from './OtherGrades'
 import { QualitativeExamGrade } from './QualitativeExamGrade'
 import { QuantitativeExamGrade } from './QuantitativeExamGrade'
 import { StudentCard } from './StudentCard'
+import type { SheetOnView } from './useExamSheet'
 
 type Row = StudentClassGrade
 
@@ -34,7 +34,7 @@ interface GradePagerProps {
   title?: string | null
   rows: readonly Row[]
   /** Grades of a class have none. */
-  exam?: ReturnType<typeof Exam.GetExamStudents>['Exam']
+  exam?: SheetOnView['exam']
   maximum?: number
   isNumber: boolean
   enter: PageProps['enter']

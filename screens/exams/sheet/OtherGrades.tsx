@@ -20,7 +20,7 @@ import { t } from '../../../texts/translator'
 import { GetShamsDate10 } from '../../../utils/dates'
 
 interface OtherGradesProps {
-  exam: ExamModel
+  exam: Pick<ExamModel, 'ClientExamID' | 'FK_CourseID'>
   studentID: number
 }
 

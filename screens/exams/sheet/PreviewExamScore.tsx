@@ -37,9 +37,9 @@ const gradable: readonly (number | null | undefined)[] = [Done, None, PastExam]
 
 /** Sums up what was entered for an exam before it becomes final. */
 export function PreviewExamScore() {
-  const { examID } = useParams(screensKey.PreviewExamScore)
+  const { examID, classID } = useParams(screensKey.PreviewExamScore)
   const userID = useAppState(({ userData }) => userData.userID)
-  const { exam, sheet, rows, courseName, className, semesterID } = useExamSheet(examID)
+  const { exam, sheet, rows, courseName, className, semesterID } = useExamSheet(examID, classID)
   const close = useClose()
 
   const output = exam?.ExamType?.ScoreOutputType

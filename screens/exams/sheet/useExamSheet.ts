@@ -1,34 +1,58 @@
 import { useMemo } from 'react'
 
-import { entriesOf, withEntries } from '../../../state/examGrades'
+import { entriesOf, leftSheets, withEntries } from '../../../state/examGrades'
 import { useAppState } from '../../../state/store'
+import { Class } from '../../../stores/class'
 import { Course } from '../../../stores/course'
 import { Exam } from '../../../stores/exam'
+import type { StudentClassGrade } from '../../../stores/studentClassGrade'
 import { useRows } from '../../../stores/useRows'
 import { needsOf, useNeeds } from '../../common/useNeeds'
 
-const tables = ['Exam', 'ExamClass', 'ExamType', 'Grade', 'Student', 'Course'] as const
+const tables = ['Exam', 'ExamClass', 'ExamType', 'Grade', 'Student', 'Course', 'Class'] as const
 
-/** The grade sheet of an exam for the class that is open: as the records say, and with what is typed. */
-export function useExamSheet(examID: number) {
-  const { currentClass, currentSemesterID: semesterID = 0 } = useAppState((state) => state.userData)
+const isOf =
+  (student: StudentClassGrade) =>
+  ({ StudentID }: StudentClassGrade) =>
+    StudentID === student.StudentID
+
+/**
+ * The grade sheet of an exam for the class that is open, or for another one: as the records say, and with what is typed.
+ * Where a new semester has taken the records away, what is typed remains.
+ */
+export function useExamSheet(examID: number, givenClassID?: number) {
+  const { currentClass, currentSemesterID } = useAppState((state) => state.userData)
   const examGrade = useAppState((state) => state.examGrade)
-  const classID = currentClass?.ClassID ?? 0
-  useNeeds(needsOf(semesterID, ['Grade']))
-  const { found, stored, courseName } = useRows(
+  const classID = givenClassID ?? currentClass?.ClassID ?? 0
+  const left = useMemo(
+    () => leftSheets({ examGrade }).find(({ exam, classID: id }) => exam.ClientExamID === examID && id === classID),
+    [examGrade, examID, classID],
+  )
+  const { found, stored, courseName, className, semesterID } = useRows(
     tables,
     () => {
-      const { Exam: exam, StudentList } = Exam.GetExamStudents(examID, classID, semesterID)
-      return { found: exam, stored: StudentList, courseName: Course.GetByCourseID(exam?.FK_CourseID)?.Name }
+      const semester = Exam.IsExistByClientExamID(examID)?.FK_SemesterID ?? left?.exam.FK_SemesterID ?? currentSemesterID ?? 0
+      const { Exam: exam, StudentList } = Exam.GetExamStudents(examID, classID, semester)
+      return {
+        found: exam ?? (left && { ...left.exam, isGraded: false, isClosed: false }),
+        stored: StudentList,
+        courseName: Course.GetByCourseID(exam?.FK_CourseID)?.Name,
+        className: Class.GetByClassID(classID)?.Name ?? left?.className,
+        semesterID: semester,
+      }
     },
-    [examID, classID, semesterID],
+    [examID, classID, currentSemesterID, left],
   )
-  const { exam, sheet, rows } = useMemo(() => {
-    if (!found) return { rows: [] }
+  useNeeds(needsOf(semesterID, ['Grade']))
+  const { exam, sheet, asRead, rows } = useMemo(() => {
+    if (!found) return { asRead: [], rows: [] }
     const entries = entriesOf({ examGrade }, { exam: found, classID })
     // What stands typed can still be submitted, also when another phone has submitted the sheet meanwhile.
     const shown = { ...found, isClosed: found.isClosed && entries.length === 0 }
-    return { exam: shown, sheet: { exam: shown, classID }, rows: withEntries(stored, entries) }
-  }, [found, stored, classID, examGrade])
-  return { exam, sheet, stored, rows, courseName, className: currentClass?.Name, semesterID }
+    const asRead = [...stored, ...entries.flatMap(({ student }) => (student && !stored.some(isOf(student)) ? student : []))]
+    return { exam: shown, sheet: { exam: shown, classID, className }, asRead, rows: withEntries(asRead, entries) }
+  }, [found, stored, classID, className, examGrade])
+  return { exam, sheet, asRead, rows, courseName, className, semesterID }
 }
+
+export type SheetOnView = ReturnType<typeof useExamSheet>
