@@ -14,6 +14,8 @@ const credentials = () => {
 }
 
 interface Endpoint<Name extends TableName, W extends Words> {
+  /** Hears what the service has made of the records. */
+  onSent?: (records: readonly Draft<Name>[]) => void
   /** Downloads what the service has of this kind by now. */
   fetch: (userID: number, token: string) => Promise<DownloadResult<W>>
   post: (userID: number, token: string, records: readonly Draft<Name>[]) => Promise<UploadResult<Name, W>>
@@ -24,14 +26,16 @@ interface Endpoint<Name extends TableName, W extends Words> {
  * fetched first: an earlier post may have arrived without an answer, and what colleagues have changed since is to stay.
  */
 export async function sendMissing<Name extends TableName, W extends Words>(
-  { fetch, post }: Endpoint<Name, W>,
+  { fetch, post, onSent }: Endpoint<Name, W>,
   missing: () => readonly Draft<Name>[],
 ) {
   if ((await fetch(...credentials())).type.endsWith('rror')) return false
   const records = missing()
   if (records.length === 0) return true
   const answer = await post(...credentials(), records)
-  return !('isRefused' in answer) && answer.result.length > 0
+  if ('isRefused' in answer || answer.result.length === 0) return false
+  onSent?.(answer.result)
+  return true
 }
 
 /**
@@ -52,19 +56,18 @@ export type PictureToSend = Pick<FileRecord, 'fileInfo' | 'res'>
 interface PicturesOnTheirWay {
   /** What the service has already keeps an empty place: it counts among the files of which the teacher reads. */
   pictures: readonly (PictureToSend | undefined)[]
-  signal: AbortSignal
   /** Hears at once where the service keeps a picture, so that nobody sends it again. */
   onStored: (image: StoredImage, place: number) => void
 }
 
 /** Sends pictures one after another; false when one of them didn't arrive. */
 export async function sendPictures(code: (typeof upload_code)['gallery' | 'news'], sending: PicturesOnTheirWay) {
-  const { pictures, signal, onStored } = sending
+  const { pictures, onStored } = sending
   for (const [fileIndex, picture] of pictures.entries()) {
     if (!picture) continue
     const { fileSize: Length, sendType: SendType, mimeType: MimeType } = picture.fileInfo
     const count = pictures.length > 1 ? { fileIndex, fileNumber: pictures.length } : {}
-    const answer = await uploadFile(picture.res, { Length, SendType, MimeType, signal, ...count }, code, ...credentials())
+    const answer = await uploadFile(picture.res, { Length, SendType, MimeType, ...count }, code, ...credentials())
     if (answer.type !== upload_response.completed) return false
     onStored(answer.result, fileIndex)
   }

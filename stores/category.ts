@@ -3,7 +3,7 @@ import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { CATEGORY } from '../database/tables/category'
 import { downloadedKind } from './common/kinds'
-import { orNothing } from './common/lists'
+import { orNothing, toTheSecond } from './common/lists'
 
 export type CategorySection = (typeof CATEGORY.CATEGORY_SECTIONS)[keyof typeof CATEGORY.CATEGORY_SECTIONS]
 
@@ -19,7 +19,9 @@ export const Category = {
 
   /** The category that was made at this moment: who made it finds it again, whatever id the service has given it. */
   GetCreated: ({ CreateDate, FK_SchoolID, Section }: Draft<'Category'>) =>
-    db.query('Category', where`CreateDate = ${CreateDate} and FK_SchoolID = ${FK_SchoolID} and Section = ${Section}`)[0],
+    db
+      .query('Category', where`FK_SchoolID = ${FK_SchoolID} and Section = ${Section}`)
+      .find((row) => toTheSecond(row.CreateDate) === toTheSecond(CreateDate)),
 
   /** A new category, ready to be sent. */
   addCategory: (

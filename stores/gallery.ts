@@ -5,7 +5,7 @@ import { CATEGORY, type CategoryModel } from '../database/tables/category'
 import type { GalleryModel } from '../database/tables/gallery'
 import { newestCategories } from './category'
 import { downloadedKind } from './common/kinds'
-import { DistinctByProp, live, orNothing } from './common/lists'
+import { DistinctByProp, live, orNothing, toTheSecond } from './common/lists'
 import { photosOf } from './galleryImage'
 
 /** `Image` is the address of the cover. */
@@ -85,10 +85,9 @@ export const Gallery = {
 
   /** The album that was made at this moment: an editor finds its own again, whatever id the service has given it. */
   GetCreated: ({ CreateDate, FK_SchoolID, FK_CreatorUserID }: Draft<'Gallery'>) =>
-    db.query(
-      'Gallery',
-      where`CreateDate = ${CreateDate} and FK_SchoolID = ${FK_SchoolID} and FK_CreatorUserID = ${FK_CreatorUserID}`,
-    )[0],
+    db
+      .query('Gallery', where`FK_SchoolID = ${FK_SchoolID} and FK_CreatorUserID = ${FK_CreatorUserID}`)
+      .find((row) => toTheSecond(row.CreateDate) === toTheSecond(CreateDate)),
 
   /** A new album, ready to be sent. */
   addGallery: (

@@ -6,7 +6,7 @@ import type { NewsModel } from '../database/tables/news'
 import { newestCategories } from './category'
 import type { ClassEntry } from './class'
 import { downloadedKind } from './common/kinds'
-import { DistinctByProp, live, orNothing } from './common/lists'
+import { DistinctByProp, live, orNothing, toTheSecond } from './common/lists'
 
 /** A news item on its way to the server, which wants the title as its name, too, and its classes. */
 export type NewsRecord = Draft<'News'> & { Name?: string | null; ClassList?: readonly ClassEntry[] | null }
@@ -54,14 +54,13 @@ export const News = {
 
   GetByNewsID: (newsID?: number | null) => live(db.get('News', newsID)),
   /** Also an item that was deleted. */
-  GetKept: (newsID: number) => db.get('News', newsID),
+  GetKept: (newsID?: number | null) => db.get('News', newsID),
 
   /** The item that was made at this moment: an editor finds its own again, whatever id the service has given it. */
   GetCreated: ({ CreateDate, FK_SchoolID, FK_CreatorUserId }: Draft<'News'>) =>
-    db.query(
-      'News',
-      where`CreateDate = ${CreateDate} and FK_SchoolID = ${FK_SchoolID} and FK_CreatorUserId = ${FK_CreatorUserId}`,
-    )[0],
+    db
+      .query('News', where`FK_SchoolID = ${FK_SchoolID} and FK_CreatorUserId = ${FK_CreatorUserId}`)
+      .find((row) => toTheSecond(row.CreateDate) === toTheSecond(CreateDate)),
 
   /** A new item, ready to be sent. */
   addNews: (fields: Omit<NewsRecord, 'NewsID' | 'IsDeleted' | 'UpdateDate'>): NewsRecord => ({

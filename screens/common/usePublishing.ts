@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
 
 import type { TextKey } from '../../texts/fa'
 import { global_NoInternet } from '../../texts/keys'
+import { createChannel } from '../../utils/channel'
 import { SnackBars, snackBarTypes, type SnackBarType } from '../../utils/snackBars'
 import { useConnected } from '../../utils/useConnected'
 
@@ -18,38 +19,57 @@ export function useLastLinks<Link>(links: readonly Link[]) {
   return last.current
 }
 
-/** The save of an editor whose work goes straight to the service: one at a time, step by step, and only with a connection. */
-export function usePublishing() {
+interface Save {
+  /** The first thing that the form lacks. */
+  refusal?: TextKey
+  steps: readonly Step[]
+  /** After the last step, before the editors that show this work close. */
+  onSaved: () => void
+}
+
+/** The saves under way, by the draft whose work they send. They go on whatever the screens do. */
+const underWay = new Map<string, { readonly isQuiet: boolean }>()
+const changes = createChannel()
+const saved = createChannel<string>()
+
+export const isBeingSaved = (key: string) => underWay.has(key)
+
+/**
+ * The save of an editor whose work goes straight to the service: one at a time, step by step, and only with a connection.
+ * Whoever leaves the editor and returns sees it running. `key` names the draft; `close` ends each editor of it that is open
+ * when all has been sent.
+ */
+export function usePublishing(key: string, close: () => void) {
   const isConnected = useConnected()
-  const [isSending, setSending] = useState(false)
-  const isUnderWay = useRef(false) // Two presses can come before the button has gone.
-  const [leaving] = useState(() => new AbortController())
+  const isSending = useSyncExternalStore(changes.listen, () => underWay.get(key)?.isQuiet === false)
+  const [isSaved, setSaved] = useState(false) // The form doesn't come back while the editor closes.
+  const end = useEffectEvent((name: string) => {
+    if (name !== key) return
+    setSaved(true)
+    close()
+  })
+  useEffect(() => saved.listen((name) => end(name)), [])
 
   return {
-    /** True from the first step on; it stays so after the last one, since the editor closes then. */
-    isSending,
-    /** Ends an upload under way, for an editor that is left. */
-    cancel: () => leaving.abort(),
-    signal: leaving.signal,
+    isSending: isSending || isSaved,
     isConnected,
-    /** True when all steps are done. `refusal` is the first thing that the form lacks; `isQuiet` leaves the form on view. */
-    async publish(refusal: TextKey | undefined, steps: readonly Step[], isQuiet = false) {
-      if (isUnderWay.current) return false
+    /** `isQuiet` leaves the form on view. */
+    async publish({ refusal, steps, onSaved }: Save, isQuiet = false) {
+      if (underWay.has(key)) return
       const missing = isConnected ? refusal : global_NoInternet
-      if (missing) {
-        SnackBars.show(snackBarTypes.error, missing)
-        return false
-      }
-      isUnderWay.current = true
-      setSending(!isQuiet)
+      if (missing) return void SnackBars.show(snackBarTypes.error, missing)
+      underWay.set(key, { isQuiet })
+      changes.send()
       for (const [run, failure, type = snackBarTypes.error] of steps) {
         if (await run()) continue
         SnackBars.show(type, failure)
-        isUnderWay.current = false
-        setSending(false)
-        return false
+        underWay.delete(key)
+        return changes.send()
       }
-      return true
+      onSaved()
+      underWay.delete(key)
+      saved.send(key)
+      changes.send()
     },
   }
 }

@@ -22,24 +22,33 @@ export type AlbumValues = Pick<Draft<'Gallery'>, 'Title' | 'FK_CategoryID' | 'Ca
 interface Sending {
   /** The album to change; none for a new one. */
   album?: Draft<'Gallery'>
-  /** When a new one was sent first: by it the album is known, whatever id the service gives it. */
+  /** When a new one was sent first: by it the album is known as long as no answer has told its id. */
   begun: string
+  /** The id of a new one that the service has taken. */
+  sentID?: number
+  onSent?: (id: number) => void
 }
 
 /** The service wants the mark of chosen photos with every photo of an album. */
 const withMark = (photos: readonly GalleryImageRecord[]) => photos.map((photo) => ({ ...photo, isChecked_tmp: false }))
 
 /** Sends an album, its links to classes and its photos, each once, on top of what colleagues have made of them by now. */
-export function createAlbumSender({ album, begun }: Sending) {
+export function createAlbumSender({ album, begun, sentID, onSent }: Sending) {
   const { userID, currentSchool, currentSemesterID } = store.getState().userData
   const place = { FK_SchoolID: currentSchool?.SchoolID, FK_CreatorUserID: userID, CreateDate: begun }
   const semesterID = album?.FK_SemesterID ?? currentSemesterID ?? 0
-  const stored = () => (album ? (Gallery.GetKept(album.GalleryID) ?? album) : Gallery.GetCreated(place))
+  let id = album?.GalleryID ?? sentID
+  const stored = () => Gallery.GetKept(id) ?? album ?? Gallery.GetCreated(place)
+  const noteID = ([record]: readonly Draft<'Gallery'>[]) => {
+    if (!record?.GalleryID) return
+    id = record.GalleryID
+    onSent?.(id)
+  }
 
   return {
     sendRecord: (values: AlbumValues) =>
       sendMissing(
-        { fetch: (user, token) => callGetGalleriesBySemesterID(user, token, semesterID), post: callPostGallery },
+        { fetch: (user, token) => callGetGalleriesBySemesterID(user, token, semesterID), post: callPostGallery, onSent: noteID },
         () => {
           const known = stored()
           return known ? changedRecord(known, values) : [Gallery.addGallery({ ...place, ...values, FK_SemesterID: semesterID })]

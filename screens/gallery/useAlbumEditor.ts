@@ -1,3 +1,4 @@
+import { useLayoutEffect } from 'react'
 import { Keyboard } from 'react-native'
 
 import { screensKey } from '../../config/routes'
@@ -19,7 +20,8 @@ import { GetCurrentDate } from '../../utils/dates'
 import { forgetFile } from '../../utils/files'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useHardwareBack } from '../../utils/useHardwareBack'
-import { useLastLinks, usePublishing } from '../common/usePublishing'
+import { useGivingUp } from '../common/useGivingUp'
+import { isBeingSaved, useLastLinks, usePublishing } from '../common/usePublishing'
 import { createAlbumSender } from './albumSender'
 import { useAlbumPhotos, type PhotoFields } from './useAlbumPhotos'
 
@@ -28,11 +30,23 @@ interface Fields extends PhotoFields {
   categoryID?: number | null
   categoryName?: string | null
   classes?: ClassChoices
-  /** When the first attempt to send began. */
+  /** When the first attempt to send began, and the id that the service gave the album then. */
   begun?: string
+  sentID?: number
 }
 
 const noChoices: ClassChoices = {}
+
+/** Whether a new album stands at the service with all its classes and photos, or was deleted there: nothing is left to send. */
+function isSettled({ begun, sentID, classes = noChoices, added = [] }: Fields) {
+  const { userID, currentSchool } = store.getState().userData
+  const made = Gallery.GetKept(sentID) ?? Gallery.GetCreated({ CreateDate: begun, FK_SchoolID: currentSchool?.SchoolID, FK_CreatorUserID: userID })
+  if (!made) return false
+  const linked = GalleryClass.GetByGalleryID(made.GalleryID).map(({ FK_ClassID }) => FK_ClassID)
+  const photos = GalleryImage.GetByGalleryID(made.GalleryID).map(({ FK_ImageID }) => FK_ImageID)
+  const isThere = chosenClassIDs([], classes).every((id) => linked.includes(id)) && added.every(({ FK_ImageID }) => FK_ImageID && photos.includes(FK_ImageID))
+  return made.IsDeleted || isThere
+}
 
 /** What is said about an album, and its way to the service. */
 export function useAlbumEditor() {
@@ -53,7 +67,8 @@ export function useAlbumEditor() {
   const storedPhotos = useLastLinks(found.photos)
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID)
   const newKey = `of school ${schoolID}, category ${category?.CategoryID}`
-  const draft = useDraft<Fields>(`AlbumEditAdd ${album?.GalleryID ?? newKey}`, {
+  const key = `AlbumEditAdd ${album?.GalleryID ?? newKey}`
+  const draft = useDraft<Fields>(key, {
     title: stored?.Title,
     categoryID: stored ? stored.FK_CategoryID : category?.CategoryID,
     categoryName: stored ? stored.CategoryName : category?.Name,
@@ -61,12 +76,25 @@ export function useAlbumEditor() {
     added: undefined,
     removed: undefined,
     begun: undefined,
+    sentID: undefined,
   })
   const { fields, typed, change } = draft
   const { title, classes = noChoices } = fields
 
   const photos = useAlbumPhotos(storedPhotos, fields, change)
-  const { isConnected, isSending, publish, signal, cancel } = usePublishing()
+  const { isConnected, isSending, publish } = usePublishing(key, close)
+  useGivingUp({
+    draft,
+    texts: ['title'],
+    isStored: !!album,
+    isSaving: () => isBeingSaved(key),
+    onLeft: () => album && photos.forget(),
+  })
+
+  // An earlier save may have succeeded though its answer was lost, or a colleague has deleted what half of it had made.
+  useLayoutEffect(() => {
+    if (!album && fields.begun && !isBeingSaved(key) && isSettled(fields)) draft.drop()
+  }, [])
 
   function refusal() {
     if (!fields.categoryID || !fields.categoryName) return keys.snackBar_noCategory
@@ -78,7 +106,9 @@ export function useAlbumEditor() {
   async function save() {
     const begun = fields.begun ?? GetCurrentDate()
     let added = fields.added ?? []
-    const { sendRecord, sendLinks, sendPhotos } = createAlbumSender({ album, begun })
+    const { sentID } = fields
+    const onSent = (id: number) => !album && change({ sentID: id })
+    const { sendRecord, sendLinks, sendPhotos } = createAlbumSender({ album, begun, sentID, onSent })
     const said = album ? typed : fields
     const values = {
       Title: said.title,
@@ -87,7 +117,6 @@ export function useAlbumEditor() {
     const sendPicked = () =>
       sendPictures(upload_code.gallery, {
         pictures: photos.all.map(({ picked }) => picked),
-        signal,
         onStored(image, place) {
           const picked = photos.all[place]?.picked
           const stored = { FK_ImageID: image.ImageID, ImageUrl: image.Url, Image: image }
@@ -101,17 +130,21 @@ export function useAlbumEditor() {
       change({ begun }) // From now on the service may know the album.
       return sendRecord(values)
     }
-    const isSaved = await publish(refusal(), [
+    const steps = [
       [() => !album || Object.keys(typed).length > 0, keys.gallery_dontEdit, snackBarTypes.warning],
       [sendPicked, keys.gallery_errorImage],
       [sendAlbum, keys.gallery_errorSending],
       [() => sendLinks(classes, links), keys.gallery_errorSending],
       [() => sendPhotos(added, fields.removed ?? [], storedPhotos), keys.gallery_errorSending],
-    ])
-    if (!isSaved) return
-    draft.drop()
-    SnackBars.show(snackBarTypes.success, album ? keys.gallery_editSuccess : keys.gallery_addSuccess)
-    close()
+    ] as const
+    await publish({
+      refusal: refusal(),
+      steps,
+      onSaved() {
+        draft.drop()
+        SnackBars.show(snackBarTypes.success, album ? keys.gallery_editSuccess : keys.gallery_addSuccess)
+      },
+    })
   }
 
   async function remove() {
@@ -120,11 +153,13 @@ export function useAlbumEditor() {
       const { type } = await callPostGallery(userID, token, [{ ...stored, IsDeleted: true }])
       return type === gallery_response.gallerySuccess
     }
-    if (!(await publish(undefined, [[removal, keys.gallery_errorSending]], true))) return
-    photos.forget()
-    draft.drop()
-    SnackBars.show(snackBarTypes.success, keys.gallery_deleteSuccess)
-    if (isOpen()) navigate(screensKey.Gallery)
+    const onSaved = () => {
+      photos.forget()
+      draft.drop()
+      SnackBars.show(snackBarTypes.success, keys.gallery_deleteSuccess)
+      if (isOpen()) navigate(screensKey.Gallery)
+    }
+    await publish({ steps: [[removal, keys.gallery_errorSending]], onSaved }, true)
   }
   const askToRemove = () => {
     if (!isConnected) SnackBars.show(snackBarTypes.error, keys.global_NoInternet)
@@ -144,10 +179,7 @@ export function useAlbumEditor() {
     if (photos.selected > 0) photos.unmark()
     else close()
   }
-  useHardwareBack(() => {
-    if (photos.selected === 0) cancel()
-    back()
-  })
+  useHardwareBack(back)
 
   return {
     isEdit: album !== undefined,

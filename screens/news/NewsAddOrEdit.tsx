@@ -37,7 +37,7 @@ export function NewsAddOrEdit() {
   const classSheet = useRef<SheetHandle>(null)
   const form = useRef<ScrollView>(null)
   const isBackFromText = useRef(false)
-  useHardwareBack(visibleEditor ? () => setVisibleEditor(false) : editor.leave)
+  useHardwareBack(visibleEditor ? () => setVisibleEditor(false) : undefined)
 
   const openText = () => {
     Keyboard.dismiss()

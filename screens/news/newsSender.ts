@@ -23,8 +23,11 @@ export type NewsValues = Pick<
 interface Sending {
   /** The item to change; none for a new one. */
   news?: NewsModel
-  /** When a new one was sent first: by it the item is known, whatever id the service gives it. */
+  /** When a new one was sent first: by it the item is known as long as no answer has told its id. */
   begun: string
+  /** The id of a new one that the service has taken. */
+  sentID?: number
+  onSent?: (id: number) => void
 }
 
 const entriesOf = (classIDs: readonly number[]) => {
@@ -33,16 +36,22 @@ const entriesOf = (classIDs: readonly number[]) => {
 }
 
 /** Sends an item and its links to classes, each once, on top of what colleagues have made of them by now. */
-export function createNewsSender({ news, begun }: Sending) {
+export function createNewsSender({ news, begun, sentID, onSent }: Sending) {
   const { userID, currentSchool, currentSemesterID } = store.getState().userData
   const place = { FK_SchoolID: currentSchool?.SchoolID, FK_CreatorUserId: userID, CreateDate: begun }
   const semesterID = news?.FK_SemesterID ?? currentSemesterID ?? 0
-  const stored = () => (news ? (News.GetKept(news.NewsID) ?? news) : News.GetCreated(place))
+  let id = news?.NewsID ?? sentID
+  const stored = () => News.GetKept(id) ?? news ?? News.GetCreated(place)
+  const noteID = ([record]: readonly Draft<'News'>[]) => {
+    if (!record?.NewsID) return
+    id = record.NewsID
+    onSent?.(id)
+  }
 
   return {
     sendRecord: (values: NewsValues, choices: ClassChoices) =>
       sendMissing(
-        { fetch: (user, token) => callGetSubjectsBySemesterID(user, token, semesterID), post: callPostSubjects },
+        { fetch: (user, token) => callGetSubjectsBySemesterID(user, token, semesterID), post: callPostSubjects, onSent: noteID },
         () => {
           const known = stored()
           if (known) return changedRecord<Draft<'News'>>(known, values)

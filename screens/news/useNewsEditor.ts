@@ -1,9 +1,11 @@
+import { useLayoutEffect } from 'react'
+
 import { screensKey } from '../../config/routes'
 import type { CategoryModel } from '../../database/tables/category'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
 import { sendPictures, type PictureToSend } from '../../server/publishing'
 import { upload_code } from '../../server/uploads'
-import { useAppState } from '../../state/store'
+import { store, useAppState } from '../../state/store'
 import { useDraft } from '../../state/useDraft'
 import { chosenClassIDs, type ClassChoices } from '../../stores/common/classLinks'
 import { News } from '../../stores/news'
@@ -25,7 +27,8 @@ import { GetCurrentDate } from '../../utils/dates'
 import { forgetFile } from '../../utils/files'
 import { RequestPermissionStorage } from '../../utils/permissions'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-import { useLastLinks, usePublishing } from '../common/usePublishing'
+import { useGivingUp } from '../common/useGivingUp'
+import { isBeingSaved, useLastLinks, usePublishing } from '../common/usePublishing'
 import { createNewsSender } from './newsSender'
 import { isBlank } from './newsText'
 
@@ -40,11 +43,21 @@ interface Fields {
   /** A picture that the service doesn't have yet. */
   picture?: PictureToSend
   classes?: ClassChoices
-  /** When the first attempt to send began. */
+  /** When the first attempt to send began, and the id that the service gave the item then. */
   begun?: string
+  sentID?: number
 }
 
 const noChoices: ClassChoices = {}
+
+/** Whether a new item stands at the service with all its classes, or was deleted there: nothing is left to send. */
+function isSettled({ begun, sentID, classes = noChoices }: Fields) {
+  const { userID, currentSchool } = store.getState().userData
+  const made = News.GetKept(sentID) ?? News.GetCreated({ CreateDate: begun, FK_SchoolID: currentSchool?.SchoolID, FK_CreatorUserId: userID })
+  if (!made) return false
+  const linked = NewsClass.GetClassesByNewsID(made.NewsID).map(({ FK_ClassID }) => FK_ClassID)
+  return made.IsDeleted === true || chosenClassIDs([], classes).every((id) => linked.includes(id))
+}
 
 /** What is written about a news item, and its way to the service. */
 export function useNewsEditor() {
@@ -72,13 +85,30 @@ export function useNewsEditor() {
     picture: undefined,
     classes: undefined,
     begun: undefined,
+    sentID: undefined,
   })
   const textKey = `${key} text`
-  const typedText = useDraft(textKey, {})
+  const typedText = useDraft<{ text?: string }>(textKey, {})
   const { fields, typed, change } = draft
+  function drop() {
+    draft.drop()
+    typedText.drop()
+  }
   const { classes = noChoices } = fields
 
-  const { isSending, publish, signal, cancel } = usePublishing()
+  const { isSending, publish } = usePublishing(key, close)
+  useGivingUp({
+    draft: { typed: { ...typed, ...typedText.typed }, drop },
+    texts: ['title', 'content', 'text'],
+    isStored: !!news,
+    isSaving: () => isBeingSaved(key),
+    onLeft: () => news && fields.picture && forgetFile(fields.picture.res),
+  })
+
+  // An earlier save may have succeeded though its answer was lost, or a colleague has deleted what half of it had made.
+  useLayoutEffect(() => {
+    if (!news && fields.begun && !isBeingSaved(key) && isSettled(fields)) drop()
+  }, [])
 
   function refusal() {
     if (!fields.categoryID || !fields.categoryName) return snackBar_noCategory
@@ -89,7 +119,8 @@ export function useNewsEditor() {
 
   async function save() {
     const begun = fields.begun ?? GetCurrentDate()
-    const { sendRecord, sendLinks } = createNewsSender({ news, begun })
+    const { sentID } = fields
+    const { sendRecord, sendLinks } = createNewsSender({ news, begun, sentID, onSent: (id) => !news && change({ sentID: id }) })
     const said = news ? typed : fields
     const { picture } = fields
     let { imageID, imageUrl } = said
@@ -97,7 +128,6 @@ export function useNewsEditor() {
     const sendPicture = () =>
       sendPictures(upload_code.news, {
         pictures: [picture],
-        signal,
         onStored({ ImageID, Url }) {
           ;[imageID, imageUrl] = [ImageID, Url]
           change({ imageID, imageUrl, picture: undefined })
@@ -115,17 +145,20 @@ export function useNewsEditor() {
       change({ begun }) // From now on the service may know the item.
       return sendRecord(values(), classes)
     }
-    const isSaved = await publish(refusal(), [
+    const steps = [
       [() => !news || Object.keys(typed).length > 0, news_dontEdit, snackBarTypes.warning],
       [sendPicture, news_errorNewsImage],
       [sendItem, news_errorNews],
       [() => sendLinks(classes, links), news_errorNews],
-    ])
-    if (!isSaved) return
-    draft.drop()
-    typedText.drop()
-    SnackBars.show(snackBarTypes.success, news ? news_editSuccess : news_addSuccess)
-    close()
+    ] as const
+    await publish({
+      refusal: refusal(),
+      steps,
+      onSaved() {
+        drop()
+        SnackBars.show(snackBarTypes.success, news ? news_editSuccess : news_addSuccess)
+      },
+    })
   }
 
   function removePicture() {
@@ -155,10 +188,5 @@ export function useNewsEditor() {
     removePicture,
     chooseCategory: ({ CategoryID, Name }: CategoryModel) => change({ categoryID: CategoryID, categoryName: Name }),
     close,
-    /** Leaving by the phone's own button also ends an upload. */
-    leave() {
-      cancel()
-      close()
-    },
   }
 }

@@ -4,6 +4,7 @@ import type { Draft, TableName } from '../../database/tables'
 import { anyTable, write } from '../../database/transactions'
 import { withoutChanged } from './changes'
 import { joinTwins, keepChildren, settleChildren } from './joining'
+import { toTheSecond } from './lists'
 import { parentDeviceIds, type Fields } from './parents'
 
 /** Ids and marks of this device are the device's own, whatever the server says. */
@@ -27,8 +28,6 @@ export function missingIds(name: TableName, row: AnyRow, record: Fields): Fields
   const taken = Object.fromEntries(ids.map((column) => [column, record[column] ?? undefined]))
   return { ...taken, ...parentDeviceIds(name, taken), [key]: row[key] }
 }
-
-const toTheSecond = (date: unknown) => (typeof date === 'string' ? date.slice(0, 19).replace('T', ' ') : undefined)
 
 /**
  * Our own record may come back before we know its server id, when the answer to its upload was lost: made in the same

@@ -2,6 +2,9 @@
 export const live = <Row extends { readonly IsDeleted?: boolean | null }>(row: Row | undefined) =>
   row?.IsDeleted ? undefined : row
 
+/** Stored dates differ in their form and in what follows the seconds. */
+export const toTheSecond = (date: unknown) => (typeof date === 'string' ? date.slice(0, 19).replace('T', ' ') : undefined)
+
 /** Keeps the first item for each value of a field. */
 export function DistinctByProp<Item>(items: readonly Item[], field: keyof Item) {
   const seen = new Set<unknown>()
