@@ -10,7 +10,7 @@ import {
   type ParamListBase,
   type PartialState,
 } from '@react-navigation/native'
-import { useCallback, useEffect, useEffectEvent, useSyncExternalStore } from 'react'
+import { useCallback, useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react'
 
 import { rootsName } from '../config/routes'
 import { afterDrawing } from '../platform/afterDrawing'
@@ -136,13 +136,19 @@ export function useClose() {
 export function useBeforeLeaving(mayLeave: (leave: () => void) => boolean) {
   const navigation = useNavigation()
   const close = useClose()
-  const decide = useEffectEvent(mayLeave)
+  const isDecided = useRef(false)
+  const decide = useEffectEvent(() =>
+    mayLeave(() => {
+      isDecided.current = true
+      close()
+    }),
+  )
   useEffect(
     () =>
       navigation.addListener('beforeRemove', (event) => {
         const isLeft = ['GO_BACK', 'POP'].includes(event.data.action.type)
-        if (isLeft && !decide(close)) event.preventDefault()
+        if (isLeft && !isDecided.current && !decide()) event.preventDefault()
       }),
-    [navigation, close],
+    [navigation],
   )
 }

@@ -1,0 +1,149 @@
+import type { Locator, Page } from '@playwright/test'
+
+import type { Standin } from '../../standin/server'
+import type { TableName } from '../../standin/tables'
+import { fa } from '../../texts/fa'
+import { assignmentEditor, assignmentList, assignmentPage } from '../pages/assignments'
+import { box } from '../pages/box'
+import { examEditor, examList } from '../pages/exams'
+import { gallery } from '../pages/gallery'
+import { newsEditor, newsPage, newsPager } from '../pages/news'
+import { onView } from '../pages/onView'
+import { synchronise } from '../pages/sync'
+import { expect, test } from '../support/scenario'
+import { signInToHome } from '../support/signIn'
+
+interface Editor {
+  /** What the service holds, and of which class it hears at first. */
+  table: TableName
+  links: TableName
+  title: string
+  /** From the home screen to the open editor; at first by a class. */
+  open: (className?: string) => Promise<unknown>
+  name: Locator
+  tickClass: () => Promise<unknown>
+  save: Locator
+  /** Exams and homework wait for the synchronisation. */
+  isSent: boolean
+}
+
+const editorsOf = (page: Page): Record<string, Editor> => {
+  const [exam, homework, news, album] = [examEditor(page), assignmentEditor(page), newsEditor(page), gallery(page)]
+  return {
+    'an exam': {
+      table: 'Exam',
+      links: 'ExamClass',
+      title: 'آزمون فصل دوم',
+      async open(className) {
+        await examList(page).open(className)
+        await examList(page).edit('آزمون فصل دوم').click()
+      },
+      name: exam.title,
+      tickClass: () => exam.tickClasses('هفتم ب'),
+      save: exam.saveChange,
+      isSent: false,
+    },
+    'homework': {
+      table: 'Assignment',
+      links: 'AssignmentClass',
+      title: 'مرور درس',
+      async open(className) {
+        await assignmentList(page).open(className)
+        await assignmentList(page).course('ریاضی').click()
+        await assignmentList(page).assignment('مرور درس').click()
+        await assignmentPage(page).edit()
+      },
+      name: homework.title,
+      tickClass: () => homework.tickClasses('هفتم ب'),
+      save: homework.saveChange,
+      isSent: false,
+    },
+    'a news item': {
+      table: 'News',
+      links: 'NewsClass',
+      title: 'مسابقهٔ کتاب‌خوانی',
+      async open() {
+        await newsPage(page).open()
+        await newsPage(page).item('مسابقهٔ کتاب‌خوانی').click()
+        await newsPager(page).edit()
+      },
+      name: news.title,
+      tickClass: () => news.tickClasses('هفتم ب'),
+      save: news.saveChange,
+      isSent: true,
+    },
+    'an album': {
+      table: 'Gallery',
+      links: 'GalleryClass',
+      title: 'اردوی باغ گیاه‌شناسی',
+      async open() {
+        await album.open()
+        await album.album('اردوی باغ گیاه‌شناسی').click()
+        await album.edit.click()
+      },
+      name: album.name,
+      tickClass: () => album.chooseClasses('هفتم ب'),
+      save: album.saveChange,
+      isSent: true,
+    },
+  }
+}
+
+const classesOf = (service: Standin, { links, table }: Editor, id: unknown) =>
+  service.rows(links, { [`FK_${table}ID`]: Number(id), IsDeleted: false }).map(({ FK_ClassID }) => FK_ClassID)
+
+for (const what of ['an exam', 'homework', 'a news item', 'an album']) {
+  test(`what was changed about ${what} and given up stays given up; after an accident it is there again`, async ({ page, service, picture }) => {
+    await signInToHome(page)
+    const editor = editorsOf(page)[what]
+    if (!editor) throw new Error('There is no such editor.')
+    const { table, title, open, name, tickClass, save, isSent } = editor
+    const id = service.rows(table, { Title: title })[0]?.[`${table}ID`] ?? service.rows(table, { Name: title })[0]?.[`${table}ID`]
+    const before = classesOf(service, editor, id)
+    await open('هفتم الف')
+    await tickClass()
+    await name.fill('بی‌خود')
+    await onView(page).button(fa.global_back).click()
+    await expect(box(page).text(fa.editor_giveUp)).toBeVisible()
+    await picture('editor-giveUp')
+    await box(page).button(fa.global_yes).click()
+    await expect(name).toBeHidden()
+
+    await page.reload()
+    await open()
+    await expect(name).toHaveValue(title)
+    await name.fill('نام تازه')
+    await page.reload()
+    await open()
+    await expect(name).toHaveValue('نام تازه')
+    await save.click()
+    await expect(name).toBeHidden()
+    if (!isSent) await synchronise(page)
+    const row = service.rows(table, { [`${table}ID`]: Number(id) })[0]
+    expect(row?.Title ?? row?.Name).toBe('نام تازه')
+    expect(classesOf(service, editor, id)).toEqual(before)
+  })
+}
+
+test('a save goes on when its editor is left, shows itself to who returns, and publishes once', async ({ page, service, picture }) => {
+  await signInToHome(page)
+  const editor = newsEditor(page)
+  await newsPage(page).open()
+  await newsPage(page).add.click()
+  await editor.chooseCategory('اطلاعیه‌ها')
+  await editor.title.fill('یک بار')
+  await editor.tickClasses('هفتم الف')
+  await editor.write('همین')
+  const answer = service.hold({ path: 'PostSubjects' })
+  await editor.save.click()
+  await expect(editor.save).toBeHidden()
+  await onView(page).button(fa.global_back).click()
+  await newsPage(page).add.click()
+  await expect(page.getByText(fa.news_sending.trim())).toBeVisible()
+  await picture('news-stillSending')
+  answer()
+  await expect(newsPage(page).item('یک بار')).toBeVisible()
+  await newsPage(page).add.click()
+  await expect(editor.title).toHaveValue('')
+  expect(service.rows('News', { Title: 'یک بار' })).toHaveLength(1)
+})
