@@ -9,7 +9,7 @@ import { isBrowser } from '../config/platform'
 import { rootsName, screensKey } from '../config/routes'
 import { SCREEN } from '../config/sizes'
 import { goBack, navigationRef } from '../navigation/navigation'
-import { lightBoxRoutes, mainRoutes, startRoutes, type RouteName } from '../navigation/routes'
+import { lightBoxRoutes, mainRoutes, startRoutes, type ScreenName } from '../navigation/routes'
 import { onHardwareBack } from '../platform/hardwareBack'
 import { listenToPush } from '../push/listenToPush'
 import { PushController } from '../push/PushController'
@@ -42,14 +42,14 @@ const photo: StackNavigationOptions = {
 }
 
 /** Besides the photo these are boxes of the start-up, which has no stack of light boxes around it. */
-const seeThrough: Partial<Record<RouteName, StackNavigationOptions>> = {
+const seeThrough: Partial<Record<ScreenName, StackNavigationOptions>> = {
   [screensKey.AppUpdateLightBox]: overScreen,
   [screensKey.SurveyLightBox]: overScreen,
   [screensKey.PhotoSlider]: photo,
 }
 
 /** A stack of routes, each with its screen. */
-function stackOf(routes: readonly RouteName[]) {
+function stackOf(routes: readonly ScreenName[]) {
   const Stack = createStackNavigator()
   return () => (
     <Stack.Navigator screenOptions={noHeader}>

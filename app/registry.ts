@@ -2,7 +2,7 @@ import type { ComponentType } from 'react'
 
 import { kitScreens } from '../components/kitScreens'
 import { screensKey } from '../config/routes'
-import type { RouteName } from '../navigation/routes'
+import type { ScreenName } from '../navigation/routes'
 import { assignmentScreens } from '../screens/assignments'
 import { classBookScreens } from '../screens/classBook'
 import { classesScreens } from '../screens/classes'
@@ -19,7 +19,7 @@ import { webAppScreens } from '../screens/webApps'
 import { KitGallery, showsKit } from './KitGallery'
 
 /** The screen behind each route name. Each group of screens names its own. */
-const screens: { readonly [name in RouteName]: ComponentType } = {
+const screens: { readonly [name in ScreenName]: ComponentType } = {
   ...kitScreens,
   ...commonScreens,
   ...startScreens,
@@ -37,4 +37,4 @@ const screens: { readonly [name in RouteName]: ComponentType } = {
   ...(showsKit && { [screensKey.Dashboard]: KitGallery }),
 }
 
-export const screenOf = (name: RouteName): ComponentType => screens[name]
+export const screenOf = (name: ScreenName): ComponentType => screens[name]

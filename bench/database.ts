@@ -5,7 +5,6 @@ import { join } from 'node:path'
 import Database from 'better-sqlite3'
 
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import { tableNames, tables, writtenTables } from '../database/tables'
 import { anyTable, useStorage } from '../database/transactions'
 import { sqlRowStorage } from '../platform/sqlRowStorage'
@@ -60,9 +59,9 @@ function compare(work: string, goal: number, rounds: number, ours: (round: numbe
 function homeScreen() {
   const school = School.getCurrentSchool(undefined, School.Get())
   Class.getCurrentClassList(school?.SchoolID)
-  db.query('Capability', where`FK_SchoolID = ${school?.SchoolID} and IsDeleted != true`)
+  db.live('Capability', { FK_SchoolID: school?.SchoolID })
   db.query('SchoolAppearance')
-  db.query('Note', where`FK_SemesterID = ${semesterID}`)
+  db.query('Note', { FK_SemesterID: semesterID })
   db.query('News')
   return writtenTables.map((name) => db.notSynced(name).length)
 }

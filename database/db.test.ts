@@ -1,6 +1,6 @@
 import { openTestDatabase } from '../tests/support/database'
 import { db } from './db'
-import { where } from './filter'
+import { not } from './filter'
 import { anyTable } from './transactions'
 
 let device: ReturnType<typeof openTestDatabase>
@@ -24,11 +24,11 @@ test('a record changes only what it carries; null empties; flags are never empty
 test('rows keep the order of first storing, over a restart too, and an index follows every change', () => {
   db.InsertItems('Attendance', [5, 2, 9, 4].map((id) => mark(id)))
   db.InsertItem('Attendance', mark(2, { FK_StudentID: 3, AttendanceID: 77 }))
-  db.DeleteRow('Attendance', where`ClientAttendanceID = 9`)
+  db.DeleteRow('Attendance', { ClientAttendanceID: 9 })
   const check = () => {
     expect(ids(db.query('Attendance'))).toEqual([5, 2, 4])
-    expect(ids(db.query('Attendance', where`FK_StudentID = 1`))).toEqual([5, 4])
-    expect(ids(db.query('Attendance', where`AttendanceID = ${77} and IsDeleted != true`))).toEqual([2])
+    expect(ids(db.query('Attendance', { FK_StudentID: 1 }))).toEqual([5, 4])
+    expect(ids(db.query('Attendance', { AttendanceID: 77, IsDeleted: not(true) }))).toEqual([2])
   }
   check()
   db.InsertItem('Attendance', mark(5, { FK_StudentID: 3 }))
@@ -41,8 +41,8 @@ test('rows keep the order of first storing, over a restart too, and an index fol
 test('a table without a key gets a new row each time', () => {
   const capability = { CapabilityID: 41, FK_SchoolID: 1 }
   db.InsertItems('Capability', [capability, capability])
-  expect(db.query('Capability', where`CapabilityID = ${'41'}`)).toHaveLength(2)
-  db.DeleteRow('Capability', where`FK_SchoolID = 1`)
+  expect(db.query('Capability', { CapabilityID: 41 })).toHaveLength(2)
+  db.DeleteRow('Capability', { FK_SchoolID: 1 })
   expect(db.query('Capability')).toEqual([])
 })
 
@@ -50,12 +50,12 @@ test('sorted questions', () => {
   db.InsertItems('Attendance', [mark(1, { Date: '2024-01-02' }), mark(2, { Date: '2024-01-03' }), mark(3), mark(4, { Date: '2024-01-03' })])
   expect(ids(db.QueryByMultiFilter('Attendance', [], 'Date'))).toEqual([2, 4, 1, 3])
   expect(ids(db.sort('Attendance', 'Date'))).toEqual([3, 1, 2, 4])
-  expect(ids(db.QueryByMultiFilter('Attendance', [where`Date != null`, where`ClientAttendanceID != 2`], 'Date', 1))).toEqual([4])
+  expect(ids(db.QueryByMultiFilter('Attendance', [{ Date: not(null) }, { ClientAttendanceID: not(2) }], 'Date', 1))).toEqual([4])
   expect(db.QueryByMultiFilter('Attendance', [], 'Date', 0)).toEqual([])
   expect(db.GetLast('Attendance', 'Date')?.ClientAttendanceID).toBe(2)
-  expect(db.GetFirst('Attendance', 'Date', where`Date != null`)?.ClientAttendanceID).toBe(1)
-  expect(db.GetLast('Attendance', undefined, where`Date != null`)).toBeNull()
-  expect(db.GetLast('Attendance', 'Date', where`FK_StudentID = 9`)).toBeUndefined()
+  expect(db.GetFirst('Attendance', 'Date', { Date: not(null) })?.ClientAttendanceID).toBe(1)
+  expect(db.GetLast('Attendance', undefined, { Date: not(null) })).toBeNull()
+  expect(db.GetLast('Attendance', 'Date', { FK_StudentID: 9 })).toBeUndefined()
 })
 
 test('a transaction is stored whole or not at all, and is heard of once', () => {
@@ -65,13 +65,13 @@ test('a transaction is stored whole or not at all, and is heard of once', () => 
   const stop = db.subscribe(['Attendance', 'School'], heard)
   const change = () =>
     db.write(() => {
-      db.DeleteRow('Attendance', where`ClientAttendanceID = 1`)
+      db.DeleteRow('Attendance', { ClientAttendanceID: 1 })
       db.InsertItems('Attendance', [mark(2, { IsSync: false }), mark(3)])
       db.InsertItem('School', { SchoolID: 1, Name: 'after' })
       expect(ids(db.query('Attendance'))).toEqual([2, 3])
     })
   const isUntouched = () => {
-    expect(ids(db.query('Attendance', where`FK_StudentID = 1`))).toEqual([1, 2])
+    expect(ids(db.query('Attendance', { FK_StudentID: 1 }))).toEqual([1, 2])
     expect(db.notSynced('Attendance')).toEqual([])
     expect(db.get('School', 1)?.Name).toBe('before')
     expect(heard).not.toHaveBeenCalled()

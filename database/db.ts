@@ -1,4 +1,4 @@
-import type { AnyRow, Filter } from './filter'
+import { not, select, type AnyRow, type Filter } from './filter'
 import type { Draft, Row, TableName } from './tables'
 import { subscribe, tableOf, versionOf, write } from './transactions'
 import * as wipes from './wipes'
@@ -21,8 +21,8 @@ function best<R extends AnyRow>(rows: readonly R[], column: keyof R, direction: 
   return found
 }
 
-const query = <Name extends TableName>(name: Name, filter?: Filter): readonly Row<Name>[] =>
-  filter ? tableOf(name).select(filter) : tableOf(name).all()
+const query = <Name extends TableName>(name: Name, filter?: Filter<Row<Name>>): readonly Row<Name>[] =>
+  filter ? tableOf(name).select(filter) : tableOf(name).all() // Its columns were checked above.
 
 /**
  * The one way to the stored records. Rows that it hands out are frozen: a change is a new record that is put in, and
@@ -33,6 +33,10 @@ export const db = {
   subscribe,
   versionOf,
   query,
+
+  /** The rows that aren't marked as deleted. */
+  live: <Name extends TableName>(name: Name, filter?: Filter<Row<Name>>): readonly Row<Name>[] =>
+    tableOf(name).select({ ...filter, IsDeleted: not(true), IsDelete: not(true) }), // Each table has one of them.
 
   /** The row with this primary key. */
   get: <Name extends TableName>(name: Name, key: number | null | undefined) => tableOf(name).get(key),
@@ -45,18 +49,19 @@ export const db = {
   onDay: <Name extends TableName>(name: Name, id: number | null | undefined, date: string) =>
     tableOf(name).onDay(id, date),
 
-  isExist: <Name extends TableName>(name: Name, filter: Filter): Row<Name> | undefined => query(name, filter)[0],
+  /** The first row that passes, deleted or not. */
+  isExist: <Name extends TableName>(name: Name, filter: Filter<Row<Name>>): Row<Name> | undefined => query(name, filter)[0],
 
   /** Every filter narrows the result; a sort is descending, unlike that of `sort`. */
   QueryByMultiFilter<Name extends TableName>(
     name: Name,
-    filters: readonly Filter[] = [],
+    filters: readonly Filter<Row<Name>>[] = [],
     sortField?: Column<Name>,
     limit?: number,
   ): readonly Row<Name>[] {
     const [first, ...others] = filters
     const { description } = tableOf(name)
-    const rows = others.reduce((left, filter) => filter.select(left, description), query(name, first))
+    const rows = others.reduce((left, filter) => select(left, filter as Filter, description), query(name, first))
     const inOrder = sortField ? sorted(rows, sortField, -1) : rows
     return limit === undefined ? inOrder : inOrder.slice(0, limit)
   },
@@ -65,13 +70,13 @@ export const db = {
     field ? sorted(query(name), field, 1) : query(name),
 
   /** The row with the greatest value; null without a field, nothing without a row. */
-  GetLast: <Name extends TableName>(name: Name, field?: Column<Name>, filter?: Filter) =>
+  GetLast: <Name extends TableName>(name: Name, field?: Column<Name>, filter?: Filter<Row<Name>>) =>
     field ? best(query(name, filter), field, 1) : null,
 
-  GetFirst: <Name extends TableName>(name: Name, field?: Column<Name>, filter?: Filter) =>
+  GetFirst: <Name extends TableName>(name: Name, field?: Column<Name>, filter?: Filter<Row<Name>>) =>
     field ? best(query(name, filter), field, -1) : null,
 
-  getLastWithFilter: <Name extends TableName>(name: Name, field: Column<Name>, filter?: Filter | null) =>
+  getLastWithFilter: <Name extends TableName>(name: Name, field: Column<Name>, filter?: Filter<Row<Name>> | null) =>
     filter ? db.GetLast(name, field, filter) : undefined,
 
   /** The greatest key ever given in a table, whether its row is still there or not; 0 in a new one. */
@@ -117,7 +122,7 @@ export const db = {
   },
 
   /** Removes rows for good; without a filter, all. */
-  DeleteRow: (name: TableName, filter?: Filter) => write(() => tableOf(name).remove(query(name, filter))),
+  DeleteRow: <Name extends TableName>(name: Name, filter?: Filter<Row<Name>>) => write(() => tableOf(name).remove(query(name, filter))),
 
   DeleteItems: <Name extends TableName>(name: Name, rows: readonly Row<Name>[]) =>
     write(() => tableOf(name).remove(rows)),

@@ -1,4 +1,4 @@
-import type { AnyRow } from './comparisons'
+import type { AnyRow } from './filter'
 import type { TableDescription } from './describe'
 
 type Slots = Map<unknown, number[]>

@@ -1,6 +1,6 @@
 import type { RowStorage, StoredSlice } from '../platform/rowStorageContract'
 import { checkedValue, defaultsOf, type TableDescription } from './describe'
-import type { AnyRow, Filter } from './filter'
+import { isOneValue, select, type AnyRow, type Filter } from './filter'
 import { Indexes } from './indexes'
 import { shareTexts } from './shareTexts'
 
@@ -97,15 +97,17 @@ export class Table<Row extends AnyRow = AnyRow> {
   /** The rows that pass a filter, looked for where an index leads. */
   select(filter: Filter): readonly Row[] {
     const { description } = this
-    for (const { column, value } of filter.equalities(description)) {
-      if (value == null) continue
-      if (column === description.key) {
-        const row = this.get(value)
-        return filter.select(row ? [row] : [], description)
-      }
-      if (this.indexes.has(column)) return filter.select(this.with(column, value), description, column)
+    const { [description.key ?? '']: key, ...others } = filter
+    if (isOneValue(key)) {
+      const row = this.get(key)
+      return select(row ? [row] : [], others, description)
     }
-    return filter.select(this.all(), description)
+    for (const [column, value] of Object.entries(filter)) {
+      if (!isOneValue(value) || !this.indexes.has(column)) continue
+      const { [column]: _, ...left } = filter
+      return select(this.with(column, value), left, description)
+    }
+    return select(this.all(), filter, description)
   }
 
   notSynced(): readonly Row[] {

@@ -1,4 +1,4 @@
-import { where, type Filter } from './filter'
+import type { Filter } from './filter'
 import { tableNames, tables, type TableName } from './tables'
 import { anyTable, clearMarks, tableOf, write } from './transactions'
 
@@ -46,7 +46,7 @@ export const DeleteAllAssignment_ClassCourse_Exam = (options?: Unsent) =>
 export const DeleteNotSyncedAssignments_Attachments = (options?: Unsent) =>
   wipe(['Assignment', 'AssignmentClass', 'AssignmentStudent', 'AssignmentAttachment', 'Attachment'], {
     ...options,
-    filter: where`IsSync = false`,
+    filter: { IsSync: false },
   })
 
 export const DeleteRelationalTables = (options?: Unsent) =>

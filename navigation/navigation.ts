@@ -14,7 +14,7 @@ import { useCallback, useEffect, useEffectEvent, useRef, useSyncExternalStore } 
 
 import { rootsName } from '../config/routes'
 import { afterDrawing } from '../platform/afterDrawing'
-import { lightBoxRoutes, mainRoutes, startRoutes, type RouteName, type RouteParams } from './routes'
+import { lightBoxRoutes, mainRoutes, startRoutes, type RouteName, type RouteParams, type ScreenName } from './routes'
 
 export { useFocusEffect, useIsFocused } from '@react-navigation/native'
 
@@ -87,12 +87,12 @@ export const openDrawer = () => navigationRef.dispatch(DrawerActions.openDrawer(
 export const closeDrawer = () => navigationRef.dispatch(DrawerActions.closeDrawer())
 
 /** The parameters that the calling screen was opened with; `navigate` has checked them against the route. */
-export function useParams<Name extends RouteName>(_name: Name) {
+export function useParams<Name extends ScreenName>(_name: Name) {
   return (useRoute().params ?? {}) as NonNullable<RouteParams[Name]>
 }
 
 /** Changes some of the parameters with which the calling screen is open. */
-export function useSetParams<Name extends RouteName>(_name: Name) {
+export function useSetParams<Name extends ScreenName>(_name: Name) {
   const navigation = useNavigation()
   return useCallback((params: Partial<NonNullable<RouteParams[Name]>>) => navigation.setParams(params), [navigation])
 }

@@ -27,8 +27,6 @@ export interface RouteParams
     ClassesParams,
     ReportsParams {}
 
-export type RouteName = keyof RouteParams
-
 const { ClassesManagePages } = screensKey
 
 /** The screens of the start-up, shown until it has ended. */
@@ -128,3 +126,9 @@ export const lightBoxRoutes = [
   screensKey.SyncWithDateLightBox,
   screensKey.errorReportLightBox,
 ] as const
+
+/** Every screen; the presentation opens by itself. */
+export type ScreenName = keyof RouteParams
+
+/** What `navigate` opens: a route that none of the lists above names is refused. */
+export type RouteName = ScreenName & ((typeof startRoutes)[number] | (typeof mainRoutes)[number] | (typeof lightBoxRoutes)[number])

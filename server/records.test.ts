@@ -28,9 +28,9 @@ describe('a download of 2500 records', () => {
     const [example = {}] = atService()
     const { AttendanceID: _, ...values } = example
     for (let count = atService().length; count < 2499; count++) {
-      service.insert('Attendance', { ...values, BellId: count })
+      service.insert('Attendance', { ...values, FK_StudentID: count })
     }
-    service.insert('Attendance', { ...values, BellId: 2499, UpdateDate: newest })
+    service.insert('Attendance', { ...values, FK_StudentID: 2499, UpdateDate: newest })
   })
 
   test('starts again where it started when its third page fails, and then nothing is lost or doubled', async () => {

@@ -1,6 +1,5 @@
 import { briskoHostUrl, supportCell } from '../config/constants'
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { APPVARIABLE } from '../database/tables/appVariable'
 import { flag, listOf, number, parseJson, record, text } from '../utils/reading'
@@ -14,7 +13,7 @@ const banner = record({ Img: text, Title: text, Link: text, PositionType: number
 /** A way to reach the makers of the application. */
 const contact = record({ Id: number, title: text, textKey: text, url: text, iconUrl: text, isDefault: flag, type: number })
 
-const GetByKey = (key: string) => db.isExist('AppVariable', where`Key = ${key} and IsDelete != true`)
+const GetByKey = (key: string) => db.live('AppVariable', { Key: key })[0]
 const GetValidUrl = (key: string) => GetByKey(key)?.Value || undefined
 
 /** The service may still name an address with http. What is no address of the web counts as missing. */

@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import { where, type Filter } from '../database/filter'
+import { not } from '../database/filter'
 import type { Draft } from '../database/tables'
 import type { AssignmentModel } from '../database/tables/assignment'
 import type { AssignmentAttachmentModel } from '../database/tables/assignmentAttachment'
@@ -18,13 +18,14 @@ import { tryToStore } from './common/saving'
 import { studentsOfLesson } from './students'
 
 /** The assignments of a course, the newest first, each with whether it has files. */
-const ofCourse = (semesterID: number, courseID: number, filters: readonly Filter[]) =>
+const ofCourse = (semesterID: number, courseID: number, isMeant: (assignment: AssignmentModel) => boolean = () => true) =>
   db
     .QueryByMultiFilter(
       'Assignment',
-      [where`FK_SemesterID = ${semesterID} and FK_CourseID = ${courseID} and IsDeleted != true`, ...filters],
+      [{ FK_SemesterID: semesterID, FK_CourseID: courseID, IsDeleted: not(true) }],
       'CreateDate',
     )
+    .filter(isMeant)
     .map((assignment) => ({
       ...assignment,
       WithAttachment: Assignment.GetAttachmentCount(assignment.ClientAssignmentID) > 0,
@@ -99,11 +100,11 @@ export const Assignment = {
 
   /** Its links are taken back by their own stores. */
   DeleteByClientAssignmentID: (deviceID: number) =>
-    void takeBack('Assignment', db.query('Assignment', where`ClientAssignmentID = ${deviceID}`)),
+    void takeBack('Assignment', db.query('Assignment', { ClientAssignmentID: deviceID })),
 
   /** The assignments of a course, or those of them with these server ids; an empty id asks for those not sent yet. */
   GetAssignments: (semesterID: number, courseID: number, serverIDs: readonly (number | null | undefined)[] = []) =>
-    ofCourse(semesterID, courseID, serverIDs.length > 0 ? [where`AssignmentID in ${serverIDs}`] : []),
+    ofCourse(semesterID, courseID, ({ AssignmentID }) => serverIDs.length === 0 || serverIDs.some((id) => (id ?? undefined) === AssignmentID)),
 
   /** The assignments of a course that a class or one of its students gets, whether the server has them yet or not. */
   GetAssignmentsOfClass(semesterID: number, courseID: number, classID: number) {
@@ -112,9 +113,13 @@ export const Assignment = {
       ...AssignmentClass.GetAssignmentListByClassID(classID).filter(({ IsDeleted }) => !IsDeleted),
       ...(studentIDs.length > 0 ? AssignmentStudent.GetAssignmentListByStudentID(studentIDs) : []),
     ]
-    const serverIDs = links.flatMap(({ FK_AssignmentID }) => FK_AssignmentID || [])
-    const deviceIDs = links.flatMap((link) => (link.FK_AssignmentID ? [] : (link.FK_ClientAssignmentID ?? [])))
-    return ofCourse(semesterID, courseID, [where`AssignmentID in ${serverIDs} or ClientAssignmentID in ${deviceIDs}`])
+    const serverIDs = new Set(links.flatMap(({ FK_AssignmentID }) => FK_AssignmentID || []))
+    const deviceIDs = new Set(links.flatMap((link) => (link.FK_AssignmentID ? [] : (link.FK_ClientAssignmentID ?? []))))
+    return ofCourse(
+      semesterID,
+      courseID,
+      ({ AssignmentID = 0, ClientAssignmentID }) => serverIDs.has(AssignmentID) || deviceIDs.has(ClientAssignmentID),
+    )
   },
 
   GetByClientAssignmentID: (deviceID?: number | null) => live(db.get('Assignment', deviceID)),

@@ -1,5 +1,4 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { Class } from './class'
 import { classLinkKind, withClass } from './common/classLinks'
@@ -33,7 +32,7 @@ export const AssignmentClass = {
     linksOf(assignmentDeviceID).flatMap(({ FK_ClassID }) => Class.GetByClassID(FK_ClassID) ?? []),
 
   /** The links of a class, those that were taken back too. */
-  GetAssignmentListByClassID: (classID: number) => db.query('AssignmentClass', where`FK_ClassID = ${classID}`),
+  GetAssignmentListByClassID: (classID: number) => db.query('AssignmentClass', { FK_ClassID: classID }),
 
   GetLastClientAssignmentClassID: () => db.greatestKey('AssignmentClass'),
   IsExistByClientAssignmentClassID: (deviceID: number) => db.get('AssignmentClass', deviceID),

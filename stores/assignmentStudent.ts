@@ -1,5 +1,4 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { writtenKind } from './common/kinds'
 import { takeBack, storeOwn } from './common/ownRecords'
@@ -33,8 +32,8 @@ export const AssignmentStudent = {
   /** The links of some students; an empty list asks for those of all. */
   GetAssignmentListByStudentID: (studentIDs: readonly number[]) =>
     studentIDs.length > 0
-      ? db.query('AssignmentStudent', where`FK_StudentID in ${studentIDs} and IsDeleted != true`)
-      : db.query('AssignmentStudent', where`IsDeleted != true`),
+      ? db.live('AssignmentStudent', { FK_StudentID: studentIDs })
+      : db.live('AssignmentStudent'),
 
   GetLastClientAssignmentStudentID: () => db.greatestKey('AssignmentStudent'),
   IsExistByClientAssignmentStudentID: (deviceID: number) => db.get('AssignmentStudent', deviceID),

@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
+import { not } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { ATTENDANCE, type AttendanceModel } from '../database/tables/attendance'
 import type { StudentModel } from '../database/tables/student'
@@ -101,7 +101,7 @@ export const Attendance = {
   GetByStudentID: (studentID: number, semesterID: number) =>
     db.QueryByMultiFilter(
       'Attendance',
-      [where`FK_StudentID = ${studentID} and FK_SemesterID = ${semesterID} and IsDeleted != true`],
+      [{ FK_StudentID: studentID, FK_SemesterID: semesterID, IsDeleted: not(true) }],
       'Date',
     ),
 

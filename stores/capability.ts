@@ -1,5 +1,4 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { menu_types } from '../database/tables/capability'
 import { hasArrived } from './common/arrivals'
@@ -42,7 +41,7 @@ const otherMenu = [
 export const Capability = {
   ...downloadedKind('Capability'),
 
-  DeleteBySchoolID: (schoolID: number) => db.DeleteRow('Capability', where`FK_SchoolID = ${schoolID}`),
+  DeleteBySchoolID: (schoolID: number) => db.DeleteRow('Capability', { FK_SchoolID: schoolID }),
 
   /** The server sends a school's whole list. An empty one means that nothing has changed. */
   ReplaceBySchoolID(schoolID: number, records: readonly Draft<'Capability'>[]) {
@@ -54,10 +53,7 @@ export const Capability = {
   },
 
   IsExist: (school: { readonly SchoolID?: number | null } | null | undefined, code: CapabilityCode): boolean =>
-    db.isExist(
-      'Capability',
-      where`CapabilityID = ${code} and FK_SchoolID = ${school?.SchoolID ?? 0} and IsDeleted != true`,
-    ) !== undefined,
+    db.live('Capability', { CapabilityID: Number(code), FK_SchoolID: school?.SchoolID ?? 0 })[0] !== undefined,
 
   /** As long as a school's rights haven't arrived, nobody is kept from working: the service has the last word. */
   IsAllowed: (school: { readonly SchoolID?: number | null } | null | undefined, code: CapabilityCode) =>

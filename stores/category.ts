@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
+import { not } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { CATEGORY } from '../database/tables/category'
 import { downloadedKind } from './common/kinds'
@@ -8,7 +8,7 @@ import { orNothing, toTheSecond } from './common/lists'
 export type CategorySection = (typeof CATEGORY.CATEGORY_SECTIONS)[keyof typeof CATEGORY.CATEGORY_SECTIONS]
 
 const ofSection = (schoolID: number, section: CategorySection) =>
-  where`FK_SchoolID = ${schoolID} and Section = ${section} and IsDeleted != true`
+  ({ FK_SchoolID: schoolID, Section: section, IsDeleted: not(true) })
 
 /** The categories of news and of albums. */
 export const Category = {
@@ -19,8 +19,7 @@ export const Category = {
 
   /** The category that was made at this moment: who made it finds it again, whatever id the service has given it. */
   GetCreated: ({ CreateDate, FK_SchoolID, Section }: Draft<'Category'>) =>
-    db
-      .query('Category', where`FK_SchoolID = ${FK_SchoolID} and Section = ${Section}`)
+    db.query('Category', { FK_SchoolID, Section })
       .find((row) => toTheSecond(row.CreateDate) === toTheSecond(CreateDate)),
 
   /** A new category, ready to be sent. */

@@ -1,5 +1,4 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import type { ClassModel } from '../database/tables/class'
 import { allClasses } from '../texts/keys'
@@ -25,7 +24,7 @@ export const Class = {
 
   GetByClassID: (classID?: number | null) => live(db.get('Class', classID)),
   GetBySchoolID: (schoolID: number) =>
-    orNothing(db.query('Class', where`FK_SchoolID = ${schoolID} and IsDeleted != true`)),
+    orNothing(db.live('Class', { FK_SchoolID: schoolID })),
 
   /** Writes what the record carries, such as the students who are left in the class. */
   UpdateClass: (record: Draft<'Class'>) => db.InsertItem('Class', record),

@@ -1,23 +1,18 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import { Class } from './class'
 import { downloadedKind } from './common/kinds'
-import { live } from './common/lists'
+import { DistinctByProp, live } from './common/lists'
 
 export const ClassCourse = {
   ...downloadedKind('ClassCourse'),
 
   /** The classes that have a course, each once. */
   GetClassListByCourseID: (courseID: number) =>
-    db
-      .query('ClassCourse', where`FK_CourseID = ${courseID} and IsDeleted != true distinct(FK_ClassID)`)
-      .flatMap(({ FK_ClassID }) => Class.GetByClassID(FK_ClassID) ?? []),
+    DistinctByProp(db.live('ClassCourse', { FK_CourseID: courseID }), 'FK_ClassID').flatMap(({ FK_ClassID }) => Class.GetByClassID(FK_ClassID) ?? []),
 
   /** The courses that one of the classes has, each once. */
   GetCourseListByClassIDList: (classIDs: readonly number[]) =>
-    db
-      .query('ClassCourse', where`FK_ClassID in ${classIDs} and IsDeleted != true distinct(FK_CourseID)`)
-      .flatMap(({ FK_CourseID }) => live(db.get('Course', FK_CourseID)) ?? []),
+    DistinctByProp(db.live('ClassCourse', { FK_ClassID: classIDs }), 'FK_CourseID').flatMap(({ FK_CourseID }) => live(db.get('Course', FK_CourseID)) ?? []),
 
   GetCourseListByClassID: (classID: number) => ClassCourse.GetCourseListByClassIDList([classID]),
 

@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
+import { not } from '../database/filter'
 import { GRADE, grade_compare, type GradeModel } from '../database/tables/grade'
 
 const scale = 20
@@ -15,8 +15,14 @@ export const GetAllGrade = (...[studentID, courseID, semesterID, examTypeID]: Qu
   db.QueryByMultiFilter(
     'Grade',
     [
-      where`FK_StudentID = ${studentID} and FK_CourseID = ${courseID} and FK_SemesterID = ${semesterID}
-        and FK_ExamType = ${examTypeID} and IsExam = false and IsDeleted != true`,
+      {
+        FK_StudentID: studentID,
+        FK_CourseID: courseID,
+        FK_SemesterID: semesterID,
+        FK_ExamType: examTypeID,
+        IsExam: false,
+        IsDeleted: not(true),
+      },
     ],
     'CreateDate',
   )

@@ -1,6 +1,6 @@
 import { colors } from '../config/colors'
 import { db } from '../database/db'
-import { where } from '../database/filter'
+import { not } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { DISCIPLINARY, type DisciplinaryModel } from '../database/tables/disciplinary'
 import { disciplinary_negative, disciplinary_positive } from '../texts/keys'
@@ -75,7 +75,7 @@ export const Disciplinary = {
   GetStudentDisciplinary: (studentID: number, semesterID: number) =>
     db.QueryByMultiFilter(
       'Disciplinary',
-      [where`FK_StudentID = ${studentID} and FK_SemesterID = ${semesterID} and IsDeleted != true`],
+      [{ FK_StudentID: studentID, FK_SemesterID: semesterID, IsDeleted: not(true) }],
       'Date',
     ),
 

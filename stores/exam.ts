@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
+import { not } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { EXAM, type ExamModel } from '../database/tables/exam'
 import type { ExamClassModel } from '../database/tables/examClass'
@@ -33,11 +33,11 @@ function asOfToday(exam: ExamModel): ExamWithType {
 
 /** The exams that a class sits, the latest day first. */
 function examsOfClass(classID: number, searchText?: string) {
-  const links = db.query('ExamClass', where`FK_ClassID = ${classID} and IsDeleted != true`)
+  const links = db.live('ExamClass', { FK_ClassID: classID })
   const ids = links.flatMap(({ FK_ClientExamID }) => FK_ClientExamID ?? [])
-  const filters = [where`ClientExamID in ${ids} and IsDeleted != true`]
-  if (searchText !== undefined) filters.push(where`Name contains[c] ${searchText}`)
-  return db.QueryByMultiFilter('Exam', filters, 'StartDate').map(asOfToday)
+  const exams = db.QueryByMultiFilter('Exam', [{ ClientExamID: ids, IsDeleted: not(true) }], 'StartDate')
+  const isFound = ({ Name }: ExamModel) => Name !== undefined && Name.toLowerCase().includes((searchText ?? '').toLowerCase())
+  return (searchText === undefined ? exams : exams.filter(isFound)).map(asOfToday)
 }
 
 /**
@@ -78,7 +78,7 @@ export const Exam = {
     })),
   GetByClassID: (classID: number) => orNothing(examsOfClass(classID)),
   GetBySemesterID: (semesterID: number) =>
-    orNothing(db.query('Exam', where`FK_SemesterID = ${semesterID} and IsDeleted != true`).map(asOfToday)),
+    orNothing(db.live('Exam', { FK_SemesterID: semesterID }).map(asOfToday)),
 
   /** An exam with a row for each student of a class, in which the grades are entered. */
   GetExamStudents(deviceID: number, classID: number, semesterID: number) {
@@ -108,7 +108,7 @@ export const Exam = {
     db.InsertItem('Exam', { ClientExamID, ...ownChange('Exam', db.get('Exam', ClientExamID), { Status }) }),
   CancelExam: (deviceID: number) => change(deviceID, { IsCancel: EXAM.EXAM_ISCANCEL.True, Status: CancellExam }),
   CancelNotExam: (deviceID: number) => change(deviceID, { IsCancel: EXAM.EXAM_ISCANCEL.False, Status: None }),
-  DeleteExam: (deviceID: number) => takeBack('Exam', db.query('Exam', where`ClientExamID = ${deviceID}`)),
+  DeleteExam: (deviceID: number) => takeBack('Exam', db.query('Exam', { ClientExamID: deviceID })),
 
   GetLastClientExamID: () => db.greatestKey('Exam'),
   IsExistByClientExamID: (deviceID: number) => db.get('Exam', deviceID),

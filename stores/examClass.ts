@@ -1,5 +1,4 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { Class } from './class'
 import { classLinkKind, withClass } from './common/classLinks'
@@ -7,7 +6,7 @@ import { writtenKind } from './common/kinds'
 import { storeOwn } from './common/ownRecords'
 
 const linksOf = (examDeviceID: number) =>
-  db.query('ExamClass', where`FK_ClientExamID = ${examDeviceID} and IsDeleted != true`)
+  db.live('ExamClass', { FK_ClientExamID: examDeviceID })
 
 /** Which classes sit an exam. */
 export const ExamClass = {

@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
+import { not } from '../database/filter'
 import type { ExamModel } from '../database/tables/exam'
 import { GRADE, type GradeModel } from '../database/tables/grade'
 import type { StudentModel } from '../database/tables/student'
@@ -37,9 +37,16 @@ export const otherGrades = (exam: Pick<ExamModel, 'ClientExamID' | 'FK_CourseID'
     .QueryByMultiFilter(
       'Grade',
       [
-        where`FK_StudentID = ${studentID} and FK_SemesterID = ${semesterID} and FK_CourseID = ${exam.FK_CourseID}
-          and IsExam = true and IsDeleted != true and IsAbsent != ${absent}
-          and FK_ClientExamID != ${exam.ClientExamID} and ScoreInputType = ${GRADE.SCORETYPE.QUANTITATIVE}`,
+        {
+          FK_StudentID: studentID,
+          FK_SemesterID: semesterID,
+          FK_CourseID: exam.FK_CourseID,
+          IsExam: true,
+          IsDeleted: not(true),
+          IsAbsent: not(absent),
+          FK_ClientExamID: not(exam.ClientExamID),
+          ScoreInputType: GRADE.SCORETYPE.QUANTITATIVE,
+        },
       ],
       'ClientGradeID',
       recentGrades,

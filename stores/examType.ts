@@ -1,5 +1,4 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import { GRADE } from '../database/tables/grade'
 import { downloadedKind } from './common/kinds'
 import { live, orNothing } from './common/lists'
@@ -14,5 +13,5 @@ export const ExamType = {
 
   /** The types of a school for class grades or for exams (`EXAMTYPE.ISSINGLE_TYPE`). */
   GetTypeScore: (schoolID: number, isSingle: number) =>
-    orNothing(db.query('ExamType', where`FK_SchoolID = ${schoolID} and IsSingle = ${isSingle} and IsDeleted != true`)),
+    orNothing(db.live('ExamType', { FK_SchoolID: schoolID, IsSingle: isSingle })),
 }

@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
+import { not } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { CATEGORY, type CategoryModel } from '../database/tables/category'
 import type { GalleryModel } from '../database/tables/gallery'
@@ -18,13 +18,13 @@ export type GalleryCategory = CategoryModel & {
 
 /** In the order of publishing, each once, also where two phones have linked an album to the class. */
 const albumsOfClass = (classID: number) =>
-  DistinctByProp(db.query('GalleryClass', where`FK_ClassID = ${classID} and IsDeleted != true`), 'FK_GalleryID').flatMap(
+  DistinctByProp(db.live('GalleryClass', { FK_ClassID: classID }), 'FK_GalleryID').flatMap(
     ({ FK_GalleryID }) => live(db.get('Gallery', FK_GalleryID)) ?? [],
   )
 
 /** The albums of a category: those of a class, else of all schools. */
 const albumsOfCategory = (categoryID: number, classID?: number | null) =>
-  (classID ? albumsOfClass(classID) : db.query('Gallery', where`IsDeleted != true`)).filter(
+  (classID ? albumsOfClass(classID) : db.live('Gallery')).filter(
     ({ FK_CategoryID }) => FK_CategoryID === categoryID,
   )
 
@@ -64,7 +64,7 @@ export const Gallery = {
       return count === undefined ? albums : albums?.reverse().slice(0, count)
     }
     if (schoolID == null) return undefined
-    const ofSchool = where`FK_SchoolID = ${schoolID} and IsDeleted != true`
+    const ofSchool = { FK_SchoolID: schoolID, IsDeleted: not(true) }
     return withCover(db.QueryByMultiFilter('Gallery', [ofSchool], 'GalleryID'))?.slice(0, count)
   },
 
@@ -85,8 +85,7 @@ export const Gallery = {
 
   /** The album that was made at this moment: an editor finds its own again, whatever id the service has given it. */
   GetCreated: ({ CreateDate, FK_SchoolID, FK_CreatorUserID }: Draft<'Gallery'>) =>
-    db
-      .query('Gallery', where`FK_SchoolID = ${FK_SchoolID} and FK_CreatorUserID = ${FK_CreatorUserID}`)
+    db.query('Gallery', { FK_SchoolID, FK_CreatorUserID })
       .find((row) => toTheSecond(row.CreateDate) === toTheSecond(CreateDate)),
 
   /** A new album, ready to be sent. */

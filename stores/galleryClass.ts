@@ -1,5 +1,4 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import { classesOf, classLinkKind, withClass, type ClassLinkRecord } from './common/classLinks'
 
 type Link = ClassLinkRecord<'GalleryClass'>
@@ -9,7 +8,7 @@ export const GalleryClass = {
   ...classLinkKind('GalleryClass'),
 
   GetByGalleryID: (galleryID: number) =>
-    withClass(db.query('GalleryClass', where`FK_GalleryID = ${galleryID} and IsDeleted != true`)),
+    withClass(db.live('GalleryClass', { FK_GalleryID: galleryID })),
 
   getClassesFromGalleryClassList: classesOf,
   getClassesByGalleryID: (galleryID: number) => classesOf(GalleryClass.GetByGalleryID(galleryID)),

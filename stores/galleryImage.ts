@@ -1,5 +1,4 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { GetCurrentDate } from '../utils/dates'
 import { storeDownloaded } from './common/downloads'
@@ -41,4 +40,4 @@ export const GalleryImage = {
 
 /** In the order in which they were first stored. */
 export const photosOf = (galleryID: number) =>
-  db.query('GalleryImage', where`FK_GalleryID = ${galleryID} and IsDeleted != true`)
+  db.live('GalleryImage', { FK_GalleryID: galleryID })

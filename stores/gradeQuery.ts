@@ -1,5 +1,4 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { GRADE } from '../database/tables/grade'
 import { CompareWithAvg, GetAllGrade, GetCreateDateLastGrade, GetGradeAvg } from './classGrades'
@@ -12,10 +11,7 @@ import { qualitativeMaxScore } from './qualitativeScale'
 function storedGrade({ ClientGradeID, IsExam, FK_ClientExamID, FK_StudentID }: Draft<'Grade'>) {
   const stored = db.get('Grade', ClientGradeID)
   if (stored || !IsExam || !FK_ClientExamID) return stored
-  return db.isExist(
-    'Grade',
-    where`FK_ClientExamID = ${FK_ClientExamID} and FK_StudentID = ${FK_StudentID} and IsExam = true and IsDeleted != true`,
-  )
+  return db.live('Grade', { FK_ClientExamID, FK_StudentID, IsExam: true })[0]
 }
 
 /** The stored grades. The rules of entering them stand above, in `Grade`, since they also need exams and students. */
@@ -43,7 +39,7 @@ export const GradeQuery = {
 
   GetByClientGradeID: (deviceID?: number | null) => live(db.get('Grade', deviceID)),
   GetGradesByStudentID: (studentID: number) =>
-    db.query('Grade', where`FK_StudentID = ${studentID} and IsDeleted != true`),
+    db.live('Grade', { FK_StudentID: studentID }),
 
   GetLastClientGradeID: () => db.greatestKey('Grade'),
   IsExistByClientGradeID: (deviceID: number) => db.get('Grade', deviceID),

@@ -1,5 +1,4 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import type { GuidePageName } from '../database/tables/guide'
 import { downloadedKind } from './common/kinds'
 
@@ -7,7 +6,7 @@ import { downloadedKind } from './common/kinds'
 export const Guide = {
   ...downloadedKind('Guide'),
 
-  GetByGuideName: (page: GuidePageName) => db.isExist('Guide', where`PageName = ${page} and IsDelete != true`),
+  GetByGuideName: (page: GuidePageName) => db.live('Guide', { PageName: page })[0],
 
   Close: (guideID: number) => void db.InsertItem('Guide', { GuideID: guideID, IsClosed: true }),
 

@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
+import { not } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { CATEGORY, type CategoryModel } from '../database/tables/category'
 import type { NewsModel } from '../database/tables/news'
@@ -15,11 +15,11 @@ export type NewsCategory = CategoryModel & { readonly NewsCount: number }
 
 /** The newest first, each once, also where two phones have linked an item to the class. */
 const newsOfClass = (classID: number): readonly NewsModel[] =>
-  DistinctByProp(db.query('NewsClass', where`FK_ClassID = ${classID} and IsDeleted != true`), 'FK_NewsID')
+  DistinctByProp(db.live('NewsClass', { FK_ClassID: classID }), 'FK_NewsID')
     .flatMap(({ FK_NewsID }) => live(db.get('News', FK_NewsID)) ?? [])
     .sort((a, b) => b.NewsID - a.NewsID)
 
-const ofSchool = (schoolID?: number | null) => where`FK_SchoolID = ${schoolID} and IsDeleted != true`
+const ofSchool = (schoolID?: number | null) => ({ FK_SchoolID: schoolID, IsDeleted: not(true) })
 
 export const News = {
   ...downloadedKind('News'),
@@ -31,7 +31,7 @@ export const News = {
   GetByCategoryID(categoryID: number, schoolID?: number | null, classID?: number | null) {
     const isMeant = (news: NewsModel) => news.FK_CategoryID === categoryID
     if (classID) return orNothing(newsOfClass(classID))?.filter(isMeant)
-    return orNothing(db.query('News', schoolID == null ? where`IsDeleted != true` : ofSchool(schoolID)).filter(isMeant))
+    return orNothing(db.live('News', schoolID == null ? {} : ofSchool(schoolID)).filter(isMeant))
   },
 
   /** The latest news of a class, or of the whole school for the class id 0. */
@@ -58,8 +58,7 @@ export const News = {
 
   /** The item that was made at this moment: an editor finds its own again, whatever id the service has given it. */
   GetCreated: ({ CreateDate, FK_SchoolID, FK_CreatorUserId }: Draft<'News'>) =>
-    db
-      .query('News', where`FK_SchoolID = ${FK_SchoolID} and FK_CreatorUserId = ${FK_CreatorUserId}`)
+    db.query('News', { FK_SchoolID, FK_CreatorUserId })
       .find((row) => toTheSecond(row.CreateDate) === toTheSecond(CreateDate)),
 
   /** A new item, ready to be sent. */

@@ -1,5 +1,4 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import { classesOf, classLinkKind, withClass, type ClassLinkRecord } from './common/classLinks'
 
 type Link = ClassLinkRecord<'NewsClass'>
@@ -9,7 +8,7 @@ export const NewsClass = {
   ...classLinkKind('NewsClass'),
 
   GetClassesByNewsID: (newsID: number) =>
-    withClass(db.query('NewsClass', where`FK_NewsID = ${newsID} and IsDeleted != true`)),
+    withClass(db.live('NewsClass', { FK_NewsID: newsID })),
 
   getClassesFromNewsClassList: classesOf,
 

@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import { where, type Filter } from '../database/filter'
+import { not, type Filter } from '../database/filter'
 import type { Draft } from '../database/tables'
 import type { ClassModel } from '../database/tables/class'
 import { NOTE, type NoteModel } from '../database/tables/note'
@@ -17,8 +17,11 @@ const { CLASS, STUDENT } = NOTE.NOTE_TYPE
 export type NoteWithSubject = NoteModel & { readonly Class?: ClassModel; readonly Student?: StudentModel }
 
 /** Of the same moment, the one written last stands first. */
-const newestNotes = (filter: Filter) =>
-  newestFirst(db.QueryByMultiFilter('Note', [filter], 'ClientNoteID'), ({ Date }) => Date)
+const newestNotes = (filter: Filter<NoteModel>, isMeant: (note: NoteModel) => boolean = () => true) =>
+  newestFirst(
+    db.QueryByMultiFilter('Note', [filter, { IsDeleted: not(true) }], 'ClientNoteID').filter(isMeant),
+    ({ Date }) => Date,
+  )
 
 /** A note without a status counts in neither number. */
 const summaryOf = (notes: readonly NoteModel[]) =>
@@ -49,22 +52,22 @@ export const Note = {
   GetNoteByStudentID: (studentID: number, semesterID: number) =>
     summaryOf(
       newestNotes(
-        where`FK_StudentID = ${studentID} and FK_SemesterID = ${semesterID} and Type = ${STUDENT} and IsDeleted != true`,
+        { FK_StudentID: studentID, FK_SemesterID: semesterID, Type: STUDENT },
       ),
     ),
 
   GetNoteByClassID: (classID: number, semesterID: number) =>
     summaryOf(
       newestNotes(
-        where`FK_ClassID = ${classID} and FK_SemesterID = ${semesterID} and Type = ${CLASS} and IsDeleted != true`,
+        { FK_ClassID: classID, FK_SemesterID: semesterID, Type: CLASS },
       ),
     ),
 
   /** The day's notes that are not done, each with its class or its student. */
   GetNoteByDate(date: string, semesterID: number): NoteWithSubject[] {
-    const day = `${date.slice(0, 10)}*`
     return newestNotes(
-      where`Date like ${day} and FK_SemesterID = ${semesterID} and Status != ${DONE} and IsDeleted != true`,
+      { FK_SemesterID: semesterID, Status: not(DONE) },
+      (note) => note.Date?.slice(0, 10) === date.slice(0, 10),
     ).map((note) => {
       if (note.Type === CLASS) return { ...note, Class: Class.GetByClassID(note.FK_ClassID) }
       if (note.Type === STUDENT) return { ...note, Student: Students.GetByStudentID(note.FK_StudentID) }

@@ -1,6 +1,5 @@
 import { TOKEN_PUBLIC, USERID_PUBLIC } from '../config/constants'
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import { CATEGORY } from '../database/tables/category'
 import { SCHOOL, type SchoolModel } from '../database/tables/school'
 import { userType } from '../database/tables/user'
@@ -18,10 +17,10 @@ const isPublic = (school: { readonly Type?: number | null }) => school.Type === 
 export const School = {
   ...downloadedKind('School'),
 
-  Get: () => orNothing(db.query('School', where`IsDeleted != true`)),
+  Get: () => orNothing(db.live('School')),
   GetBySchoolID: (schoolID?: number | null) => live(db.get('School', schoolID)),
   GetBySemesterID: (semesterID: number) =>
-    db.isExist('School', where`FK_CurrentSemesterID = ${semesterID} and IsDeleted != true`),
+    db.live('School', { FK_CurrentSemesterID: semesterID })[0],
 
   /** The school to work in: the one chosen before, else an ordinary one. A school that is gone stays as it was chosen. */
   getCurrentSchool(

@@ -1,5 +1,4 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import { SchoolAppearance as fields } from '../database/tables/schoolAppearance'
 import { downloadedKind } from './common/kinds'
 
@@ -10,7 +9,7 @@ export const SchoolAppearance = {
 
   /** Whether a switch is on; empty counts as off. One that the server has marked as deleted still counts. */
   GetSchoolAppearanceByID(schoolID: number | null | undefined, type: number) {
-    const row = db.isExist('SchoolAppearance', where`FK_AppearanceID = ${type} and FK_SchoolID = ${schoolID}`)
+    const row = db.isExist('SchoolAppearance', { FK_AppearanceID: type, FK_SchoolID: schoolID })
     return row ? row.IsShow : false
   },
 }

@@ -1,5 +1,4 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import { downloadedKind } from './common/kinds'
 import { orNothing } from './common/lists'
 
@@ -8,10 +7,7 @@ export const SchoolBell = {
 
   /** The bells of a day: those of every day, and those of just this one. */
   GetSchoolBellBySchoolID(schoolID: number, semesterID: number | null | undefined, date: string) {
-    const bells = db.query(
-      'SchoolBell',
-      where`FK_SchoolID = ${schoolID} and SemesterId = ${semesterID} and IsDeleted != true`,
-    )
+    const bells = db.live('SchoolBell', { FK_SchoolID: schoolID, SemesterId: semesterID })
     return orNothing(bells.filter(({ Date }) => !Date || Date.slice(0, 10) === date.slice(0, 10)))
   },
 }

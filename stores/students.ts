@@ -1,5 +1,4 @@
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import type { Draft } from '../database/tables'
 import type { StudentModel } from '../database/tables/student'
 import { fullName } from '../utils/fullName'
@@ -136,7 +135,7 @@ export const Students = {
 
   DeleteByStudentID: (studentID: number) =>
     db.write(() => {
-      db.DeleteRow('Student', where`StudentID = ${studentID}`)
+      db.DeleteRow('Student', { StudentID: studentID })
       leaveOtherClasses(new Map([[studentID, []]]))
     }),
 

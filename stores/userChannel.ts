@@ -1,6 +1,5 @@
 import { DateOfOrigin2 } from '../config/constants'
 import { db } from '../database/db'
-import { where } from '../database/filter'
 import { downloadedKind } from './common/kinds'
 
 /** The messenger channels whose push topics this device follows. */
@@ -10,5 +9,5 @@ export const UserChannel = {
   /** From when on to ask for channels. After a sign-out that is the beginning, so that every topic is joined again. */
   GetLastDate: () => db.GetLast('UserChannel', 'UpdateDate')?.UpdateDate?.replace(' ', 'T') ?? DateOfOrigin2,
 
-  GetChannels: () => db.query('UserChannel', where`IsDelete != true`),
+  GetChannels: () => db.live('UserChannel'),
 }

@@ -1,5 +1,5 @@
 import { db } from '../../database/db'
-import { where } from '../../database/filter'
+import { not } from '../../database/filter'
 import type { Draft, Row, TableName, WrittenTable } from '../../database/tables'
 import type { Scope } from '../../database/transactions'
 import { GetCurrentDate } from '../../utils/dates'
@@ -26,5 +26,5 @@ export const writtenKind = <Name extends WrittenTable>(name: Name) => ({
 
 /** The oldest change of a semester that is stored, or now. */
 export const firstUpdateDate = (name: 'Assignment' | 'Attendance' | 'Disciplinary', semesterID: number) =>
-  db.GetFirst(name, 'UpdateDate', where`FK_SemesterID = ${semesterID} and UpdateDate != null`)?.UpdateDate ??
+  db.GetFirst(name, 'UpdateDate', { FK_SemesterID: semesterID, UpdateDate: not(null) })?.UpdateDate ??
   GetCurrentDate()

@@ -6,9 +6,6 @@ import type { Fields } from './parents'
 // Some things exist once, such as a student's grade in an exam. Two phones or a colleague may write them at the same
 // time, and a phone may not know yet what stands at the service: then two rows say something about one thing.
 
-/** Days are compared without their time, and no bell is the bell 0. */
-const comparable = (column: string, value: unknown) => (column === 'Date' ? String(value ?? '').slice(0, 10) : value || undefined)
-
 /** The other rows about the same thing; none where such records may stand several times. */
 export function twinsOf(name: TableName, record: Fields): readonly AnyRow[] {
   const table = anyTable(name)
@@ -18,12 +15,14 @@ export function twinsOf(name: TableName, record: Fields): readonly AnyRow[] {
   if (once.columns.some((column) => column.startsWith('FK_') && record[column] == null)) return []
   const [first = ''] = once.columns
   const id = record[first]
-  const found = days && once.columns.includes(days.date) ? table.onDay(id, String(record[days.date])) : table.with(first, id)
+  const byDay = days && once.columns.includes(days.date)
+  const found = byDay ? table.onDay(id, String(record[days.date])) : table.with(first, id)
+  const others = once.columns.filter((column) => column !== first && !(byDay && column === days.date))
   return found.filter(
     (row) =>
       !row.IsDeleted &&
       row[key] !== record[key] &&
       (!once.where || row[once.where]) &&
-      once.columns.every((column) => comparable(column, row[column]) === comparable(column, record[column])),
+      others.every((column) => (row[column] || undefined) === (record[column] || undefined)), // No bell is the bell 0.
   )
 }
