@@ -2,6 +2,8 @@ import { screensKey } from '../config/routes'
 import { navigationRef } from '../navigation/navigation'
 import type { PushMessage } from '../platform/pushMessage'
 import { isSignedIn } from '../state/store'
+import { notice_show } from '../texts/keys'
+import { t } from '../texts/translator'
 import { number, record } from '../utils/reading'
 import { SnackBars, snackBarTypes } from '../utils/snackBars'
 import { chatMessageOf } from './chatMessage'
@@ -30,7 +32,7 @@ export function onMessageReceived(message: PushMessage) {
   if (conversation !== undefined && conversation === chatMessageOf(message)?.MessengerID) return
   SnackBars.show(snackBarTypes.notification, noticeText(message.notification), {
     translate: false,
-    actionText: 'نمایش',
+    actionText: t(notice_show),
     onPress: () => openNotif(message),
     aboveFooter: true,
     duration: noticeTime,

@@ -3,8 +3,8 @@ import { screensKey } from '../config/routes'
 import { navigate } from '../navigation/navigation'
 import { files } from '../platform/files'
 import { AppVariable } from '../stores/appVariable'
-import { global_uploadError } from '../texts/keys'
-import { t } from '../texts/translator'
+import { global_uploadError, upload_fileCount } from '../texts/keys'
+import { filled, t } from '../texts/translator'
 import { GetNormalisedSource_forFastImage, nameOfFile } from '../utils/files'
 import { mask } from '../utils/masking'
 import { mimeTypeOf } from '../utils/mimeTypes'
@@ -141,7 +141,7 @@ export async function uploadFile<Code extends UploadCode>(
   if (!(await files.appendTo(form, 'file', partOf(file, options.MimeType)))) return { type: upload_response.error }
 
   const { fileIndex, fileNumber } = options
-  const Message = fileIndex === undefined || !fileNumber ? '' : `فایل ${fileIndex + 1} از ${fileNumber}`
+  const Message = fileIndex === undefined || !fileNumber ? '' : filled(upload_fileCount, { at: fileIndex + 1, count: fileNumber })
   const answer = await postForm('fetcher', {
     session,
     url: HeaderModel.getFileHostUrl(),

@@ -38,6 +38,8 @@ export const dari: Texts = {
   global_version: 'ورژن',
   global_about_us_version: ' ورژن ',
   global_errorHasMainSchool: ' مکتب عمومی، مکتب اصلی شما نیست. لطفا مطمئن شوید مکتب درستی را برای ثبت معلومات، انتخاب کرده اید ',
+  school_change: 'تغییر مکتب',
+  school_stayPublic: 'ادامه با مکتب عمومی',
   global_getOldData: 'دریافت معلومات قبلی',
   getting_data: 'در حال دریافت معلومات',
   sending_notSync: 'برخی از معلومات ارسال نشده است',
@@ -66,7 +68,7 @@ export const dari: Texts = {
   mobileNumberString: 'نمبر موبایل',
   mobileNumberMotherError: 'نمبر موبایل مادر را صحیح وارد کنید',
   mobileNumberFatherError: 'نمبر موبایل پدر را صحیح وارد کنید',
-  loginFormWarningString: 'جهت ورود به سیستم لطفا ایمیل و رمز عبور خود را وارد کنید',
+  loginFormWarningString: 'جهت ورود به سیستم لطفا نمبر موبایل خود را وارد کنید تا کد فعال سازی برای شما ارسال شود',
   loginEmailFormWarningString: 'جهت ورود به سیستم لطفا ایمیل و رمز عبور خود را وارد کنید',
   loginMobileEnterError: 'نمبر موبایل خود را صحیح وارد کنید',
   registerFiledsEnterError: 'معلومات را کامل وارد نمایید',
@@ -83,6 +85,7 @@ export const dari: Texts = {
   syncDialog_PostExamClass: 'ارسال صنف های امتحان',
   syncDialog_getAssignment: 'دریافت کارخانگی ها',
   syncDialog_PostAssignment: 'ارسال کارخانگی ها',
+  report_ofSchool: 'گزارشات مکتب',
 
   // Schools, profile and semester
   school_notSchoolExist: 'مکتبی وجود ندارد',

@@ -11,14 +11,14 @@ const key = Object.fromEntries(Object.keys(fa).map((name) => [name, name])) as {
 export const {
   // Common texts
   global_SchoolEmptyError, global_semesterEmptyError, global_errorDescription, global_loadingDescription,
-  global_retry, global_cancel, global_help, global_showVideo, global_enterTickets, global_ticketsNote,
+  global_retry, global_cancel, global_help, global_showVideo, global_enterTickets, global_ticketsNote, guide_device, guide_sendCopied,
   global_guideQuestion, guide_hide, global_whatsAppError, global_whatsApp_emptyMessage, global_chooseFile, global_sendTicket,
   global_confirm, global_done, global_changeSemester, global_sync, global_sync_again, global_getData,
   global_comingSoon, global_uploadError, global_notSendInformation, global_delete2, global_NoInternet, global_Error, global_Error_User,
   global_back, global_edit, global_online, global_offline, global_choose, global_getSuccessData, global_getErrorData,
-  global_descriptionChooseDateForGetData, global_descriptionForGetData, global_fromDate, global_pleaseWaite,
+  global_descriptionChooseDateForGetData, global_descriptionForGetData, global_fromDate, global_notChosen, global_pleaseWaite,
   global_chooseVideo, global_delete, global_attention, global_askQuestion, global_no, global_yes, global_sure,
-  global_download, global_download_error, global_link_error, global_see, global_title, global_description,
+  global_download, global_download_error, global_link_error, global_see, notice_show, global_title, global_description,
   global_deleteImage, global_forward, global_permission_storage_error, global_number, global_clickTwiceToExit,
   global_fillFields, global_insertSuccessfully, global_sendSuccessfully, global_score, global_date, global_compare,
   global_weight, global_testVersion, global_exit, global_final_submit, global_submit, global_information,
@@ -27,9 +27,9 @@ export const {
   global_emptyName, global_profile, global_userInfo, global_report_label, global_version, global_readyToSend,
   global_from, global_in_date, global_about_us_version, global_empty_text, global_test_url, global_offVpn, global_notStored,
   global_openElsewhere,
-  global_errorHasMainSchool, global_timeOutError, global_waitingForGetAccessToken, global_error_accessToken,
+  global_errorHasMainSchool, school_change, school_stayPublic, global_timeOutError, global_waitingForGetAccessToken, global_error_accessToken,
   global_getOldData, dropDawn_edit, dropDawn_delete, getting_data, sending_data, send_files, sending_notSync,
-  android_below_5_guid, noData, creator, stopTheRecord, maxFileSize, recordVoice_gallery, connectionAlert_retry,
+  android_below_5_guid, noData, creator, stopTheRecord, maxFileSize, file_noMemory, recordVoice_gallery, connectionAlert_retry,
   connectionAlert_title, capability_dontAccess, calendar_chooseDate, chooseImageDialog_gallery,
   chooseImageDialog_camera, noAppExistToOpenDocuments, file_error, modal_button_choose, modal_button_all_choose, time_hour, time_minute,
   change_submit_mode, change_submit_mode_with_negative, warning_chooseClassAndCourse, call, error_get_size,
@@ -46,7 +46,7 @@ export const {
   login_requestTextCall_success, login_enter_lastName, login_enter_firstName, login_enterPhoneNumber, login_label,
   login_register_label, login_pleaseLogin, login_help, login_shareCode, login_phoneNumber, login_parentApp,
   login_welcome, login_useParentApp, login_accessTokenSent, login_accessToken, login_enterToken, login_continue,
-  login_getCodeFromParent, mobileNumberString, emailString, passwordString, mobileNumberMotherError,
+  login_getCodeFromParent, login_isParent, mobileNumberString, emailString, passwordString, mobileNumberMotherError,
   mobileNumberFatherError, loginFormWarningString, loginEmailFormWarningString, loginMobileEnterError,
   loginConfirmSmsCodeEnterError, registerFiledsEnterError,
 
@@ -57,7 +57,7 @@ export const {
   syncDialog_getDisciplinary, syncDialog_PostAttendance, syncDialog_PostGrade, syncDialog_PostExam,
   syncDialog_PostDisciplinaries, syncDialog_PostExamClass, syncDialog_getAttachment, syncDialog_getAssignment,
   syncDialog_PostAttachment, syncDialog_PostAssignment, syncDialog_PostNote, syncDialog_getNote,
-  sync_sent_successfully, sync_sent_with_failure, sync_sending, sync_ofColleague, records_incomplete, sync_leftSchool, sync_discardLeft, attendance_askWholeDay, editor_giveUp,
+  sync_sent_successfully, sync_sent_with_failure, sync_sending, sync_sendingFile, sync_ofColleague, records_incomplete, sync_leftSchool, sync_discardLeft, upload_fileCount, attendance_askWholeDay, editor_giveUp,
 
   // Schools, profile and semester
   school_choose, school_noneYet, school_notSchoolExist, profile_firstName, profile_lastName, profile_mobileNumber, school_notHasPublicSchool,
@@ -65,7 +65,7 @@ export const {
 
   // Drawer, dashboard and home tiles
   DrawerMenu_AboutUs, DrawerMenu_helps, DrawerMenu_helps_returned, DrawerMenu_followUsInInstagram,
-  DrawerMenu_registerSchool, DrawerMenu_offer, classOffice_label, process_label, report_label,
+  DrawerMenu_registerSchool, DrawerMenu_offer, classOffice_label, process_label, report_label, report_ofSchool,
   managment_report_label, personal_report_label, socialMedia_label, DrawerMenu_getBaseData, DrawerMenu_Exit,
   Dashboard_personalClasses, Dashboard_homeWork, dailyReport_label, dashboard_support_title, onlineExam_label,
   assignmentProfessional_label, tamrik_label, tamrik_openChrome,

@@ -25,7 +25,7 @@ test('a language change holds for every later lookup, but not for the texts that
 
   expect(said).toEqual([
     ['خطا در ارتباط با سرور', 'فروردین', 'خطا در ارتباط با سرور'],
-    ['error from server', 'April', 'خطا در ارتباط با سرور'],
+    ['error from server', 'Farvardin', 'خطا در ارتباط با سرور'],
     ['خطا در ارتباط با سرور', 'حمل', 'خطا در ارتباط با سرور'],
     ['خطأ في الاتصال بالخادم', 'فروردین', 'خطا در ارتباط با سرور'],
   ])

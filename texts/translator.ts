@@ -33,6 +33,10 @@ export function t(key: string): string | readonly string[] {
   return (lookUps.get(translator.locale) ?? persian).get(key) ?? key
 }
 
+/** A text in which names stand in braces, with their values: "File {at} of {count}". */
+export const filled = (key: TextKey, values: Readonly<Record<string, string | number>>) =>
+  t(key).replace(/\{(\w+)\}/g, (_, name: string) => String(values[name] ?? ''))
+
 /** The words of a control: a text key is looked up, and a finished text stays as it is where the control says so. */
 export function wordsOf(text: string, isTranslate?: boolean): string
 export function wordsOf(text?: string, isTranslate?: boolean): string | undefined

@@ -12,6 +12,7 @@ import {
   assignment_choose_attachment,
   chooseImageDialog_camera,
   chooseImageDialog_gallery,
+  file_noMemory,
   global_chooseFile,
   global_file_error,
   global_permission_storage_error,
@@ -25,8 +26,6 @@ import { space } from '../styles'
 import { BaseLightBox } from './BaseLightBox'
 import { fitsIntoMemory, prepare } from './chosenFiles'
 import { WaitingCover } from './WaitingCover'
-
-const notEnoughMemory = ' حافظه در دسترس دستگاه برای آپلود این فایل، به اندازه کافی نیست'
 
 function useChooser() {
   const params = useParams(screensKey.ChooseFileLightBox)
@@ -74,7 +73,7 @@ function useChooser() {
     if (!picked) return
     const willShrink = mayCompress && picked.type?.includes('image')
     if (!willShrink && !fitsIntoMemory(picked.size, await deviceFacts.largestMemory())) {
-      SnackBars.show(snackBarTypes.error, notEnoughMemory, { translate: false })
+      SnackBars.show(snackBarTypes.error, file_noMemory)
       return
     }
     setLoading(true)

@@ -14,7 +14,7 @@ import { setUserUsesAppCount } from '../../state/actions'
 import { clearGradeList, leaveOwner } from '../../state/gradeList'
 import { fillValues, isInPublicSchool } from '../../state/selection'
 import { isSignedIn, useAppDispatch, useAppState } from '../../state/store'
-import { global_errorHasMainSchool } from '../../texts/keys'
+import { global_errorHasMainSchool, school_change, school_stayPublic } from '../../texts/keys'
 import { notConnected, watchConnection } from '../../utils/connectionWatch'
 import { processFlags } from '../../utils/processFlags'
 import { followChannels, refreshAll, refreshGuides, refreshOwnClasses } from './refresh'
@@ -99,9 +99,8 @@ export function useMainSchoolQuestion(openSchoolList: () => void) {
     processFlags.showedErrorHasMainSchool = true
     navigate(screensKey.Dialog_alert, {
       title: global_errorHasMainSchool,
-      isTranslateButton: false,
-      okButtonTitle: 'تغییر مدرسه',
-      closeButtonTitle: 'ادامه با مدرسه عمومی',
+      okButtonTitle: school_change,
+      closeButtonTitle: school_stayPublic,
       isVerticalButtons: true,
       onPressSubmit: openSchoolList,
     })

@@ -10,7 +10,14 @@ import { useAppState } from '../../state/store'
 import { Capability } from '../../stores/capability'
 import { useRows } from '../../stores/useRows'
 import type { TextKey } from '../../texts/fa'
-import { global_report_label, managment_report_label, personal_report_label, report_label, spoken_locked } from '../../texts/keys'
+import {
+  global_report_label,
+  managment_report_label,
+  personal_report_label,
+  report_label,
+  report_ofSchool,
+  spoken_locked,
+} from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { hasAccessTokenOrFetch } from '../common/accessToken'
@@ -44,7 +51,7 @@ export function StatisticalReport() {
   return (
     <Page>
       <Header type="Header" isTranslate={false} onPressBackIcon={leave}>
-        {t(report_label) + (school?.Name ? ` مدرسه ${school.Name}` : '')}
+        {school?.Name ? `${t(report_ofSchool)} ${school.Name}` : t(report_label)}
       </Header>
       <View style={styles.cards}>
         <ReportCard icon={iconsName.reportManagement} isLocked={!hasManagement} onPress={openManagementReport}>

@@ -17,9 +17,11 @@ import {
   global_getErrorData,
   global_getOldData,
   global_getSuccessData,
+  global_notChosen,
   global_pleaseWaite,
   global_sync,
 } from '../../texts/keys'
+import { t } from '../../texts/translator'
 import { DayStartTime, GetSomeDayBefore } from '../../utils/dates'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 
@@ -30,7 +32,7 @@ export function SyncWithDateLightBox() {
   const params = useParams(screensKey.SyncWithDateLightBox)
   const { userID, token, currentSemesterID } = useAppState((state) => state.userData)
   const [date, setDate] = useState(() => ({
-    Name: 'انتخاب نشده',
+    Name: t(global_notChosen),
     Normal: params.date ? GetSomeDayBefore(startOf(params.date), 1) : DateOfOrigin,
   }))
   const [isLoading, setIsLoading] = useState(params.date !== undefined)

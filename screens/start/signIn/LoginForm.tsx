@@ -6,7 +6,12 @@ import { corner, space, touch } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { isKelvoraEdition, teacher_cafeBazar_link } from '../../../config/constants'
 import { isAndroid } from '../../../config/platform'
-import { login_enterPhoneNumber, loginFormWarningString, mobileNumberString } from '../../../texts/keys'
+import {
+  login_enterPhoneNumber,
+  login_isParent,
+  loginFormWarningString,
+  mobileNumberString,
+} from '../../../texts/keys'
 import { openLink } from '../../../utils/links'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
 import { SignInError, SignInPage, SmilePicture } from './SignInPage'
@@ -54,8 +59,8 @@ function ParentButton({ isVisible }: { isVisible: boolean }) {
   if (!isVisible || !isAndroid || !isKelvoraEdition) return null
   return (
     <Touchable onPress={() => void openLink(teacher_cafeBazar_link)} style={styles.parent}>
-      <TextComponent type="switchText" isTranslate={false} color={colors.text_BlueDark}>
-        {'ولی  یا  دانش آموز  هستم'}
+      <TextComponent type="switchText" color={colors.text_BlueDark}>
+        {login_isParent}
       </TextComponent>
       <Icon name={iconsName.parentAppIcon} width={30} height={30} />
     </Touchable>

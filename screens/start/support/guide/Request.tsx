@@ -16,13 +16,12 @@ import {
   global_sendTicket,
   global_ticketsNote,
   global_title,
+  guide_sendCopied,
 } from '../../../../texts/keys'
 import { Alerts } from '../../../../utils/alerts'
 import { openOutside } from '../../../../utils/links'
 import { SnackBars, snackBarTypes } from '../../../../utils/snackBars'
 import { supportText } from './supportText'
-
-const copied = ' لطفا مشخصات و توضیحات کپی شده را در پیامرسان ارسال کنید '
 
 const classTexts = ClassesManagement.AddEditClass
 const texts = {
@@ -50,7 +49,7 @@ export function Request({ PageName, isCourseSuggestion, classBaseName = '' }: Gu
     const request = { ticketTitle: title, PageName, description, classBase: isCourseSuggestion ? classBase : undefined }
     const text = supportText(request, teacher)
     if (!text) return Alerts.show(global_fillFields)
-    if (await copyText(text)) SnackBars.show(snackBarTypes.success, copied, { translate: false })
+    if (await copyText(text)) SnackBars.show(snackBarTypes.success, guide_sendCopied)
     await openOutside(addressFor(contact, text))
   }
 

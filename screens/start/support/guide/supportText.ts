@@ -11,6 +11,7 @@ import {
   guid_name_page,
   guid_schoolID,
   guid_userID,
+  guide_device,
 } from '../../../../texts/keys'
 import { t } from '../../../../texts/translator'
 
@@ -51,7 +52,7 @@ export function supportText(request: SupportRequest, { userID, data, currentScho
     '',
     `${blanks}${t(global_title)}: ${ticketTitle}`,
     blanks,
-    `مشخصات دستگاه: ${deviceLine()}`,
+    `${t(guide_device)}: ${deviceLine()}`,
     blanks,
     `${t(guid_schoolID)}: ${currentSchool?.SchoolID ?? ''} ${currentSchool?.Name ?? ''}`,
     blanks,
