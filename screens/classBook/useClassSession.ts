@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { screensKey } from '../../config/routes'
 import { menu_types, type SessionTab } from '../../database/tables/capability'
@@ -14,7 +14,7 @@ import { useKeptGrades } from './useKeptGrades'
 /** The lesson that the teacher works on: its tab and its day. */
 export function useClassSession() {
   const params = useParams(screensKey.Process)
-  // A tapped push message may return to this screen with parameters of its own; whoever opened it still waits.
+  // A tapped push message returns to this screen with a tab of its own; whoever opened it still waits.
   const [{ currentProcess, onGoBack }] = useState(params)
   const close = useClose()
   const dateName = useAppState((state) => state.userData.currentDate?.dateName ?? '')
@@ -26,6 +26,12 @@ export function useClassSession() {
 
   /** Other tabs work beside typed grades; the grades tab is only left without them. */
   const leaveTab = (leave: () => void) => (isOnGrades ? unlessTyped(leave)() : leave())
+  const isOpening = useRef(true)
+  const turnTo = useEffectEvent((asked: SessionTab) => {
+    if (!isOpening.current && asked !== tab) leaveTab(() => setTab(asked))
+    isOpening.current = false
+  })
+  useEffect(() => turnTo(params.currentProcess), [params])
 
   function onPressBack() {
     // The grades that the question is about come into view behind it.

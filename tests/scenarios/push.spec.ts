@@ -1,6 +1,9 @@
 import { teachers } from '../../standin/world/accounts'
+import { fa } from '../../texts/fa'
+import { classBook } from '../pages/classBook'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
+import { discipline } from '../pages/records'
 import { presentation } from '../pages/start'
 import { openedRoutes } from '../support/routes'
 import { expect, test } from '../support/scenario'
@@ -26,6 +29,15 @@ test('a chat message is announced, and its notice opens the conversation', async
   await onView(page).button('نمایش').click()
   await expect(notice).toBeHidden()
   await expect.poll(() => openedRoutes(service).at(-1)).toBe('MessageDetail')
+})
+
+test('a message about an absence turns the open class book to its own tab', async ({ page, service }) => {
+  await signInToHome(page)
+  await discipline(page).open('هفتم الف')
+  const data = { MessageType: '7' }
+  await expect.poll(() => service.push({ userID }, { notification: { title: 'غیبت', body: 'غیبت تازه' }, data })).toBe(1)
+  await onView(page).button(fa.notice_show).click()
+  await expect(classBook(page).tab(fa.attendance_label)).toHaveAttribute('aria-selected', 'true')
 })
 
 test('after a rejected session the device hears nothing more of its teacher', async ({ page, service }) => {
