@@ -7,7 +7,8 @@ import { signInToHome } from '../../tests/support/signIn'
 import { median, report } from './report'
 
 const goal = 100
-const rounds = 100
+/** Enough that a further one moves no figure by more than a few milliseconds. */
+const rounds = 40
 /** Within this time every effect has come to rest. */
 const rest = 600
 
