@@ -1,0 +1,22 @@
+const { preset: _, testMatch, testTimeout, ...unitTests } = require('./jest.config.js')
+
+/** The whole application on a phone: its `.native` files, the real packages below them, and the native side played. */
+const phone = (system) => {
+  const { watchPlugins, ...preset } = require(`jest-expo/${system}/jest-preset.js`)
+  return {
+    ...preset,
+    ...unitTests,
+    testMatch: ['<rootDir>/tests/phone/*.test.ts'],
+    testPathIgnorePatterns: ['/node_modules/'],
+    resolver: 'react-native-worklets/jest/resolver.js',
+    moduleNameMapper: {
+      ...preset.moduleNameMapper,
+      ...unitTests.moduleNameMapper,
+      // The bundler gives a number for each font.
+      '\\.ttf$': '<rootDir>/tests/phone/asset.js',
+    },
+    setupFiles: [...preset.setupFiles, './tests/phone/nativeSide.ts'],
+  }
+}
+
+module.exports = { projects: [phone('android'), phone('ios')], testTimeout: 110_000 }

@@ -1,0 +1,121 @@
+import { setTimeout as sleep } from 'node:timers/promises'
+
+import initSqlJs from 'sql.js'
+
+import { startStandin, type Standin } from '../../standin/server'
+import { confirmationCode, teachers } from '../../standin/world/accounts'
+import { fa } from '../../texts/fa'
+
+type Library = typeof import('@testing-library/react-native/pure')
+type Name = string | RegExp
+
+/** How long a busy machine may take until something is on view. */
+const patience = 30_000
+
+/** What packages say of each other, and of callbacks among the parameters of a screen: nothing is ever restored from those. */
+const ofPackages = /Non-serializable values were found|InteractionManager has been deprecated|Failed to initialize devtools client/
+
+/** A new phone with a service of its own, and what a teacher does with it. */
+export class Phone {
+  service!: Standin
+  /** What the application has complained of. */
+  errors: string[] = []
+  private library?: Library
+
+  async turnOn() {
+    this.service = await startStandin()
+    globalThis.phoneParts.serviceUrl = this.service.url.slice(0, -1)
+    globalThis.phoneParts.sql = await initSqlJs()
+    const note = (...details: unknown[]) => {
+      const words = details.map((part) => (part instanceof Error ? part.stack : String(part))).join(' ')
+      if (!ofPackages.test(words)) this.errors.push(words)
+    }
+    jest.spyOn(console, 'error').mockImplementation(note)
+    jest.spyOn(console, 'warn').mockImplementation(note)
+    jest.spyOn(console, 'log').mockImplementation(() => undefined)
+    process.on('unhandledRejection', note)
+  }
+
+  async turnOff() {
+    await this.library?.cleanup()
+    await this.service.stop()
+  }
+
+  /** Opens the application with what the phone has kept; a running one ends at once. */
+  async start() {
+    await this.library?.cleanup()
+    jest.resetModules()
+    this.library = jest.requireActual<Library>('@testing-library/react-native/pure')
+    const { createElement } = jest.requireActual<typeof import('react')>('react')
+    const { App } = jest.requireActual<typeof import('../../app/App')>('../../app/App')
+    Object.assign(globalThis, globalThis.phoneParts.ofNode, { IS_REACT_ACT_ENVIRONMENT: false })
+    await this.library.render(createElement(App))
+  }
+
+  setOnline(isOnline: boolean) {
+    const { networkListeners } = globalThis.phoneParts
+    globalThis.phoneParts.isOnline = isOnline
+    if (isOnline) this.service.behave()
+    else this.service.misbehave({ path: '', drop: true })
+    for (const listener of networkListeners) listener({ type: isOnline ? 'wifi' : 'none', isConnected: isOnline })
+  }
+
+  /** What a teacher sees and hears of the screen on view. */
+  words() {
+    const words: string[] = []
+    const collect = (node: unknown) => {
+      if (typeof node === 'string') words.push(node)
+      if (typeof node !== 'object' || node === null) return
+      const { props, children } = node as { props?: Record<string, unknown>; children?: unknown }
+      if (props?.accessibilityElementsHidden || props?.['aria-hidden']) return
+      if (typeof props?.accessibilityLabel === 'string') words.push(`[${String(props.role)} ${props.accessibilityLabel}]`)
+      for (const child of [node, children].flatMap((list) => (Array.isArray(list) ? list : []))) collect(child)
+    }
+    collect(this.library?.screen.toJSON())
+    return words.join(' | ')
+  }
+
+  /** The controls of that role and name on view, once there are some. */
+  async all(role: 'button' | 'checkbox' | 'field', name: Name) {
+    const find = () =>
+      role === 'field' ? this.library.screen.queryAllByLabelText(name) : this.library.screen.queryAllByRole(role, { name })
+    for (const end = Date.now() + patience; Date.now() < end; await sleep(50)) {
+      const found = find()
+      if (found.length > 0) return found
+    }
+    throw new Error(`No ${role} "${String(name)}" has come on view, but: ${this.words()}`)
+  }
+
+  /** Gives the whole name of what was tapped. */
+  async tap(name: Name, role: 'button' | 'checkbox' = 'button', at = -1) {
+    const control = (await this.all(role, name)).at(at)
+    if (!control) throw new Error(`There are fewer of "${String(name)}".`)
+    await this.library.fireEvent.press(control)
+    return String(control.props['aria-label'] ?? control.props.accessibilityLabel)
+  }
+
+  async type(label: string, words: string) {
+    const [field] = await this.all('field', label)
+    if (field) await this.library.fireEvent.changeText(field, words)
+  }
+
+  /** From the first picture to the home screen, with the school's data. */
+  async signIn({ cellphone } = teachers.maryam) {
+    await this.tap(fa.presentation_enter_kelvora)
+    await this.tap(fa.login_label)
+    await this.type(fa.mobileNumberString, cellphone)
+    await this.tap(fa.login_continue)
+    await this.type(fa.login_accessToken, confirmationCode)
+    await this.tap(fa.login_continue)
+    await this.tap(fa.global_done)
+    await this.tap(fa.global_cancel) // The greeting.
+  }
+}
+
+/** One phone for the tests of a file. */
+export function usePhone() {
+  const phone = new Phone()
+  beforeAll(() => phone.turnOn())
+  afterAll(() => phone.turnOff())
+  return phone
+}
