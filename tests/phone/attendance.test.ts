@@ -16,15 +16,15 @@ test('absences marked without a network outlive the end of the application and r
   await phone.tap(className)
   const marked: string[] = []
   for (const place of [1, 2]) marked.push(await phone.tap(absent, 'checkbox', place))
-  await phone.checked(marked)
+  await phone.seeTicked(marked)
 
   await phone.start()
   await phone.tap(fa.attendance_label)
-  await phone.checked(marked)
+  await phone.seeTicked(marked)
 
   phone.setOnline(true)
   await phone.back()
-  await phone.tap(fa.sending_notSync)
+  await phone.tap(new RegExp(fa.sending_notSync))
   await phone.tap(fa.global_sync)
   await phone.all('button', fa.global_sync_again)
   const names = service.rows('Attendance', { IsDeleted: false }).map(({ FK_StudentID }) => {

@@ -4,10 +4,16 @@ import initSqlJs from 'sql.js'
 
 import { startStandin, type Standin } from '../../standin/server'
 import { confirmationCode, teachers } from '../../standin/world/accounts'
+import { numberOfClickForWorkingSecretLoginForIos } from '../../config/constants'
+import { getEnglishSchool } from '../../stores/school'
+import { en } from '../../texts/en'
 import { fa } from '../../texts/fa'
 
 type Library = typeof import('@testing-library/react-native/pure')
 type Name = string | RegExp
+type Role = 'button' | 'checkbox' | 'field' | 'text'
+
+const nameOf = ({ props }: { props: Record<string, unknown> }) => String(props['aria-label'] ?? props.accessibilityLabel)
 
 /** How long a busy machine may take until something is on view. */
 const patience = 30_000
@@ -75,32 +81,61 @@ export class Phone {
     return words.join(' | ')
   }
 
-  /** The controls of that role and name on view, once there are some. */
-  async all(role: 'button' | 'checkbox' | 'field', name: Name) {
-    const find = () =>
-      role === 'field' ? this.library.screen.queryAllByLabelText(name) : this.library.screen.queryAllByRole(role, { name })
+  /** Waits until something is there. */
+  async until<T>(find: () => T | undefined, wanted: string): Promise<T> {
     for (const end = Date.now() + patience; Date.now() < end; await sleep(50)) {
       const found = find()
-      if (found.length > 0) return found
+      if (found) return found
     }
-    throw new Error(`No ${role} "${String(name)}" has come on view, but: ${this.words()}`)
+    throw new Error(`${wanted} hasn't come on view, but: ${this.words()}`)
+  }
+
+  /** The controls of that role and name on view, once there are so many. */
+  all(role: Role, name: Name, count = 1) {
+    return this.until(() => {
+      const { screen } = this.library
+      const found =
+        role === 'field'
+          ? screen.queryAllByLabelText(name)
+          : role === 'text'
+            ? screen.queryAllByText(name)
+            : screen.queryAllByRole(role, { name })
+      return found.length >= count ? found : undefined
+    }, `${role} "${String(name)}"`)
+  }
+
+  /** Waits until exactly these boxes are ticked. */
+  async seeTicked(names: readonly string[]) {
+    const ticked = () => this.library.screen.queryAllByRole('checkbox', { checked: true }).map(nameOf)
+    await this.until(() => [...names].sort().join() === ticked().sort().join(), `ticked: ${names.join()}`)
   }
 
   /** Gives the whole name of what was tapped. */
-  async tap(name: Name, role: 'button' | 'checkbox' = 'button', at = -1) {
-    const control = (await this.all(role, name)).at(at)
-    if (!control) throw new Error(`There are fewer of "${String(name)}".`)
+  async tap(name: Name, role: Role = 'button', at = -1) {
+    const control = (await this.all(role, name, at + 1 || 1)).at(at)!
     await this.library.fireEvent.press(control)
-    return String(control.props['aria-label'] ?? control.props.accessibilityLabel)
+    return nameOf(control)
   }
+
+  /** By the arrow of the screen on top. */
+  back = () => this.tap(fa.global_back)
 
   async type(label: string, words: string) {
     const [field] = await this.all('field', label)
     if (field) await this.library.fireEvent.changeText(field, words)
   }
 
+  /** iPhones begin in a demo school, with a hidden way out. */
+  private async leaveDemoSchool() {
+    const wayOut = getEnglishSchool().categories.find(({ FOR_LOGIN_IN_IOS }) => FOR_LOGIN_IN_IOS)
+    await this.tap(en.global_categories, 'text')
+    await this.tap(new RegExp(`^${wayOut?.Name.trim()}`))
+    for (let tap = 0; tap < numberOfClickForWorkingSecretLoginForIos; tap++) await this.tap(en.news_emptyLastNews)
+  }
+
   /** From the first picture to the home screen, with the school's data. */
   async signIn({ cellphone } = teachers.maryam) {
+    if (process.env.EXPO_OS === 'ios') await this.leaveDemoSchool()
     await this.tap(fa.presentation_enter_kelvora)
     await this.tap(fa.login_label)
     await this.type(fa.mobileNumberString, cellphone)
