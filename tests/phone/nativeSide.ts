@@ -13,6 +13,7 @@ declare global {
     serviceUrl: string
     isOnline: boolean
     networkListeners: Set<(state: object) => void>
+    timers: Set<NodeJS.Timeout>
   }
 }
 
@@ -29,8 +30,20 @@ globalThis.phoneParts = {
   serviceUrl: '',
   isOnline: true,
   networkListeners: new Set(),
+  timers: new Set(),
 }
 const mockParts = globalThis.phoneParts
+
+/** Whatever the application still waits for ends with it. */
+for (const name of ['setTimeout', 'setInterval'] as const) {
+  const begin: (run: () => void, after?: number, ...details: unknown[]) => NodeJS.Timeout = globalThis[name]
+  const follow: typeof begin = (...details) => {
+    const timer = begin(...details)
+    mockParts.timers.add(timer)
+    return timer
+  }
+  Object.assign(globalThis, { [name]: follow })
+}
 
 jest.mock('expo-constants', () => ({
   __esModule: true,

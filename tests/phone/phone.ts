@@ -9,14 +9,17 @@ import { getEnglishSchool } from '../../stores/school'
 import { en } from '../../texts/en'
 import { fa } from '../../texts/fa'
 
-type Library = typeof import('@testing-library/react-native/pure')
+/** It has to be of the same start as the application. */
+const loadLibrary = () =>
+  jest.requireActual<typeof import('@testing-library/react-native/pure')>('@testing-library/react-native/pure')
+
 type Name = string | RegExp
 type Role = 'button' | 'checkbox' | 'field' | 'text'
 
 const nameOf = ({ props }: { props: Record<string, unknown> }) => String(props['aria-label'] ?? props.accessibilityLabel)
 
 /** How long a busy machine may take until something is on view. */
-const patience = 30_000
+const patience = 6_000
 
 /** What packages say of each other, and of callbacks among the parameters of a screen: nothing is ever restored from those. */
 const ofPackages = /Non-serializable values were found|InteractionManager has been deprecated|Failed to initialize devtools client/
@@ -26,7 +29,7 @@ export class Phone {
   service!: Standin
   /** What the application has complained of. */
   errors: string[] = []
-  private library?: Library
+  private library = loadLibrary()
 
   async turnOn() {
     this.service = await startStandin()
@@ -43,15 +46,24 @@ export class Phone {
   }
 
   async turnOff() {
-    await this.library?.cleanup()
+    await this.end()
     await this.service.stop()
+  }
+
+  /** As when the system ends the application: nothing that it has begun goes on. */
+  private async end() {
+    await this.library.cleanup()
+    const { timers, networkListeners } = globalThis.phoneParts
+    for (const timer of timers) clearTimeout(timer)
+    timers.clear()
+    networkListeners.clear()
   }
 
   /** Opens the application with what the phone has kept; a running one ends at once. */
   async start() {
-    await this.library?.cleanup()
+    await this.end()
     jest.resetModules()
-    this.library = jest.requireActual<Library>('@testing-library/react-native/pure')
+    this.library = loadLibrary()
     const { createElement } = jest.requireActual<typeof import('react')>('react')
     const { App } = jest.requireActual<typeof import('../../app/App')>('../../app/App')
     Object.assign(globalThis, globalThis.phoneParts.ofNode, { IS_REACT_ACT_ENVIRONMENT: false })
@@ -77,7 +89,7 @@ export class Phone {
       if (typeof props?.accessibilityLabel === 'string') words.push(`[${String(props.role)} ${props.accessibilityLabel}]`)
       for (const child of [node, children].flatMap((list) => (Array.isArray(list) ? list : []))) collect(child)
     }
-    collect(this.library?.screen.toJSON())
+    collect(this.library.screen.toJSON())
     return words.join(' | ')
   }
 
@@ -88,6 +100,16 @@ export class Phone {
       if (found) return found
     }
     throw new Error(`${wanted} hasn't come on view, but: ${this.words()}`)
+  }
+
+  /** Waits until nothing more arrives on the screen. */
+  async settle() {
+    let words = ''
+    for (let same = 0; same < 3; await sleep(50)) {
+      const now = this.words()
+      same = now === words ? same + 1 : 0
+      words = now
+    }
   }
 
   /** The controls of that role and name on view, once there are so many. */
