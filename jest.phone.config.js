@@ -1,20 +1,14 @@
-const { preset: _, testMatch, testTimeout, ...unitTests } = require('./jest.config.js')
+const { moduleNameMapper, transformIgnorePatterns } = require('./jest.config.js')
 
 /** The whole application on a phone: its `.native` files, the real packages below them, and the native side played. */
 const phone = (system) => {
   const { watchPlugins, ...preset } = require(`jest-expo/${system}/jest-preset.js`)
   return {
     ...preset,
-    ...unitTests,
     testMatch: ['<rootDir>/tests/phone/*.test.ts'],
-    testPathIgnorePatterns: ['/node_modules/'],
     resolver: 'react-native-worklets/jest/resolver.js',
-    moduleNameMapper: {
-      ...preset.moduleNameMapper,
-      ...unitTests.moduleNameMapper,
-      // The bundler gives a number for each font.
-      '\\.ttf$': '<rootDir>/tests/phone/asset.js',
-    },
+    moduleNameMapper: { ...preset.moduleNameMapper, ...moduleNameMapper },
+    transformIgnorePatterns,
     setupFiles: [...preset.setupFiles, './tests/phone/nativeSide.ts'],
   }
 }

@@ -23,10 +23,10 @@ test('absences marked without a network outlive the end of the application and r
   await phone.seeTicked(marked)
 
   phone.setOnline(true)
-  await phone.back()
+  await phone.tap(fa.global_back)
   await phone.tap(new RegExp(fa.sending_notSync))
   await phone.tap(fa.global_sync)
-  await phone.all('button', fa.global_sync_again)
+  await phone.see(fa.global_sync_again)
   const names = service.rows('Attendance', { IsDeleted: false }).map(({ FK_StudentID }) => {
     const [student] = service.rows('Student', { StudentID: Number(FK_StudentID) })
     return `${fa.attendance_absent} ${String(student?.FirstName)} ${String(student?.LastName)}`

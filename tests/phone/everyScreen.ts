@@ -8,19 +8,31 @@ import { NOTE } from '../../database/tables/note'
 import { categoryLightBoxType, pageType } from '../../navigation/params/common'
 import type { RouteParams } from '../../navigation/routes'
 import { qualitativeGradeTypes } from '../../stores/qualitativeScale'
-import { getStudentTmpObject } from '../../stores/students'
 import { USER_TYPE_PARENT } from '../../utils/chatRecords'
 
 const { ClassesManagePages } = screensKey
 const ignore = () => undefined
 
+interface Given {
+  /** A record of each kind. */
+  one: <Name extends TableName>(table: Name) => Row<Name>
+  messengerID: number
+  /** Of the service. */
+  address: string
+}
+
 /** Every screen with something to show: a new route can't do without its line. */
-export function everyScreen(first: <Name extends TableName>(table: Name) => Row<Name>, address: string): RouteParams {
-  const [student, schoolClass, exam, grade] = [first('Student'), first('Class'), first('Exam'), first('Grade')]
-  const [news, album, category, assignment] = [first('News'), first('Gallery'), first('Category'), first('Assignment')]
-  const gallery = { ...category, GalleryCount: 1, ImagesCount: 1 }
-  const photo = { photos: [{ ImageUrl: `${address}files/photo.jpg` }], index: 0 }
-  const conversation = { MessengerID: 1, Type: USER_TYPE_PARENT, Name: 'خانوادهٔ اکبری' }
+export function everyScreen({ one, messengerID, address }: Given): RouteParams {
+  const [student, schoolClass, exam, grade] = [one('Student'), one('Class'), one('Exam'), one('Grade')]
+  const [news, album, category, assignment] = [one('News'), one('Gallery'), one('Category'), one('Assignment')]
+  const conversation = { MessengerID: messengerID, Type: USER_TYPE_PARENT, Name: 'خانوادهٔ اکبری' }
+  const newStudent = {
+    FirstName: 'زهرا',
+    LastName: 'اکبری',
+    FK_SchoolID: schoolClass.FK_SchoolID,
+    FK_CurrentSemesterID: schoolClass.FK_SemesterID,
+    FK_CurrentBaseID: schoolClass.FK_BaseID,
+  }
   const pending = { userID: 1, token: '', data: {} }
   return {
     [screensKey.Dashboard]: undefined,
@@ -36,7 +48,7 @@ export function everyScreen(first: <Name extends TableName>(table: Name) => Row<
     [screensKey.StudentOrClassNotes]: { isAccess: true, pageType: NOTE.NOTE_TYPE.STUDENT, student },
     [screensKey.DelayTimeLightBox]: { onClickSubmit: ignore },
     [screensKey.AttendanceLightBox]: {
-      attendance: first('Attendance'),
+      attendance: one('Attendance'),
       studentID: student.StudentID,
       dateText: '2 دی',
       isAccess: true,
@@ -44,7 +56,7 @@ export function everyScreen(first: <Name extends TableName>(table: Name) => Row<
     },
     [screensKey.EditQuantitativeGradeLightBox]: { grade, onPressSubmit: () => true, isAccessAllowNegativeScore: true },
     [screensKey.EditQualitativeGradeLightBox]: { grade, onPressSubmit: () => true },
-    [screensKey.QualitativeGradeLightBox]: { student, gradeType: qualitativeGradeTypes.GREAT },
+    [screensKey.QualitativeGradeLightBox]: { student, gradeType: qualitativeGradeTypes.BEST },
     [screensKey.DisciplinaryLightBox]: {
       student,
       isAccess: true,
@@ -58,7 +70,7 @@ export function everyScreen(first: <Name extends TableName>(table: Name) => Row<
     [screensKey.ExamScoreViewPager]: { isClassGrade: false, examID: exam.ClientExamID },
     [screensKey.PreviewExamScore]: { examID: exam.ClientExamID },
     [screensKey.Assignment]: undefined,
-    [screensKey.AssignmentPreview]: { item: first('Course') },
+    [screensKey.AssignmentPreview]: { item: one('Course') },
     [screensKey.AssignmentDetail]: { assignmentID: assignment.ClientAssignmentID },
     [screensKey.AssignmentAddOrEdit]: { pageType: pageType.edit, assignment },
 
@@ -68,7 +80,7 @@ export function everyScreen(first: <Name extends TableName>(table: Name) => Row<
     [screensKey.NewsAddOrEdit]: { pageType: pageType.edit, news },
     [screensKey.NewsContentPage]: news,
     [screensKey.Gallery]: undefined,
-    [screensKey.Albums]: { category: gallery },
+    [screensKey.Albums]: { category: { ...category, CategoryID: album.FK_CategoryID ?? 0, GalleryCount: 1, ImagesCount: 1 } },
     [screensKey.AlbumPage]: { album },
     [screensKey.AlbumEditAdd]: { pageType: pageType.edit, album },
 
@@ -83,7 +95,7 @@ export function everyScreen(first: <Name extends TableName>(table: Name) => Row<
     [ClassesManagePages.StudentProfile]: { student, onGoBack: ignore },
     [screensKey.ChooseClassImageLightBox]: { title: 'global_choosePhoto', onGoBack: ignore },
     [screensKey.InviteParentLightBox]: { student, onGoBack: ignore },
-    [screensKey.IsExistStudentLightBox]: { newStudent: getStudentTmpObject('زهرا', 'اکبری', schoolClass), studentList: [student], schoolClass, onGoBack: ignore },
+    [screensKey.IsExistStudentLightBox]: { newStudent, studentList: [student], schoolClass, onGoBack: ignore },
 
     [screensKey.StatisticalReport]: undefined,
     [screensKey.DailyReport]: undefined,
@@ -99,12 +111,12 @@ export function everyScreen(first: <Name extends TableName>(table: Name) => Row<
     [screensKey.Documents]: { res: '/letter.pdf' },
     [screensKey.Images]: { res: '/photo.jpg' },
     [screensKey.Videos]: { res: '/film.mp4' },
-    [screensKey.PhotoSlider]: photo,
+    [screensKey.PhotoSlider]: { photos: [one('GalleryImage')], index: 0 },
     [screensKey.Dialog_alert]: { title: 'global_delete' },
     [screensKey.WarningLightBox]: {},
     [screensKey.Dialog_choose_class]: undefined,
     [screensKey.Dialog_calendar]: {},
-    [screensKey.Dialog_time]: { title: 'exam_startTime', time: '08:00', onGoBack: ignore },
+    [screensKey.Dialog_time]: { title: 'exam_add_dateHour', time: '08:00', onGoBack: ignore },
     [screensKey.ChooseFileLightBox]: { isImage: true, isDocument: true, isRecordVoice: true, isShowCamera: true, onGoBack: ignore },
     [screensKey.recordVoiceLightBox]: { onGoBack: ignore },
     [screensKey.CategoryLightBox]: {

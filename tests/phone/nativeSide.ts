@@ -12,7 +12,8 @@ declare global {
     /** Where the service listens; known before the application starts. */
     serviceUrl: string
     isOnline: boolean
-    networkListeners: Set<(state: object) => void>
+    /** Each tells the application how the network is. */
+    networkListeners: Set<() => void>
     timers: Set<NodeJS.Timeout>
   }
 }
@@ -34,7 +35,7 @@ globalThis.phoneParts = {
 }
 const mockParts = globalThis.phoneParts
 
-/** Whatever the application still waits for ends with it. */
+/** What the application waits for ends with it. The service beside it waits for nothing in these tests. */
 for (const name of ['setTimeout', 'setInterval'] as const) {
   const begin: (run: () => void, after?: number, ...details: unknown[]) => NodeJS.Timeout = globalThis[name]
   const follow: typeof begin = (...details) => {
@@ -59,9 +60,10 @@ jest.mock('@react-native-community/netinfo', () => {
       configure: () => undefined,
       refresh: async () => state(),
       addEventListener(listener: (now: object) => void) {
-        mockParts.networkListeners.add(listener)
-        queueMicrotask(() => listener(state()))
-        return () => void mockParts.networkListeners.delete(listener)
+        const tell = () => listener(state())
+        mockParts.networkListeners.add(tell)
+        queueMicrotask(tell)
+        return () => void mockParts.networkListeners.delete(tell)
       },
     },
   }
@@ -120,8 +122,8 @@ Object.assign(modules, {
     manufacturer: 'Maker',
     modelName: 'Phone 1',
     osName: isIos ? 'iOS' : 'Android',
-    osVersion: isIos ? '17' : '8',
-    platformApiLevel: isIos ? undefined : 26,
+    osVersion: isIos ? '17' : '15',
+    platformApiLevel: isIos ? undefined : 35,
     totalMemory: 4e9,
     getMaxMemoryAsync: async () => 5e8,
   },
