@@ -16,8 +16,8 @@ type Records = typeof import('../../database/db')
 const navigation = () => jest.requireActual<Navigation>('../../navigation/navigation')
 const records = () => jest.requireActual<Records>('../../database/db').db
 
-const isOfSchool = (row: object) =>
-  Object.entries(row).some(([column, id]) => (column === 'FK_SchoolID' && id === schoolID) || (column === 'FK_SemesterID' && id === semesterID))
+const ofSchool: Readonly<Record<string, unknown>> = { FK_SchoolID: schoolID, FK_SemesterID: semesterID }
+const isOfSchool = (row: object) => Object.entries(row).some(([column, id]) => id != null && id === ofSchool[column])
 
 /** One of the teacher's school, where the kind of record tells. */
 const find = <Name extends TableName>(table: Name) => records().query(table).find(isOfSchool) ?? records().query(table)[0]
@@ -58,7 +58,7 @@ test('every screen opens with its records and closes again, without an error', a
   expect(complaints).toEqual({})
 })
 
-test('an attached file arrives on the phone, once', async () => {
+test('an attached file arrives on the phone', async () => {
   await open(screensKey.AssignmentDetail, { assignmentID: find('Assignment')!.ClientAssignmentID })
   const file = await phone.tap(new RegExp(`^${fa.assignmentDetail_file_download}: `), 'button', 0)
   await phone.see(file.replace(fa.assignmentDetail_file_download, fa.assignmentDetail_file_show))

@@ -80,7 +80,7 @@ export function everyScreen({ one, messengerID, address }: Given): RouteParams {
     [screensKey.NewsAddOrEdit]: { pageType: pageType.edit, news },
     [screensKey.NewsContentPage]: news,
     [screensKey.Gallery]: undefined,
-    [screensKey.Albums]: { category: { ...category, CategoryID: album.FK_CategoryID ?? 0, GalleryCount: 1, ImagesCount: 1 } },
+    [screensKey.Albums]: { category: { ...category, CategoryID: Number(album.FK_CategoryID), GalleryCount: 1, ImagesCount: 1 } },
     [screensKey.AlbumPage]: { album },
     [screensKey.AlbumEditAdd]: { pageType: pageType.edit, album },
 
@@ -117,7 +117,13 @@ export function everyScreen({ one, messengerID, address }: Given): RouteParams {
     [screensKey.Dialog_choose_class]: undefined,
     [screensKey.Dialog_calendar]: {},
     [screensKey.Dialog_time]: { title: 'exam_add_dateHour', time: '08:00', onGoBack: ignore },
-    [screensKey.ChooseFileLightBox]: { isImage: true, isDocument: true, isRecordVoice: true, isShowCamera: true, onGoBack: ignore },
+    [screensKey.ChooseFileLightBox]: {
+      isImage: true,
+      isDocument: true,
+      isRecordVoice: true,
+      isShowCamera: true,
+      onGoBack: ignore,
+    },
     [screensKey.recordVoiceLightBox]: { onGoBack: ignore },
     [screensKey.CategoryLightBox]: {
       displayType: categoryLightBoxType.showCategories,

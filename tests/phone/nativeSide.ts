@@ -117,7 +117,7 @@ Object.assign(modules, {
   ExpoAudio: { AudioPlayer: Player, AudioRecorder: Recorder, AudioPlaylist: Player },
   ExpoVideo: { VideoPlayer: Player, VideoThumbnail: Player },
   ExpoIntentLauncher: { startActivity: async () => ({ resultCode: -1 }) },
-  ExpoApplication: { getAndroidId: () => 'android-1', getIosIdForVendorAsync: async () => 'ios-1', nativeApplicationVersion: '4' },
+  ExpoApplication: { getAndroidId: () => 'android-1', getIosIdForVendorAsync: async () => 'ios-1' },
   ExpoDevice: {
     manufacturer: 'Maker',
     modelName: 'Phone 1',

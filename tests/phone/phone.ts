@@ -17,7 +17,7 @@ type Role = 'button' | 'checkbox' | 'field' | 'text'
 const patience = 30_000
 
 /** What packages say of each other, and of callbacks among a screen's parameters: nothing is restored from those. */
-const ofPackages = /Non-serializable values were found|InteractionManager has been deprecated|Failed to initialize devtools client/
+const ofPackages = /^(Non-serializable values were found|InteractionManager has been deprecated|Failed to initialize devtools)/
 
 const nameOf = ({ props }: { props: Record<string, unknown> }) => String(props['aria-label'] ?? props.accessibilityLabel)
 
@@ -88,7 +88,7 @@ class Phone {
       const found = find()
       if (found) return found
     }
-    const complaints = this.errors.map((words) => words.slice(0, 1000)).join('\n')
+    const complaints = [...new Set(this.errors)].map((words) => words.slice(0, 1000)).join('\n')
     throw new Error(`"${wanted}" never came. On view: ${this.words() || 'nothing'}\n${complaints}`)
   }
 

@@ -1,11 +1,13 @@
 interface Path {
   uri: string
 }
+
+/** What is changed here of the file system that the package brings for tests. */
 interface FileSystem {
   FileSystemFile: new (uri: string) => Path & { write(content: Uint8Array): void }
   FileSystemDirectory: { prototype: Path & { create(options: object): void } }
   FileSystemDownloadTask: {
-    prototype: { start(address: string, target: Path, options?: { headers?: Record<string, string> }): Promise<string | null> }
+    prototype: { start(address: string, target: Path, options?: Pick<RequestInit, 'headers'>): Promise<string> }
   }
 }
 
@@ -17,9 +19,11 @@ function expectOwn({ uri }: Path) {
   if (!uri.startsWith(own)) throw new Error(`Missing the permission to write ${uri}`)
 }
 
-/** The file system that the package brings for tests, with the system's refusals and with downloads that arrive. */
+const packagesOwn = '../../node_modules/expo-file-system/mocks/FileSystem'
+
+/** Adds the system's refusals, and downloads that arrive. */
 export function playStorage() {
-  const { FileSystemFile, FileSystemDirectory, FileSystemDownloadTask } = jest.requireActual<FileSystem>('../../node_modules/expo-file-system/mocks/FileSystem')
+  const { FileSystemFile, FileSystemDirectory, FileSystemDownloadTask } = jest.requireActual<FileSystem>(packagesOwn)
   const { create } = FileSystemDirectory.prototype
   FileSystemDirectory.prototype.create = function (options) {
     expectOwn(this)
