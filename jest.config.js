@@ -2,7 +2,7 @@
 module.exports = {
   preset: 'jest-expo/android',
   testMatch: ['**/*.test.ts', '**/*.test.tsx'],
-  testPathIgnorePatterns: ['/node_modules/', '/tests/scenarios/', '/dist/', '/build/'],
+  testPathIgnorePatterns: ['/node_modules/', '/tests/scenarios/', '/tests/phone/', '/dist/', '/build/'],
   setupFiles: ['./tests/support/jestSetup.ts'],
   // Long random runs take their time on a machine that is busy with other work.
   testTimeout: 30_000,
@@ -11,6 +11,6 @@ module.exports = {
     '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
   },
   transformIgnorePatterns: [
-    '/node_modules/(?!(.pnpm|react-native|react-redux|redux|@react-native|@react-native-community|expo|@expo|@react-navigation|lucide-react-native|@shopify|@gorhom|@sentry/react-native|@react-native-firebase))',
+    '/node_modules/(?!(.pnpm|react-native|react-redux|redux|@react-native|@react-native-community|expo|@expo|@react-navigation|lucide-react-native|@shopify|@gorhom|@sentry/react-native|@react-native-firebase|vazirmatn))',
   ],
 }
