@@ -48,7 +48,7 @@ const pass = () => act(() => jest.advanceTimersByTimeAsync(2000))
 
 async function open(...names: RouteName[]) {
   for (const name of names) {
-    await act(async () => navigate(name, {} as never))
+    await act(async () => navigate(name, {}))
     await pass()
   }
 }
