@@ -27,7 +27,6 @@ import {
   DrawerMenu_Exit,
   DrawerMenu_followUsInInstagram,
   DrawerMenu_helps_returned,
-  examPreview_gradesNotSubmited,
   global_Error,
   global_exit_ask,
   sending_data,
