@@ -4,6 +4,7 @@ import type { ExpoConfig } from 'expo/config'
 import { AndroidConfig, withAndroidManifest, type ConfigPlugin } from 'expo/config-plugins'
 
 import { readBuildSettings } from './config/buildSettings'
+import { colors } from './config/colors'
 import { appBuildNumber, appVersionName } from './config/version'
 
 const settings = readBuildSettings(process.env)
@@ -14,6 +15,19 @@ const firebaseFiles = {
   ios: process.env.GOOGLE_SERVICE_INFO_PLIST,
 }
 const withFirebase = Boolean(firebaseFiles.android && firebaseFiles.ios)
+
+/**
+ * The push packages belong to every build, also to one without the files. On an iPhone their libraries install only beside
+ * static frameworks, and they themselves compile only as plain static libraries.
+ */
+const linking = { useFrameworks: 'static', forceStaticLinking: ['RNFBApp', 'RNFBAnalytics', 'RNFBMessaging'] }
+
+/** What the system shows until the first screen is drawn, which has the same logo on the same ground. */
+const startPicture = {
+  image: `./assets/images/png/${settings.IS_KELVORA_APP ? 'logo_kelvora' : 'logo_veltor'}.png`,
+  imageWidth: 100,
+  backgroundColor: colors.colorPrimary,
+}
 
 /** What an iPhone says when it asks whether the application may. */
 const photosPermission = 'عکس ها و ویدیوهایی که انتخاب می کنید، در برنامه پیوست می شوند.'
@@ -39,6 +53,7 @@ const config: ExpoConfig = {
     versionCode: appBuildNumber,
     googleServicesFile: firebaseFiles.android,
     permissions: ['RECORD_AUDIO', 'CAMERA', 'POST_NOTIFICATIONS'],
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'], // Nothing is drawn over other applications.
   },
   ios: {
     bundleIdentifier: settings.PACKAGE_NAME,
@@ -56,9 +71,9 @@ const config: ExpoConfig = {
     'expo-document-picker',
     ['expo-audio', { microphonePermission, enableBackgroundPlayback: false }],
     'expo-video',
-    ...(withFirebase
-      ? ['@react-native-firebase/app', ['expo-build-properties', { ios: { useFrameworks: 'static' } }] as [string, object]]
-      : []),
+    ['expo-splash-screen', startPicture],
+    ['expo-build-properties', { ios: linking }],
+    ...(withFirebase ? ['@react-native-firebase/app'] : []),
   ],
   extra: { settings },
 }

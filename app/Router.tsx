@@ -1,5 +1,13 @@
 import { createDrawerNavigator } from '@react-navigation/drawer'
-import { createNavigatorFactory, DefaultTheme, NavigationContainer, StackRouter, useNavigationBuilder } from '@react-navigation/native'
+import {
+  createNavigatorFactory,
+  DefaultTheme,
+  NavigationContainer,
+  StackRouter,
+  useNavigationBuilder,
+  type EventArg,
+  type NavigationAction,
+} from '@react-navigation/native'
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack'
 import { useEffect, useState, type ReactNode } from 'react'
 import { Animated } from 'react-native'
@@ -10,7 +18,7 @@ import { rootsName, screensKey } from '../config/routes'
 import { SCREEN } from '../config/sizes'
 import { goBack, navigationRef } from '../navigation/navigation'
 import { lightBoxRoutes, mainRoutes, startRoutes, type ScreenName } from '../navigation/routes'
-import { onHardwareBack } from '../platform/hardwareBack'
+import { onHardwareBack, playBackButton } from '../platform/hardwareBack'
 import { listenToPush } from '../push/listenToPush'
 import { PushController } from '../push/PushController'
 import { useAppState } from '../state/store'
@@ -25,8 +33,9 @@ import { useScreenAnalytics } from './screenAnalytics'
 /** A screen is as high as the window, also in a browser: its lists scroll, the page itself doesn't. */
 const noHeader: StackNavigationOptions = { headerShown: false, cardStyle: { flex: 1 } }
 
-/** Light boxes dim the screen below, which stays as it is. */
+/** Light boxes dim the screen below, which stays as it is. No swipe takes them away: they wait for an answer, or for the end of a download. */
 const overScreen: StackNavigationOptions = {
+  gestureEnabled: false,
   presentation: 'transparentModal',
   animation: 'fade',
   cardStyle: { flex: 1, backgroundColor: 'transparent' },
@@ -48,19 +57,31 @@ const seeThrough: Partial<Record<ScreenName, StackNavigationOptions>> = {
   [screensKey.PhotoSlider]: photo,
 }
 
+type Closing = EventArg<'beforeRemove', true, { action: NavigationAction }>
+
+/**
+ * An iPhone's swipe from the edge is its back button. A screen that answers that button in its own way (one step back in a
+ * page, a question about what was typed) does so here too, and comes back under the finger if it stays.
+ */
+const answerSwipe = (event: Closing) => {
+  if (event.data.action.type === 'POP' && playBackButton()) event.preventDefault()
+}
+
 /** A stack of routes, each with its screen. */
-function stackOf(routes: readonly ScreenName[]) {
+function stackOf(routes: readonly ScreenName[], own: typeof seeThrough = {}) {
   const Stack = createStackNavigator()
+  const options = { ...seeThrough, ...own }
   return () => (
-    <Stack.Navigator screenOptions={noHeader}>
+    <Stack.Navigator screenOptions={noHeader} screenListeners={{ beforeRemove: answerSwipe }}>
       {routes.map((name) => (
-        <Stack.Screen key={name} name={name} component={screenOf(name)} options={seeThrough[name]} />
+        <Stack.Screen key={name} name={name} component={screenOf(name)} options={options[name]} />
       ))}
     </Stack.Navigator>
   )
 }
 
-const StartStack = stackOf(startRoutes)
+/** Here the news belong to the demo school. Below them lies only the start, which has ended. */
+const StartStack = stackOf(startRoutes, { [screensKey.NewsPage]: { gestureEnabled: false } })
 const PresentationStack = stackOf([screensKey.Presentation])
 const MainStack = stackOf(mainRoutes)
 

@@ -2,7 +2,8 @@ import type { ReactNode } from 'react'
 import { KeyboardAvoidingView, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 
-import { isBrowser } from '../config/platform'
+import { isiOS } from '../config/platform'
+import { useKeyboardHeight } from '../utils/useKeyboardShown'
 import { globalStyles } from './styles'
 
 interface PageProps {
@@ -13,15 +14,19 @@ interface PageProps {
 }
 
 /** The outermost area of a screen: clear of the device's edges and of the keyboard. */
-export const Page = ({ withoutHeader, style, children }: PageProps) => (
-  <SafeAreaView
-    edges={withoutHeader ? ['top', 'left', 'right', 'bottom'] : ['left', 'right', 'bottom']}
-    style={[globalStyles.safeArea, style]}
-  >
-    <KeyboardAvoidingView behavior="padding" enabled={!isBrowser} style={styles.inner}>
-      {children}
-    </KeyboardAvoidingView>
-  </SafeAreaView>
-)
+export function Page({ withoutHeader, style, children }: PageProps) {
+  // When a keyboard closes, Android names an edge that is too high by the status bar: nobody may listen to it by then.
+  const isAvoiding = useKeyboardHeight() !== undefined || isiOS
+  return (
+    <SafeAreaView
+      edges={withoutHeader ? ['top', 'left', 'right', 'bottom'] : ['left', 'right', 'bottom']}
+      style={[globalStyles.safeArea, style]}
+    >
+      <KeyboardAvoidingView behavior="padding" enabled={isAvoiding} style={styles.inner}>
+        {children}
+      </KeyboardAvoidingView>
+    </SafeAreaView>
+  )
+}
 
 const styles = StyleSheet.create({ inner: { flex: 1 } })

@@ -56,6 +56,14 @@ test.each(['cut', 'gone'])('a download that fails (%s) leaves nothing, is report
   })
 })
 
+test('a file whose address names an open line comes over a secure one, and is found by either', async () => {
+  const ask = jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response('film'))
+  expect(await downloadFile('http://files.example/film.mp4', VIDEO)).toEqual({ IsError: false })
+  expect(ask.mock.lastCall?.[0]).toBe('https://files.example/film.mp4')
+  expect(await isExistFile('https://files.example/film.mp4', VIDEO)).toBe(true)
+  ask.mockRestore()
+})
+
 test('what is still on its way when all files are taken away is not kept', async () => {
   const [kept, late] = [`${host}/kept/photo.jpg`, `${host}/late/photo.jpg`]
   await downloadFile(kept, IMAGE)

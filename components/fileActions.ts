@@ -12,6 +12,7 @@ import {
 import { FILE_TYPES, filesPath } from '../utils/files'
 import { mimeTypeOf } from '../utils/mimeTypes'
 import { RequestPermissionStorage, RequestWritePermissionStorage } from '../utils/permissions'
+import { secureAddress } from '../utils/secureAddress'
 import { SnackBars, snackBarTypes } from '../utils/snackBars'
 
 const noApplication = 'No app associated with this mime type'
@@ -66,7 +67,8 @@ export async function downloadFile(address?: string | null, type?: number | null
   }
   if (!mimeTypeOf(address)) return { IsError: true, Message: global_link_error }
   try {
-    return { IsError: !(await files.download(address, filesPath(address, type), { Authorization: 'Bearer public' })) }
+    const path = filesPath(address, type)
+    return { IsError: !(await files.download(secureAddress(address), path, { Authorization: 'Bearer public' })) }
   } catch (error) {
     report(address, type, error)
     return { IsError: true, Message: global_link_error }

@@ -3,9 +3,10 @@ import { useEffect, useState } from 'react'
 import { files } from '../platform/files'
 import { isLocalFile } from '../platform/storedFile'
 import { mimeTypeOf } from '../utils/mimeTypes'
+import { secureAddress } from '../utils/secureAddress'
 
 /**
- * The address under which a picture, a player or a frame finds what `source` names: a page of the web as it is, a file on
+ * The address under which a picture, a player or a frame finds what `source` names: a page of the web over a secure line, a file on
  * the device once it is found. Nothing for a file that is gone.
  */
 export function useShownAddress(source?: string) {
@@ -30,6 +31,6 @@ export function useShownAddress(source?: string) {
       if (taken) files.release(taken)
     }
   }, [file])
-  if (!file) return source
+  if (!file) return source && secureAddress(source)
   return found?.file === file ? found.shown : undefined
 }

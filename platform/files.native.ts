@@ -1,4 +1,3 @@
-import * as Device from 'expo-device'
 import { Directory, File, Paths } from 'expo-file-system'
 import { Image } from 'expo-image'
 import { startActivityAsync } from 'expo-intent-launcher'
@@ -22,15 +21,16 @@ const fileAt = (address: string) => new File(Paths.join('file:///', pathOf(addre
 const documents = `${folderPath(Paths.document)}/files`
 const cache = folderPath(Paths.cache)
 
-/** Since Android 10 the pictures folder is closed to documents and sounds; downloads rest in the application's own. */
-const sharedPictures = Platform.OS === 'android' && (Device.platformApiLevel ?? 0) < 29
-
-/** Folders without a scheme and without a slash at their end. Only the cache may be emptied by the system. */
+/**
+ * Folders without a scheme and without a slash at their end. Only the cache may be emptied by the system. Downloads rest in
+ * the application's own folder too: the pictures that all applications share are closed to most of them, and the package
+ * below makes no new file there.
+ */
 export const folders = {
   documents,
   cache,
   temporary: cache,
-  pictures: sharedPictures ? '/storage/emulated/0/DCIM' : documents,
+  pictures: documents,
   bundle: folderPath(Paths.bundle),
 }
 
@@ -82,9 +82,8 @@ export const files = {
   /** Takes away all that was kept, downloaded and shown, and what is still being downloaded. */
   async clear() {
     clearings += 1
-    const ours = [new Directory(`file://${documents}`), new Directory(`file://${folders.pictures}/kelvora`)]
     const left = Paths.cache.list().filter(({ name }) => copies.test(name))
-    for (const item of [...ours, ...left]) if (item.exists) item.delete()
+    for (const item of [new Directory(`file://${documents}`), ...left]) if (item.exists) item.delete()
     await Promise.all([Image.clearMemoryCache(), Image.clearDiskCache()])
   },
 

@@ -1,6 +1,7 @@
 const handlers: (() => boolean)[] = []
 
-const handled = () => handlers.toReversed().some((handler) => handler())
+/** Asks who listens, as a press of the button does. */
+export const playBackButton = () => handlers.toReversed().some((handler) => handler())
 
 /**
  * Escape and the browser's back button play the phone's back button. One history entry of our own catches the
@@ -18,12 +19,12 @@ function listen() {
   const onKey = (event: KeyboardEvent) => {
     if (event.key !== 'Escape') return
     isKey = true
-    if (handled()) event.preventDefault()
+    if (playBackButton()) event.preventDefault()
     isKey = false
   }
   window.addEventListener('keydown', onKey, { capture: true })
   window.addEventListener('popstate', () => {
-    if (handled()) guard()
+    if (playBackButton()) guard()
     else history.back()
   })
 }

@@ -1,5 +1,5 @@
 import * as DocumentPicker from 'expo-document-picker'
-import { manipulateAsync, SaveFormat } from 'expo-image-manipulator'
+import { manipulateAsync, SaveFormat, type Action } from 'expo-image-manipulator'
 import * as ImagePicker from 'expo-image-picker'
 import { Image } from 'react-native'
 
@@ -22,14 +22,24 @@ const read = ({ uri, fileName, mimeType, fileSize }: ImagePicker.ImagePickerAsse
   size: fileSize,
 })
 
+/** Writes a picture anew. Its name and type follow what it is now, whatever the phone had called it. */
+async function rewrite({ uri, name }: PickedFile, actions: Action[], format: SaveFormat.JPEG | SaveFormat.PNG, compress: number) {
+  const ending = format === SaveFormat.PNG ? 'png' : 'jpg'
+  const written: PickedFile = {
+    uri: (await manipulateAsync(uri, actions, { format, compress })).uri,
+    name: name && `${name.replace(/\.[^.]*$/, '')}.${ending}`,
+    type: `image/${format}`,
+  }
+  return written
+}
+
 async function fit(asset: ImagePicker.ImagePickerAsset): Promise<PickedFile> {
-  const { uri, width, height, mimeType } = asset
+  const { width, height, mimeType } = asset
   const picked = read(asset)
   if (Math.max(width, height) <= largestSide) return picked
   const resize = width > height ? { width: largestSide } : { height: largestSide }
-  const format = mimeType === 'image/png' ? SaveFormat.PNG : SaveFormat.JPEG
   try {
-    return { ...picked, uri: (await manipulateAsync(uri, [{ resize }], { format, compress: 1 })).uri, size: undefined }
+    return await rewrite(picked, [{ resize }], mimeType === 'image/png' ? SaveFormat.PNG : SaveFormat.JPEG, 1)
   } catch {
     return picked // A picture that can't be drawn here is still a file.
   }
@@ -77,6 +87,5 @@ export const imageSize = (uri: string) =>
     )
   })
 
-/** Writes a picture anew as JPEG in its own size; `quality` from 0 to 1. Answers the new file's address. */
-export const saveAsJpeg = async (uri: string, quality: number) =>
-  (await manipulateAsync(uri, [], { format: SaveFormat.JPEG, compress: quality })).uri
+/** Writes a picture anew as JPEG in its own size; `quality` from 0 to 1. */
+export const saveAsJpeg = (picked: PickedFile, quality: number) => rewrite(picked, [], SaveFormat.JPEG, quality)

@@ -52,5 +52,12 @@ test('a downloaded file rests in the folder of its kind, whatever its address sa
 test('names and picture sources of what is no address', () => {
   expect([nameOfFile(null), nameOfFile('a.jpg'), nameOfFile('/a/b.jpg')]).toEqual(['', 'a.jpg', 'b.jpg'])
   expect(['/a.jpg', '', null, 5].map(GetNormalisedSource_forFastImage)).toEqual([undefined, undefined, undefined, undefined])
-  expect(GetNormalisedSource_forFastImage('https://host/a.jpg')).toEqual({ uri: 'https://host/a.jpg' })
+})
+
+test.each([
+  ['https://host/a.jpg', 'https://host/a.jpg'],
+  ['http://host/a.jpg', 'https://host/a.jpg'],
+  ['http://localhost:5000/a.jpg', 'http://localhost:5000/a.jpg'], // The host that this development build names.
+])('the picture at %s comes from %s', (address, uri) => {
+  expect(GetNormalisedSource_forFastImage(address)).toEqual({ uri })
 })

@@ -4,6 +4,7 @@ import { pathOf } from '../platform/storedFile'
 import type { TextKey } from '../texts/fa'
 import { maxFileSize as maxFileSize_text } from '../texts/keys'
 import { FILE_TYPES, maxFileSize, type FileRecord } from './fileTypes'
+import { secureAddress } from './secureAddress'
 import { SnackBars, snackBarTypes } from './snackBars'
 
 export * from './fileTypes'
@@ -70,9 +71,9 @@ export const getAddressImageForPlatform = (path: string) => (isAndroid ? path : 
 
 export const getAddressImageForSave = (path: string) => ({ uri: isAndroid ? path : nameOfFile(path) })
 
-/** A source for pictures from the web; anything else shows no picture. */
+/** A source for pictures from the web; anything else shows no picture. Phones load none over an open line. */
 export const GetNormalisedSource_forFastImage = (address: unknown) =>
-  typeof address === 'string' && /https?:\/\/./.test(address) ? { uri: address } : undefined
+  typeof address === 'string' && /https?:\/\/./.test(address) ? { uri: secureAddress(address) } : undefined
 
 let keptNow = 0
 

@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react'
+import { useContext, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { colors } from '../../config/colors'
 import { isiOS } from '../../config/platform'
@@ -36,12 +37,16 @@ export function BaseLightBox(props: BaseLightBoxProps) {
   const keyboard = useKeyboardHeight()
   const title = wordsOf(props.title, props.isTranslate)
 
+  const { top, bottom } = useContext(SafeAreaInsetsContext) ?? { top: 0, bottom: 0 }
+  const room = { paddingTop: Math.max(space.xl, top), paddingBottom: Math.max(space.xl, bottom + space.s) }
+  // An iPhone's keyboard reaches down to the edge, Android's ends above the system's buttons.
+  const covered = keyboard && keyboard + (isiOS ? 0 : bottom)
   const size = {
     width: SCREEN.WIDTH * (verticalPercent || 1),
-    maxHeight: keyboard && SCREEN.HEIGHT - keyboard - (isiOS ? 50 : 70),
+    maxHeight: covered && SCREEN.HEIGHT - covered - room.paddingTop - space.xl,
   }
   return (
-    <View style={[styles.backdrop, keyboard ? styles.atTop : styles.centred]}>
+    <View style={[styles.backdrop, room, !keyboard && styles.centred]}>
       <View ref={panel} role="dialog" aria-modal aria-label={title} style={[styles.panel, size]}>
         {isShowHeader && (
           <View style={styles.header}>
@@ -72,11 +77,9 @@ const styles = StyleSheet.create({
   backdrop: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
-    paddingVertical: space.xl,
     backgroundColor: 'rgba(93, 109, 125, 0.6)',
   },
   centred: { justifyContent: 'center' },
-  atTop: { justifyContent: 'flex-start', paddingTop: 30 },
   // A browser's keyboard makes the window lower than it was at the start.
   panel: { flexShrink: 1, overflow: 'hidden', borderRadius: corner.l, backgroundColor: colors.colorBackground, ...shadow.high },
   header: {

@@ -63,7 +63,9 @@ function useChooser() {
     if (picked.length === 0) return
     setLoading(true)
     const preparation = { sendType: sendType.sendPhoto, quality: mayCompress ? 0.3 : undefined }
-    const records = await Promise.all(picked.map((image) => prepare(image, preparation)))
+    const records: FileRecord[] = []
+    // One after the other: a phone's memory doesn't hold a dozen of its own photos at once.
+    for (const image of picked) records.push(await prepare(image, preparation))
     close()
     onGoBackMultiFile?.(records)
   }

@@ -3,7 +3,7 @@ import { imageSize, saveAsJpeg, type PickedFile } from '../../platform/pickers'
 import { error_compress, error_get_size } from '../../texts/keys'
 import { Alerts } from '../../utils/alerts'
 import { freshPath, nameOfFile, type ChosenFile, type FileRecord, type SendType } from '../../utils/files'
-import { extensionOf } from '../../utils/mimeTypes'
+import { extensionOf, mimeTypeOf } from '../../utils/mimeTypes'
 
 /** Pictures from this size on are made smaller. */
 const largePicture = 1_000_000
@@ -28,14 +28,20 @@ async function compress(picked: PickedFile, kept: ChosenFile, quality: number): 
     return kept
   }
   try {
-    const uri = await saveAsJpeg(picked.uri, quality)
-    const smaller = await keep({ uri, name: kept.name.replace(/\.[^.]*$/, '') + '.jpg', type: kept.type })
+    const smaller = await keep(await saveAsJpeg({ ...picked, name: kept.name }, quality))
     await files.remove(kept.uri)
     return smaller
   } catch {
     Alerts.show(error_compress)
     return kept
   }
+}
+
+/** Photos of an iPhone, as a rule, come in a format that most browsers can't show. They travel as JPEG. */
+async function forEverybody(picked: PickedFile): Promise<PickedFile> {
+  const type = picked.type || mimeTypeOf(picked.name ?? picked.uri)
+  if (!type || !/^image\/hei[cf]/.test(type)) return picked
+  return saveAsJpeg(picked, 0.9).catch(() => picked) // A phone that can't read it either still sends the file.
 }
 
 interface Preparation {
@@ -47,9 +53,10 @@ interface Preparation {
 
 /** Turns what a picker gave into the record that editors and the messenger send. */
 export async function prepare(
-  picked: PickedFile,
+  chosen: PickedFile,
   { sendType, isDocumentPickerFile = false, quality }: Preparation,
 ): Promise<FileRecord> {
+  const picked = await forEverybody(chosen)
   const kept = await keep(picked)
   const isLarge = kept.type.includes('image') && kept.size >= largePicture
   const res = isLarge && quality ? await compress(picked, kept, quality) : kept

@@ -44,11 +44,15 @@ jest.mock('../../platform/files', () => ({
   },
 }))
 jest.mock('../../platform/pickers', () => ({
+  ...jest.requireActual<object>('../../platform/pickers'),
   pickImage: jest.fn(),
   pickImages: jest.fn(),
   pickDocument: jest.fn(),
   imageSize: async () => ({ width: 1, height: 1 }),
-  saveAsJpeg: async (uri: string, quality: number) => `${uri} at ${quality}`,
+}))
+jest.mock('expo-image-manipulator', () => ({
+  SaveFormat: { JPEG: 'jpeg', PNG: 'png' },
+  manipulateAsync: async (uri: string, _: unknown, { compress }: { compress: number }) => ({ uri: `${uri} at ${compress}` }),
 }))
 jest.mock('../../server/uploads', () => ({ uploadFileHortel: jest.fn() }))
 let mockAnswer = 'blocked'
@@ -123,9 +127,20 @@ describe('the file chooser', () => {
     await press(chooseImageDialog_gallery)
     expect(mockSteps).toEqual([
       'closed',
-      expect.objectContaining({ name: 'b.jpg', size: 5, type: 'image/png' }),
+      expect.objectContaining({ name: 'b.jpg', size: 5, type: 'image/jpeg' }),
       expect.objectContaining({ name: 'a.png', size: 999_999, type: 'image/jpeg' }),
     ])
+  })
+
+  test.each<PickedFile>([
+    { uri: 'c', name: 'IMG_7.HEIC', type: 'image/heic' },
+    { uri: 'c', name: 'IMG_7.heif' },
+  ])('a photo that only phones can show leaves as JPEG (%j)', async (photo) => {
+    jest.mocked(pickImage).mockResolvedValue(photo)
+    await open(ChooseFileLightBox, { ...asked, isImage: true })
+    await press(chooseImageDialog_gallery)
+    const uri = expect.stringMatching(/\.jpg$/)
+    expect(mockSteps[1]).toMatchObject({ res: { uri, name: 'IMG_7.jpg', type: 'image/jpeg' } })
   })
 
   test.each([

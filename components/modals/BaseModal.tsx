@@ -1,8 +1,9 @@
 import BottomSheet, { BottomSheetBackdrop, BottomSheetScrollView, type BottomSheetBackgroundProps } from '@gorhom/bottom-sheet'
 import { Portal } from '@gorhom/portal'
-import { memo, useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
+import { memo, useContext, useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { Easing, makeMutable } from 'react-native-reanimated'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { colors } from '../../config/colors'
 import { SCREEN } from '../../config/sizes'
@@ -44,7 +45,7 @@ const doubleTap = 500
 interface ContentProps {
   close: () => void
   title?: TextKey
-  style: ViewStyle
+  style: StyleProp<ViewStyle>
   children: ReactNode
 }
 
@@ -91,6 +92,8 @@ export function BaseModal({ setRef, title, style, height, children }: BaseModalP
     if (Date.now() - openedAt.current > doubleTap) close()
   }
   useImperativeHandle(setRef, () => ({ open, close }), [])
+  // The sheet itself reaches down to the edge of the screen, below the system's own buttons.
+  const paddingBottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0
 
   // While it rises it wouldn't hear that it has to go.
   useEffect(() => {
@@ -104,9 +107,9 @@ export function BaseModal({ setRef, title, style, height, children }: BaseModalP
       <BottomSheet
         ref={sheet}
         containerLayoutState={room}
-        snapPoints={isFixed ? [Math.min(most, Math.max(least, height))] : undefined}
+        snapPoints={isFixed ? [Math.min(most, Math.max(least, height)) + paddingBottom] : undefined}
         enableDynamicSizing={!isFixed}
-        maxDynamicContentSize={most}
+        maxDynamicContentSize={most + paddingBottom}
         enablePanDownToClose={false}
         handleComponent={null}
         {...silent}
@@ -127,12 +130,12 @@ export function BaseModal({ setRef, title, style, height, children }: BaseModalP
         style={[styles.sheet, style]}
       >
         {isFixed ? (
-          <Content close={close} title={title} style={styles.fixed}>
+          <Content close={close} title={title} style={[styles.fixed, { paddingBottom }]}>
             {children}
           </Content>
         ) : (
           <BottomSheetScrollView>
-            <Content close={close} title={title} style={styles.content}>
+            <Content close={close} title={title} style={[styles.content, { paddingBottom }]}>
               {children}
             </Content>
           </BottomSheetScrollView>

@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react'
+import { useContext, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { colors } from '../../config/colors'
 import { TypesOfTesting } from '../../config/constants'
@@ -38,9 +39,15 @@ const Rows = <Item,>({ items = [], textOf, onPress, isCurrent, children, ...shee
       <Row key={place} text={textOf(item)} isCurrent={isCurrent(item)} onPress={() => onPress(item)} />
     ))}
     {children}
-    <View style={styles.end} />
+    <End />
   </BaseModal>
 )
+
+/** The sheet has left a part of this room free already, where a phone's own buttons lie over it. */
+function End() {
+  const insets = useContext(SafeAreaInsetsContext)
+  return <View style={{ height: Math.max(0, MARGIN.modalBottom - (insets?.bottom ?? 0)) }} />
+}
 
 /** A name takes as many lines as it needs: two schools may differ in their last words. */
 const Row = ({ text, isCurrent, onPress }: { text: string; isCurrent: boolean; onPress: () => void }) => (
@@ -135,7 +142,6 @@ const styles = StyleSheet.create({
   current: { backgroundColor: tint(colors.colorPrimary, 0.08) },
   text: { flex: 1, textAlign: 'right' },
   mark: { width: 20 },
-  end: { height: MARGIN.modalBottom },
   add: {
     alignSelf: 'center',
     alignItems: 'center',

@@ -1,8 +1,9 @@
 import { StatusBar } from 'expo-status-bar'
-import { useEffect } from 'react'
+import { useContext, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
@@ -30,6 +31,7 @@ export function PhotoSlider() {
   const { photoAt, download, isDownloading } = useShownPhotos(index)
   const { place, drop } = motion
   const panel = useDialogFocus()
+  const insets = useContext(SafeAreaInsetsContext)
   useFadeOut()
 
   const strip = useAnimatedStyle(() => ({ transform: [{ translateX: place.get() * width }, { translateY: drop.get() }] }))
@@ -61,7 +63,7 @@ export function PhotoSlider() {
         </View>
       </GestureDetector>
       <Header type="Header" backgroundColor="transparent" hideShadow textColor={colors.colorWhite} onPressBackIcon={close} style={styles.header} />
-      <View style={styles.footer}>
+      <View style={[styles.footer, { bottom: space.xl + (insets?.bottom ?? 0) }]}>
         {isDownloading ? (
           <View style={styles.download}>
             <Spinner color={colors.colorWhite} />
@@ -102,7 +104,6 @@ const styles = StyleSheet.create({
   header: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
   footer: {
     position: 'absolute',
-    bottom: space.xl,
     left: 0,
     right: 0,
     alignItems: 'center',

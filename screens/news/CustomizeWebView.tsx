@@ -9,6 +9,7 @@ import { WebFrame } from '../../platform/WebFrame'
 import { news_enterNewsExplain, news_newsExplain } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { openOutside } from '../../utils/links'
+import { securePolicy } from '../../utils/secureAddress'
 
 /** Lines run in the direction of their words, and nothing is wider than the page. Typed texts keep their blanks. */
 const style = `
@@ -22,7 +23,7 @@ const style = `
 
 const pageOf = (fragment: string) => `<!doctype html>
 <html><head><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1.0">
-<meta http-equiv="Content-Security-Policy" content="script-src 'none'; frame-src 'none'; object-src 'none'">
+<meta http-equiv="Content-Security-Policy" content="script-src 'none'; frame-src 'none'; object-src 'none'; ${securePolicy}">
 <base target="_blank"><style>${style}</style></head><body dir="auto"><p>${fragment}</p></body></html>`
 
 /** A link in a news text leaves the application. */

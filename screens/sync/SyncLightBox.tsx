@@ -8,6 +8,7 @@ import { screensKey } from '../../config/routes'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
 import { getBaseData } from '../../server/sync/download'
 import { GetProgressListener, state } from '../../server/sync/progress'
+import { leaveRun } from '../../server/sync/runs'
 import { setIsFirstLogin } from '../../state/actions'
 import { useAppDispatch, useAppState } from '../../state/store'
 import { getting_data, global_done, global_retry } from '../../texts/keys'
@@ -32,6 +33,7 @@ export function SyncLightBox() {
   useEffect(() => open(), [])
 
   function closePopUp() {
+    if (!hasEnded) leaveRun(GetProgressListener)
     dispatch(setIsFirstLogin(false))
     if (!isComeFromDrawer && isNewTeacher) {
       return navigate(screensKey.ClassesManagePages.Classes, { isNewTeacher: true, onGoBack })
@@ -40,11 +42,11 @@ export function SyncLightBox() {
     if (isComeFromDrawer) close()
     else navigate(screensKey.Dashboard, { refresh: Math.random(), isFromLogin: true })
   }
-  // Nobody begins to work with half of the data.
-  useHardwareBack(() => void (hasEnded && closePopUp()))
+  // Nobody begins to work with half of the data. Whoever has had it all before goes on with that, however long this takes.
+  useHardwareBack(() => void ((hasEnded || isComeFromDrawer) && closePopUp()))
 
   return (
-    <BaseLightBox title={getting_data} isShowBackButton={false} verticalPercent={0.9}>
+    <BaseLightBox title={getting_data} isShowBackButton={isComeFromDrawer === true} onPressBack={closePopUp} verticalPercent={0.9}>
       <ProgressHead progress={progress} />
       <StepList rows={rows} isRunning={isRunning} hasEnded={hasEnded} renderRow={(row) => <SyncDataItem {...row} />} />
       {hasEnded && (

@@ -57,6 +57,20 @@ test.each<[string, SyncLightBoxParams, unknown[]]>([
   expect(store.getState().userData.isFirstLogin).toBe(false)
 })
 
+test.each<[string, SyncLightBoxParams, boolean]>([
+  ['started from the menu can be left: the records from before go on serving', { isComeFromDrawer: true }, true],
+  ['is the first one stays: there is nothing to work with', { isSync: true }, false],
+])('a download under way that %s', async (_case, params, canLeave) => {
+  mockParams = params
+  let end = () => {}
+  mockRun.mockImplementation(() => void (end = kinds.GetProgressListener.begin(currentSession())))
+  await show(<SyncLightBox />)
+  expect(screen.queryByRole('button', { name: t(keys.global_back) }) !== null).toBe(canLeave)
+  if (canLeave) await press(keys.global_back)
+  expect(mockSteps).toEqual(canLeave ? ['closed'] : [])
+  await act(() => end())
+})
+
 test('before the end of attendance only attendance is listed, and the button leads back after the run', async () => {
   Attendance.InsertStudentAttendance([{ FK_StudentID: 1, Date: '2026-12-23', Type: 1 }])
   Note.InsertClientNotes([{ FK_StudentID: 1, Description: 'a' }])

@@ -1,6 +1,6 @@
 import { startNewSession } from '../session'
 import { createProgressListener } from './progress'
-import { isOver, runAlone, startRun } from './runs'
+import { isOver, leaveRun, runAlone, startRun } from './runs'
 
 const later = () => new Promise((resolve) => setTimeout(resolve, 1))
 
@@ -44,6 +44,20 @@ test('a quiet refresh gives way to the teacher, and never waits', async () => {
   upload.end()
   await upload.result
   expect(log).toEqual(['refresh begins', 'refresh ends', 'upload begins', 'upload ends'])
+})
+
+test('a download that the teacher has left goes on, until the teacher has something to send', async () => {
+  const log: string[] = []
+  const list = createProgressListener()
+  const download = begin('download', log, list)
+  leaveRun(list)
+  expect(await begin('refresh', log).result).toBeUndefined()
+  expect(isOver(download.run)).toBe(false)
+  const upload = begin('upload', log, createProgressListener())
+  expect(isOver(download.run)).toBe(true)
+  download.end()
+  upload.end()
+  expect(await upload.result).toBe('upload')
 })
 
 test('a run that breaks, or whose session has ended, holds nobody back', async () => {

@@ -11,6 +11,8 @@ export interface Run {
   /** How many steps make the whole, and how many of them are done. */
   readonly steps: number
   done: number
+  /** Nobody waits for it any more: like a quiet refresh, it gives way to the next run. */
+  isLeft: boolean
   /** Set from outside: the run ends after the request that is under way. */
   isStopped: boolean
 }
@@ -21,6 +23,7 @@ export const startRun = (steps: number, listener?: ProgressListener, { isPatient
   isPatient,
   steps,
   done: 0,
+  isLeft: listener === undefined,
   isStopped: false,
 })
 
@@ -35,15 +38,20 @@ interface Turn {
 /** The run under way and those that wait for it. */
 let turns: readonly Turn[] = []
 
+/** The teacher closes the list of a run that is still under way. It goes on, as long as nobody starts another one. */
+export function leaveRun(listener: ProgressListener) {
+  for (const { run } of turns) if (run.listener === listener) run.isLeft = true
+}
+
 /**
  * One run at a time in the whole process, because two would send the same rows: a later one waits for its turn. A quiet
- * refresh gives way instead. Nothing comes back from a run that didn't take place, because one of its kind is on view.
+ * refresh gives way instead, and so does a download that was left. Nothing comes back from a run that didn't take place, because one of its kind is on view.
  */
 export async function runAlone<Result>(run: Run, work: () => Promise<Result>): Promise<Result | undefined> {
   const { listener, session } = run
   const before = turns.filter((turn) => !turn.run.session.isEnded)
   if (listener ? isUnderWay(listener.now()) : before.length > 0) return undefined
-  if (!run.isPatient) for (const turn of before) if (!turn.run.listener) turn.run.isStopped = true
+  if (!run.isPatient) for (const turn of before) if (turn.run.isLeft) turn.run.isStopped = true
 
   const end = listener?.begin(session)
   const result = Promise.allSettled(before.map(({ ended }) => ended)).then(work)

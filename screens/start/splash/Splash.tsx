@@ -1,4 +1,6 @@
+import { useContext } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { IsDebugMode, Spinner, TextComponent } from '../../../components'
 import { Gradient } from '../../../components/Gradient'
@@ -14,6 +16,7 @@ const edge = [colors.colorBlue_v11, colors.colorGreen, colors.colorYellow]
 /** The first screen of every start. */
 export function Splash() {
   const { isVpn, hasTitle } = useStartUp()
+  const insets = useContext(SafeAreaInsetsContext)
   return (
     <View style={styles.page}>
       <Image source={splashPicture} resizeMode="cover" aria-hidden style={styles.picture} />
@@ -21,7 +24,7 @@ export function Splash() {
         <Gradient shades={edge} />
       </View>
       <IsDebugMode isVpn={isVpn} />
-      <View style={styles.words}>
+      <View style={[styles.words, { paddingBottom: space.xxl + (insets?.bottom ?? 0) }]}>
         {hasTitle && (
           <TextComponent type="title" role="heading" color={colors.text_White}>
             {splash_title}
@@ -44,6 +47,6 @@ const styles = StyleSheet.create({
   picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%' },
   edge: { height: 4, overflow: 'hidden' },
   // The logo stands in the middle of the picture; the words follow below it.
-  words: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: space.s, paddingBottom: space.xxl },
+  words: { flex: 1, alignItems: 'center', justifyContent: 'flex-end', gap: space.s },
   spinner: { flex: 0, marginTop: space.xl },
 })
