@@ -1,10 +1,7 @@
 import type { ColumnType, TableDescription } from '../database/describe'
 import { tables, type Draft, type TableName } from '../database/tables'
 import { debugLog } from '../utils/masking'
-import { flag, isRecord, number, text, type Reader } from '../utils/reading'
-
-const ids: Reader<readonly unknown[]> = (value) =>
-  Array.isArray(value) && value.every(Number.isFinite) ? value : undefined
+import { flag, ids, isRecord, number, text, type Reader } from '../utils/reading'
 
 const columnReaders: Readonly<Record<ColumnType, Reader<unknown>>> = {
   int: number,
