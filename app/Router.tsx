@@ -1,14 +1,15 @@
 import { createDrawerNavigator } from '@react-navigation/drawer'
 import { createNavigatorFactory, DefaultTheme, NavigationContainer, StackRouter, useNavigationBuilder } from '@react-navigation/native'
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack'
-import { useEffect, useState, type ReactNode } from 'react'
+import { useEffect, useState, type ReactElement, type ReactNode } from 'react'
 import { Animated } from 'react-native'
 
+import { ErrorBoundary } from '../components/ErrorBoundary'
 import { colors } from '../config/colors'
 import { isBrowser } from '../config/platform'
 import { rootsName, screensKey } from '../config/routes'
 import { SCREEN } from '../config/sizes'
-import { goBack, navigationRef } from '../navigation/navigation'
+import { closeDrawer, goBack, navigate, navigationRef } from '../navigation/navigation'
 import { lightBoxRoutes, mainRoutes, startRoutes, type ScreenName } from '../navigation/routes'
 import { onHardwareBack } from '../platform/hardwareBack'
 import { listenToPush } from '../push/listenToPush'
@@ -48,11 +49,18 @@ const seeThrough: Partial<Record<ScreenName, StackNavigationOptions>> = {
   [screensKey.PhotoSlider]: photo,
 }
 
-/** A stack of routes, each with its screen. */
-function stackOf(routes: readonly ScreenName[]) {
+/** What can't be drawn leaves the other screens alone. Where there is a home, it leads there. */
+const guarded = (goHome: () => void, home?: ScreenName) =>
+  function Guarded({ children, route }: { children: ReactElement; route: { name: string } }) {
+    return <ErrorBoundary goHome={route.name === home ? undefined : goHome}>{children}</ErrorBoundary>
+  }
+
+/** A stack of routes, each with its screen; the first one is its home. */
+function stackOf(routes: readonly ScreenName[], goHome: () => void) {
   const Stack = createStackNavigator()
+  const screenLayout = guarded(goHome, routes[0])
   return () => (
-    <Stack.Navigator screenOptions={noHeader}>
+    <Stack.Navigator screenOptions={noHeader} screenLayout={screenLayout}>
       {routes.map((name) => (
         <Stack.Screen key={name} name={name} component={screenOf(name)} options={seeThrough[name]} />
       ))}
@@ -60,13 +68,14 @@ function stackOf(routes: readonly ScreenName[]) {
   )
 }
 
-const StartStack = stackOf(startRoutes)
-const PresentationStack = stackOf([screensKey.Presentation])
-const MainStack = stackOf(mainRoutes)
+const goToDashboard = () => navigate(screensKey.Dashboard)
+const StartStack = stackOf(startRoutes, () => navigate(screensKey.Splash))
+const PresentationStack = stackOf([screensKey.Presentation], goToDashboard)
+const MainStack = stackOf(mainRoutes, goToDashboard)
 
 const LightBoxes = createStackNavigator()
 const LightBoxStack = () => (
-  <LightBoxes.Navigator screenOptions={noHeader}>
+  <LightBoxes.Navigator screenOptions={noHeader} screenLayout={guarded(goToDashboard)}>
     <LightBoxes.Screen name={rootsName.Main} component={MainStack} />
     {lightBoxRoutes.map((name) => (
       <LightBoxes.Screen key={name} name={name} component={screenOf(name)} options={overScreen} />
@@ -79,7 +88,11 @@ const DrawerScreens = () => (
   <>
     <PushController />
     <Drawer.Navigator
-      drawerContent={() => <DrawerLayout />}
+      drawerContent={() => (
+          <ErrorBoundary goHome={closeDrawer}>
+            <DrawerLayout />
+          </ErrorBoundary>
+        )}
       screenOptions={{
         headerShown: false,
         drawerPosition: 'right',
