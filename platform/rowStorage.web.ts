@@ -150,14 +150,15 @@ async function browserStorage(onTrouble: (isRefusing: boolean) => void): Promise
 
     write(changes) {
       const commit = values.commit + 1
-      if (isGone && holdWork(changes)) throw new Error('The data of this browser were cleared.')
+      const mustBeKept = !changes.isSending && holdWork(changes)
+      if (isGone && mustBeKept) throw new Error('The data of this browser were cleared.')
       try {
         keepInJournal(changes, commit)
         alone = 'needless'
       } catch (error) {
         if (alone === 'needless') alone = 'doubtful'
         // What the server has can be fetched again. Of work that may be kept nowhere, whoever writes has to hear.
-        if (alone === 'doubtful' && holdWork(changes)) {
+        if (alone === 'doubtful' && mustBeKept) {
           writeLater()
           throw error
         }
