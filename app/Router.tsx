@@ -74,8 +74,9 @@ const PresentationStack = stackOf([screensKey.Presentation], goToDashboard)
 const MainStack = stackOf(mainRoutes, goToDashboard)
 
 const LightBoxes = createStackNavigator()
+const aboveHome = guarded(goToDashboard)
 const LightBoxStack = () => (
-  <LightBoxes.Navigator screenOptions={noHeader} screenLayout={guarded(goToDashboard)}>
+  <LightBoxes.Navigator screenOptions={noHeader} screenLayout={aboveHome}>
     <LightBoxes.Screen name={rootsName.Main} component={MainStack} />
     {lightBoxRoutes.map((name) => (
       <LightBoxes.Screen key={name} name={name} component={screenOf(name)} options={overScreen} />
