@@ -6,7 +6,9 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 
+import { ErrorBoundary } from '../components/ErrorBoundary'
 import { KitHosts } from '../components/KitHosts'
+import { Obstacle } from '../components/Obstacle'
 import { colors } from '../config/colors'
 import { fontFamilies } from '../config/fonts'
 import { isBrowser } from '../config/platform'
@@ -22,7 +24,7 @@ import { translator } from '../texts/translator'
 import { debugLog, mask } from '../utils/masking'
 import { offerStores } from './offerStores'
 import { Router } from './Router'
-import { WithoutRecords } from './WithoutRecords'
+import { StorageWarning } from './StorageWarning'
 
 // Every screen is arranged for right-to-left reading by its own order; nothing is mirrored by the system.
 I18nManager.allowRTL(false)
@@ -64,17 +66,20 @@ export function App() {
   const [fontsLoaded, fontsFailed] = useFonts(fonts)
   const records = useRecords()
   if (records === 'opening' || (!fontsLoaded && !fontsFailed)) return <View style={styles.page} />
-  if (records === 'elsewhere') return <WithoutRecords reason={global_openElsewhere} />
-  if (records === 'refused') return <WithoutRecords reason={global_notStored} />
+  if (records === 'elsewhere') return <Obstacle reason={global_openElsewhere} />
+  if (records === 'refused') return <Obstacle reason={global_notStored} />
   return (
     <GestureHandlerRootView style={styles.page}>
       <SafeAreaProvider style={styles.column}>
         <StatusBar style="dark" />
-        <Provider store={store}>
-          <KitHosts>
-            <Router />
-          </KitHosts>
-        </Provider>
+        <ErrorBoundary>
+          <Provider store={store}>
+            <KitHosts>
+              <StorageWarning />
+              <Router />
+            </KitHosts>
+          </Provider>
+        </ErrorBoundary>
       </SafeAreaProvider>
     </GestureHandlerRootView>
   )

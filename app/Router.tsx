@@ -9,14 +9,15 @@ import {
   type NavigationAction,
 } from '@react-navigation/native'
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack'
-import { useEffect, useState, type ReactNode } from 'react'
+import { useEffect, useState, type ReactElement, type ReactNode } from 'react'
 import { Animated } from 'react-native'
 
+import { ErrorBoundary } from '../components/ErrorBoundary'
 import { colors } from '../config/colors'
 import { isBrowser } from '../config/platform'
 import { rootsName, screensKey } from '../config/routes'
 import { SCREEN } from '../config/sizes'
-import { goBack, navigationRef } from '../navigation/navigation'
+import { closeDrawer, goBack, navigate, navigationRef } from '../navigation/navigation'
 import { lightBoxRoutes, mainRoutes, startRoutes, type ScreenName } from '../navigation/routes'
 import { onHardwareBack, playBackButton } from '../platform/hardwareBack'
 import { listenToPush } from '../push/listenToPush'
@@ -67,12 +68,19 @@ const answerSwipe = (event: Closing) => {
   if (event.data.action.type === 'POP' && playBackButton()) event.preventDefault()
 }
 
-/** A stack of routes, each with its screen. */
-function stackOf(routes: readonly ScreenName[], own: typeof seeThrough = {}) {
+/** What can't be drawn leaves the other screens alone. Where there is a home, it leads there. */
+const guarded = (goHome: () => void, home?: ScreenName) =>
+  function Guarded({ children, route }: { children: ReactElement; route: { name: string } }) {
+    return <ErrorBoundary goHome={route.name === home ? undefined : goHome}>{children}</ErrorBoundary>
+  }
+
+/** A stack of routes, each with its screen; the first one is its home. */
+function stackOf(routes: readonly ScreenName[], goHome: () => void, own: typeof seeThrough = {}) {
   const Stack = createStackNavigator()
+  const screenLayout = guarded(goHome, routes[0])
   const options = { ...seeThrough, ...own }
   return () => (
-    <Stack.Navigator screenOptions={noHeader} screenListeners={{ beforeRemove: answerSwipe }}>
+    <Stack.Navigator screenOptions={noHeader} screenLayout={screenLayout} screenListeners={{ beforeRemove: answerSwipe }}>
       {routes.map((name) => (
         <Stack.Screen key={name} name={name} component={screenOf(name)} options={options[name]} />
       ))}
@@ -80,14 +88,16 @@ function stackOf(routes: readonly ScreenName[], own: typeof seeThrough = {}) {
   )
 }
 
+const goToDashboard = () => navigate(screensKey.Dashboard)
 /** Here the news belong to the demo school. Below them lies only the start, which has ended. */
-const StartStack = stackOf(startRoutes, { [screensKey.NewsPage]: { gestureEnabled: false } })
-const PresentationStack = stackOf([screensKey.Presentation])
-const MainStack = stackOf(mainRoutes)
+const StartStack = stackOf(startRoutes, () => navigate(screensKey.Splash), { [screensKey.NewsPage]: { gestureEnabled: false } })
+const PresentationStack = stackOf([screensKey.Presentation], goToDashboard)
+const MainStack = stackOf(mainRoutes, goToDashboard)
 
 const LightBoxes = createStackNavigator()
+const aboveHome = guarded(goToDashboard)
 const LightBoxStack = () => (
-  <LightBoxes.Navigator screenOptions={noHeader}>
+  <LightBoxes.Navigator screenOptions={noHeader} screenLayout={aboveHome}>
     <LightBoxes.Screen name={rootsName.Main} component={MainStack} />
     {lightBoxRoutes.map((name) => (
       <LightBoxes.Screen key={name} name={name} component={screenOf(name)} options={overScreen} />
@@ -100,7 +110,11 @@ const DrawerScreens = () => (
   <>
     <PushController />
     <Drawer.Navigator
-      drawerContent={() => <DrawerLayout />}
+      drawerContent={() => (
+          <ErrorBoundary goHome={closeDrawer}>
+            <DrawerLayout />
+          </ErrorBoundary>
+        )}
       screenOptions={{
         headerShown: false,
         drawerPosition: 'right',

@@ -42,7 +42,7 @@ export const tableOf = <Name extends TableName>(name: Name) =>
  * Runs a piece of work whose changes are stored together or not at all. Operations inside join it and see what it has
  * done so far; screens hear of it once, after it is stored.
  */
-export function write<T>(work: () => T): T {
+export function write<T>(work: () => T, { isSending = false } = {}): T {
   if (newMarks) return work()
   const { storage } = opened()
   const marks: Record<string, string | null> = {}
@@ -51,7 +51,7 @@ export function write<T>(work: () => T): T {
   let changed: readonly TableName[] = []
   try {
     result = work()
-    store(storage, marks)
+    store(storage, marks, isSending)
     changed = [...touched]
   } catch (error) {
     for (const name of touched) anyTable(name).undoChanges()
@@ -67,12 +67,12 @@ export function write<T>(work: () => T): T {
 /** The device takes no more records, mostly because its disk is full. */
 export class StorageFailure extends Error {}
 
-function store(storage: RowStorage, marks: Changes['marks']) {
+function store(storage: RowStorage, marks: Changes['marks'], isSending: boolean) {
   if (touched.size === 0 && Object.keys(marks).length === 0) return
   const changes = [...touched].map((name) => anyTable(name).changes())
   const greatestIds = changes.flatMap(({ table, greatestId }) => (greatestId ? [[table, greatestId]] : []))
   try {
-    storage.write({ tables: changes, greatestIds: Object.fromEntries(greatestIds), marks })
+    storage.write({ tables: changes, greatestIds: Object.fromEntries(greatestIds), marks, isSending })
   } catch (cause) {
     throw new StorageFailure(cause instanceof Error ? cause.message : String(cause), { cause })
   }

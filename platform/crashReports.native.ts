@@ -21,3 +21,6 @@ export function startCrashReports(clean: <Report extends object>(report: Report)
   })
   return true
 }
+
+/** Tells of an error that the application has caught itself. */
+export const reportCrash = (error: unknown) => void Sentry.captureException(error)

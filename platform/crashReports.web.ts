@@ -3,6 +3,11 @@ import { settings } from '../config/settings'
 /** By then the first screen is there. The reporter is large and would hold it up. */
 const startAfter = 3000
 
+let report: (error: unknown) => void = () => undefined
+
+/** Tells of an error that the application has caught itself. */
+export const reportCrash = (error: unknown) => report(error)
+
 /** Sends what breaks to the crash-report project, or to the stand-in, cleaned of secrets. False: there is neither. */
 export function startCrashReports(clean: <Report extends object>(report: Report) => Report) {
   const standin = settings.STANDIN_URL && `${settings.STANDIN_URL}_standin/crash`
@@ -10,6 +15,7 @@ export function startCrashReports(clean: <Report extends object>(report: Report)
   if (!dsn) return false
 
   const early: unknown[] = []
+  report = (error) => void early.push(error)
   const keep = (event: ErrorEvent | PromiseRejectionEvent) => void early.push('reason' in event ? event.reason : event.error)
   window.addEventListener('error', keep)
   window.addEventListener('unhandledrejection', keep)
@@ -31,6 +37,7 @@ export function startCrashReports(clean: <Report extends object>(report: Report)
     })
     window.removeEventListener('error', keep)
     window.removeEventListener('unhandledrejection', keep)
+    report = captureException
     early.forEach((error) => captureException(error))
   }
   // Without a network the reporter may not come, nor would its reports arrive.

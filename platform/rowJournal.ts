@@ -16,7 +16,11 @@ interface Entry {
   readonly tables: readonly { table: string; isWhole: boolean; rows: readonly [number, object | null][] }[]
 }
 
-function entryOf({ tables, greatestIds, marks }: Changes): Entry | undefined {
+/** Something in these changes is known to this device alone. */
+export const holdWork = ({ tables }: Changes) => tables.some(({ slots, unsent }) => slots.some((slot) => unsent.has(slot)))
+
+function entryOf(changes: Changes): Entry | undefined {
+  const { tables, greatestIds, marks } = changes
   const changed = tables.map(({ table, slots, rows }) => {
     // After a wipe it is shorter to say what is left.
     const left = slots.length > groupSize ? rows.flatMap((row, slot) => (row ? [slot] : [])) : undefined
@@ -25,7 +29,7 @@ function entryOf({ tables, greatestIds, marks }: Changes): Entry | undefined {
     return { table, isWhole, rows: told.map((slot): [number, object | null] => [slot, rows[slot] ?? null]) }
   })
   const isLarge = changed.flatMap(({ rows }) => rows.filter(([, row]) => row)).length > largest
-  if (isLarge && !tables.some(({ slots, unsent }) => slots.some((slot) => unsent.has(slot)))) return undefined
+  if (isLarge && !holdWork(changes)) return undefined
   return { tables: changed, greatestIds, clearedMarks: Object.keys(marks).filter((name) => marks[name] === null) }
 }
 
@@ -33,6 +37,18 @@ function entryOf({ tables, greatestIds, marks }: Changes): Entry | undefined {
 export function keepInJournal(changes: Changes, commit: number) {
   const entry = entryOf(changes)
   if (entry) localStorage.setItem(prefix + commit, JSON.stringify(entry))
+}
+
+/** Whether the browser still takes something of an entry's size. */
+export function takesJournal() {
+  try {
+    localStorage.setItem(`${prefix}0`, ' '.repeat(10_000))
+    return true
+  } catch {
+    return false
+  } finally {
+    localStorage.removeItem(`${prefix}0`)
+  }
 }
 
 export const journaledCommits = () =>

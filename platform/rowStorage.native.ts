@@ -4,7 +4,7 @@ import type { OpenedStorage } from './rowStorageContract'
 import { sqlRowStorage } from './sqlRowStorage'
 
 /** On a phone the rows rest in SQLite, written before a call returns. */
-export function openRowStorage(tables: readonly string[], _onRefused: () => void): Promise<OpenedStorage> {
+export function openRowStorage(tables: readonly string[], _onTrouble: (isRefusing: boolean) => void): Promise<OpenedStorage> {
   const database = openDatabaseSync('records.db')
   const statements = new Map<string, SQLiteStatement>()
   const storage = sqlRowStorage(

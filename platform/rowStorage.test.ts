@@ -49,11 +49,11 @@ const request = (_: string, options: { signal?: AbortSignal } | (() => void), ho
 }
 Object.defineProperty(globalThis, 'navigator', { value: { locks: { request } } })
 
-const onRefused = jest.fn()
+const onTrouble = jest.fn()
 
 async function open() {
   holder = undefined
-  const opened = await openRowStorage([], onRefused)
+  const opened = await openRowStorage([], onTrouble)
   if (!('storage' in opened)) throw new Error('The data is held elsewhere.')
   return opened.storage
 }
@@ -207,17 +207,42 @@ describe('in the browser', () => {
     const storage = await open()
     expect(readAll(storage, 'A')).toEqual([[0, { n: 1 }]])
     await written()
-    expect([journal().length, onRefused.mock.calls.length]).toEqual([1, 1])
+    expect([journal().length, onTrouble.mock.calls]).toEqual([1, [[true]]])
 
     const setItem = jest.spyOn(localStorage, 'setItem').mockImplementation(() => {
       throw new Error('The journal is full.')
     })
-    expect(() => storage.write(commit('A', [[1, { n: 2 }]]))).toThrow('The journal is full.')
+    expect(() => storage.write(commit('A', [[1, { IsSync: false }]]))).toThrow('The journal is full.')
     put.mockRestore()
     setItem.mockRestore()
     await written()
+    expect(onTrouble).toHaveBeenLastCalledWith(false)
     expect(journal()).toEqual([])
     expect(readAll(await open(), 'A')).toEqual([[0, { n: 1 }]])
+  })
+
+  test('an entry that the journal refuses is taken only once the database has shown that it takes it', async () => {
+    await browser()
+    const storage = await open()
+    jest.spyOn(localStorage, 'setItem').mockImplementation(() => {
+      throw new Error('The journal is full.')
+    })
+    const put = jest.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+      throw new Error('The disk is full.')
+    })
+    const enter = () => storage.write(commit('A', [[0, { IsSync: false }]]))
+    expect(enter).toThrow('The journal is full.')
+    await written()
+    expect(enter).toThrow('The journal is full.')
+    storage.write(commit('A', [[1, { n: 'of the server' }]]))
+
+    put.mockRestore()
+    jest.spyOn(globalThis, 'setTimeout').mockImplementation((work) => setTimeout(work, 0))
+    const second = await open()
+    await written()
+    second.write(commit('A', [[0, { IsSync: false }]]))
+    await written()
+    expect(readAll(await open(), 'A')).toContainEqual([0, { IsSync: false }])
   })
 
   test('a browser whose data someone has cleared starts anew, without the marks of rows that are gone', async () => {
@@ -232,6 +257,7 @@ describe('in the browser', () => {
     })
     first.write(commit('A', [[5, { IsSync: false }]], { marks: { 'A/': '2024' } }))
     await written()
+    expect(() => first.write(commit('A', [[6, { IsSync: false }]]))).toThrow('cleared')
     const second = await open()
     expect([readAll(second, 'A'), second.marks]).toEqual([[[5, { IsSync: false }]], {}])
   })
@@ -239,7 +265,7 @@ describe('in the browser', () => {
   test('only one tab holds the data; another hears when it is free', async () => {
     await browser()
     await open()
-    const second = await openRowStorage([], onRefused)
+    const second = await openRowStorage([], onTrouble)
     expect(second).not.toHaveProperty('storage')
     if ('whenFree' in second) {
       holder?.()

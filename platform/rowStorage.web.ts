@@ -1,5 +1,5 @@
 import { groupOf, groupSize, openGroups, readGroups, writeGroups, type Group } from './rowGroups'
-import { forgetJournal, journaledCommits, keepInJournal, replayJournal } from './rowJournal'
+import { forgetJournal, holdWork, journaledCommits, keepInJournal, replayJournal, takesJournal } from './rowJournal'
 import { changedMarks, type OpenedStorage, type RowStorage, type StoredSlice } from './rowStorageContract'
 
 const retryAfter = 3000
@@ -7,14 +7,14 @@ const retryAfter = 3000
 const patience = 1000
 
 /**
- * In a browser the rows rest in groups in IndexedDB, and on their way there in a journal. `onRefused` hears when the
- * browser stops taking them.
+ * In a browser the rows rest in groups in IndexedDB, and on their way there in a journal. `onTrouble` hears when the
+ * browser stops taking them, and when it takes them again.
  */
-export async function openRowStorage(_tables: readonly string[], onRefused: () => void): Promise<OpenedStorage> {
+export async function openRowStorage(_tables: readonly string[], onTrouble: (isRefusing: boolean) => void): Promise<OpenedStorage> {
   if (!(await ownData())) return { whenFree: dataFree() }
   // Some browsers ask the person first, and others refuse: neither must keep anyone waiting.
   navigator.storage?.persist?.().catch(() => undefined)
-  return { storage: await browserStorage(onRefused) }
+  return { storage: await browserStorage(onTrouble) }
 }
 
 // One tab owns the data
@@ -47,7 +47,7 @@ const dataFree = async () => {
 
 // The running application
 
-async function browserStorage(onRefused: () => void): Promise<RowStorage> {
+async function browserStorage(onTrouble: (isRefusing: boolean) => void): Promise<RowStorage> {
   let database = await openGroups()
   const stored = await readGroups(database)
   const { groups } = stored
@@ -59,11 +59,42 @@ async function browserStorage(onRefused: () => void): Promise<RowStorage> {
   let isWriting = false
   /** How often in a row. */
   let failures = 0
+  /** Someone has cleared the browser's data: what is written from now on, no later start would find. */
+  let isGone = false
+  /** What IndexedDB is worth while the journal takes nothing: it answers too late to ask it about the work at hand. */
+  let alone: 'needless' | 'doubtful' | 'proven' = takesJournal() ? 'needless' : 'doubtful'
+
+  let isTold = false
+  const tell = (isRefusing: boolean) => {
+    isTold = isRefusing
+    onTrouble(isRefusing)
+  }
 
   const sliceOf = (group: Group, number: number): StoredSlice => ({
     text: group.text,
     slots: Array.from({ length: groupSize }, (_, at) => number * groupSize + at),
   })
+
+  /** The browser may have dropped the connection, or all that was behind it. */
+  async function openAgain() {
+    database.close()
+    try {
+      database = await openGroups({ mustExist: true })
+      isGone = false
+      hearOfEnd()
+    } catch (error) {
+      isGone = error instanceof DOMException && error.name === 'AbortError'
+      throw error
+    }
+  }
+
+  function hearOfEnd() {
+    database.onclose = () => {
+      failures += 1
+      writeLater()
+    }
+  }
+  hearOfEnd()
 
   /** Takes the rows as they are now, so one write holds all commits up to this moment and none by half. */
   async function writeWaiting() {
@@ -71,19 +102,20 @@ async function browserStorage(onRefused: () => void): Promise<RowStorage> {
     const upTo = values
     waiting = new Map()
     const present = new Map([...taken].map(([key, make]) => [key, make()]))
+    const wasAlone = alone !== 'needless'
     try {
-      if (failures > 0) {
-        database.close()
-        database = await openGroups({ mustExist: true })
-      }
+      if (failures > 0) await openAgain()
       await writeGroups(database, present, upTo)
+      if (isTold) tell(false)
       failures = 0
+      if (wasAlone) alone = 'proven'
       forgetJournal(upTo.commit)
     } catch {
       // The journal still has the work, and the next try takes everything again. The first time it may be no more than a
       // connection that the browser has dropped; then the disk is full, mostly.
       failures += 1
-      if (failures === 2) onRefused()
+      if (alone === 'proven') alone = 'doubtful'
+      if (!isTold && (failures > 1 || isGone)) tell(true)
       waiting = new Map([...taken, ...waiting])
     }
     isWriting = false
@@ -96,7 +128,7 @@ async function browserStorage(onRefused: () => void): Promise<RowStorage> {
     setTimeout(() => void writeWaiting(), delay)
   }
 
-  if (journaledCommits().length > 0) writeLater()
+  if (journaledCommits().length > 0 || alone === 'doubtful') writeLater()
 
   return {
     greatestIds: opened.greatestIds,
@@ -118,10 +150,18 @@ async function browserStorage(onRefused: () => void): Promise<RowStorage> {
 
     write(changes) {
       const commit = values.commit + 1
+      const mustBeKept = !changes.isSending && holdWork(changes)
+      if (isGone && mustBeKept) throw new Error('The data of this browser were cleared.')
       try {
         keepInJournal(changes, commit)
+        alone = 'needless'
       } catch (error) {
-        if (failures > 0) throw error // Neither place takes the records: whoever writes has to hear it.
+        if (alone === 'needless') alone = 'doubtful'
+        // What the server has can be fetched again. Of work that may be kept nowhere, whoever writes has to hear.
+        if (alone === 'doubtful' && mustBeKept) {
+          writeLater()
+          throw error
+        }
       }
       values = {
         commit,

@@ -21,6 +21,8 @@ export interface Changes {
   readonly greatestIds: Readonly<Record<string, number>>
   /** Up to when finished downloads have brought everything; null takes a mark away. */
   readonly marks: Readonly<Record<string, string | null>>
+  /** Work on its way to the server: it must be able to leave a device that keeps nothing more. */
+  readonly isSending?: boolean
 }
 
 export function changedMarks(marks: RowStorage['marks'], changes: Changes['marks']): RowStorage['marks'] {

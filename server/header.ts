@@ -16,6 +16,7 @@ import {
 } from '../config/constants'
 import { settings } from '../config/settings'
 import { AppVariable } from '../stores/appVariable'
+import { inAddress } from '../utils/inAddress'
 import { secureAddress } from '../utils/secureAddress'
 
 export type TestHost = (typeof TypesOfTesting)[number]
@@ -132,7 +133,7 @@ export const HeaderModel = {
 
   /** The device's own text, made fit for addresses, with the application's version and platform behind it. */
   setUserAgent(deviceText: string) {
-    const device = encodeURIComponent(deviceText.replace(/[,;/\s]/g, '_'))
+    const device = inAddress(deviceText.replace(/[,;/\s]/g, '_'))
     state.userAgent = `${device}_appv_${appVersionName}_platformapp_teacher_pt=${GetTeacherPlatformType()}`
   },
   getUserAgent: () => state.userAgent,

@@ -9,5 +9,6 @@ test('a strange value costs its own field at most, a record without an id itself
     { AttendanceID: 2, IsDeleted: true, Date: '20240102' },
   ])
   expect(readRows('Attendance', { AttendanceID: 1 })).toEqual([])
+  expect(readRows('Capability', [{}, { FK_SchoolID: 1 }, { CapabilityID: 45 }])).toEqual([{ CapabilityID: 45 }])
   expect(readRows('Class', [{ ClassID: 5, StudentIDs: ['7'] }])).toEqual([{ ClassID: 5 }])
 })

@@ -1,10 +1,7 @@
 import type { ColumnType, TableDescription } from '../database/describe'
 import { tables, type Draft, type TableName } from '../database/tables'
 import { debugLog } from '../utils/masking'
-import { flag, isRecord, number, text, type Reader } from '../utils/reading'
-
-const ids: Reader<readonly unknown[]> = (value) =>
-  Array.isArray(value) && value.every(Number.isFinite) ? value : undefined
+import { flag, ids, isRecord, number, text, type Reader } from '../utils/reading'
 
 const columnReaders: Readonly<Record<ColumnType, Reader<unknown>>> = {
   int: number,
@@ -17,10 +14,11 @@ const columnReaders: Readonly<Record<ColumnType, Reader<unknown>>> = {
 
 /**
  * Reads records of the service as rows of a table, so that a strange value costs no more than its own field. Fields
- * that are no columns stay as they came; a record that nothing names is left out.
+ * that are no columns stay as they came; a record that nothing names is left out; in a table
+ * without a key the first column names it.
  */
 export function readRows<Name extends TableName>(name: Name, value: unknown): Draft<Name>[] {
-  const { key, serverId = key, columns }: TableDescription = tables[name]
+  const { key, columns, serverId = key ?? Object.keys(columns)[0] }: TableDescription = tables[name]
   const readers = Object.entries(columns).map(([column, type]) => [column, columnReaders[type]] as const)
   const records = Array.isArray(value) ? value.filter(isRecord) : []
   const rows = records.map((record) => {
@@ -29,7 +27,7 @@ export function readRows<Name extends TableName>(name: Name, value: unknown): Dr
     if (strange.length === 0) return record
     return { ...record, ...Object.fromEntries(strange.map(([column, read]) => [column, read(record[column])])) }
   })
-  const named = rows.filter((row) => serverId === undefined || row[serverId])
+  const named = rows.filter((row) => serverId && row[serverId])
   if (named.length < rows.length) debugLog('records without an id', name, rows.length - named.length)
   return named as Draft<Name>[] // Each column holds what it should.
 }

@@ -1,5 +1,6 @@
 import { GetTeacherPlatformType } from '../config/constants'
 import { global_Error_Fa } from '../texts/keys'
+import { inAddress } from '../utils/inAddress'
 import { debugLog } from '../utils/masking'
 import { isRecord } from '../utils/reading'
 import { secureAddress } from '../utils/secureAddress'
@@ -39,11 +40,8 @@ export type ApiAnswer = { answer: unknown; failure?: undefined } | { answer?: un
 
 export const REQUEST_TIME_LIMIT = 60_000
 
-/** Half a pictogram, which a text field that is full leaves behind, can't be sent. */
-const whole = (value: string) => value.replace(/[\ud800-\udfff]/gu, '\ufffd')
-
 const withQuery = (path: string, query: Query = {}) => {
-  const pairs = Object.entries(query).map(([name, value]) => `${name}=${encodeURIComponent(whole(String(value ?? '')))}`)
+  const pairs = Object.entries(query).map(([name, value]) => `${name}=${inAddress(String(value ?? ''))}`)
   return pairs.length > 0 ? `${path}?${pairs.join('&')}` : path
 }
 

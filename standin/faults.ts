@@ -29,6 +29,8 @@ export interface Fault {
   until?: Promise<void>
   /** Store the rows that were sent, but answer without every second one of them, or without their new ids. */
   leaveOut?: 'rows' | 'ids'
+  /** Answer with these in front of the stored rows, whatever they are. */
+  add?: Json[]
 }
 
 interface Asked {
@@ -70,6 +72,7 @@ export class Faults {
       wait: last('wait'),
       until: last('until'),
       leaveOut: last('leaveOut'),
+      add: last('add'),
     }
   }
 }
@@ -88,11 +91,12 @@ const withoutID = (row: JsonObject) => {
   return Object.fromEntries(Object.entries(row).filter(([column]) => !names.includes(column)))
 }
 
-/** An answer to an upload as a careless service gives it. */
-export function leftOut(answer: Json, what: Fault['leaveOut']): Json {
-  if (!what || !isObject(answer) || !Array.isArray(answer.Value)) return answer
+/** A list as a careless service gives it. */
+export function careless(answer: Json, { leaveOut, add = [] }: Partial<Fault>): Json {
+  if (!isObject(answer) || !Array.isArray(answer.Value)) return answer
   const rows = objectsOf(answer.Value)
-  return { ...answer, Value: what === 'rows' ? rows.filter((_, at) => at % 2 === 1) : rows.map(withoutID) }
+  const left = leaveOut === 'rows' ? rows.filter((_, at) => at % 2 === 1) : leaveOut ? rows.map(withoutID) : answer.Value
+  return { ...answer, Value: [...add, ...left] }
 }
 
 /** Reads a fault that came over HTTP. */
@@ -116,5 +120,6 @@ export function faultOf(value: Json | undefined): Fault | undefined {
     cut: value.cut === true || undefined,
     wait: number('wait'),
     leaveOut: value.leaveOut === 'rows' || value.leaveOut === 'ids' ? value.leaveOut : undefined,
+    add: Array.isArray(value.add) ? value.add : undefined,
   }
 }

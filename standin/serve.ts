@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 
 import { plainAnswer, refuse, type Incoming } from './call'
-import { leftOut, type Fault } from './faults'
+import { careless, type Fault } from './faults'
 import { answerFile } from './fileHost'
 import { ownAddress, pagesAddress, type HostName } from './hosts'
 import { bodyOf, jsonAnswer, send, waitFor, type Answer } from './http'
@@ -19,7 +19,7 @@ export interface Target {
   pagesOrigin: string
 }
 
-async function answerHost(request: Incoming, state: State, leaveOut: Fault['leaveOut']): Promise<Answer> {
+async function answerHost(request: Incoming, state: State, fault: Partial<Fault>): Promise<Answer> {
   const service = {
     data: state.data,
     files: state.files,
@@ -28,7 +28,17 @@ async function answerHost(request: Incoming, state: State, leaveOut: Fault['leav
   }
   if (request.host === 'files' || request.host === 'relay') return answerFile(request, service)
   const value = await answerCall(request, service)
-  return value === undefined ? { status: 404 } : jsonAnswer(leftOut(value, leaveOut))
+  return value === undefined ? { status: 404 } : jsonAnswer(careless(value, fault))
+}
+
+/** A file of the application, which can be late, broken or missing like any answer. */
+export async function serveFile(file: Answer, url: URL, request: IncomingMessage, response: ServerResponse, state: State) {
+  const asked = { method: request.method ?? 'GET', path: url.pathname, query: url.searchParams, raw: Buffer.alloc(0) }
+  const fault = state.faults.meet(asked)
+  if (fault.drop) return void request.socket.destroy()
+  if (fault.wait) await waitFor(fault.wait, response)
+  await fault.until
+  if (!response.destroyed) send(response, fault.status ? { status: fault.status } : file, fault.cut)
 }
 
 /** The service itself: logs what arrives, misbehaves where it was told to, answers. */
@@ -57,7 +67,7 @@ export async function serve(target: Target, request: IncomingMessage, response: 
     ? { status: fault.status }
     : fault.message
       ? refusal(fault.message)
-      : await answerHost({ ...asked, host, path, headers: request.headers, body: parsed(raw.toString()) }, state, fault.leaveOut)
+      : await answerHost({ ...asked, host, path, headers: request.headers, body: parsed(raw.toString()) }, state, fault)
   if (fault.wait) await waitFor(fault.wait, response)
   await fault.until
   if (response.destroyed) return

@@ -6,7 +6,7 @@ import { controlAnswer } from './controlCalls'
 import { hostsOf, type HostName } from './hosts'
 import { send } from './http'
 import { page } from './pages'
-import { serve } from './serve'
+import { serve, serveFile } from './serve'
 import { State } from './state'
 import { webFile } from './web'
 import type { WorldName } from './world/world'
@@ -68,7 +68,7 @@ export async function startStandin(options: StandinOptions = {}): Promise<Standi
     if (host === 'pages') return send(response, { status: 302, headers: { Location: `${pagesOrigin}/${rest}${url.search}` } })
     if (host) return serve({ host, path: rest, url, origin, pagesOrigin }, request, response, state)
     const file = webRoot ? webFile(webRoot, url.pathname, request.headers['if-none-match']) : undefined
-    send(response, file ?? { status: 404 })
+    return serveFile(file ?? { status: 404 }, url, request, response, state)
   }
 
   const guarded = (answer: (request: IncomingMessage, response: ServerResponse) => unknown) =>

@@ -1,4 +1,5 @@
 import { types } from './actionTypes'
+import { drafts as storedDrafts } from './readers'
 import { sliceReducer } from './slice'
 
 /** What is half written, by editor and record: the fields that the teacher has changed and not saved yet. */
@@ -8,5 +9,6 @@ export type Drafts = Readonly<Record<string, object>>
 export const drafts = sliceReducer<{ byKey: Drafts }>('drafts', {
   defaults: { byKey: {} },
   clear: types.DRAFTS_CLEAR,
+  stored: { byKey: storedDrafts },
   fields: { [types.DRAFTS]: 'byKey' },
 })

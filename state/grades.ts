@@ -2,7 +2,9 @@ import type { ExamModel } from '../database/tables/exam'
 import type { ExamTypeModel } from '../database/tables/examType'
 import type { CourseEntry } from '../stores/course'
 import type { StudentClassGrade } from '../stores/studentClassGrade'
+import { flag, text } from '../utils/reading'
 import { types } from './actionTypes'
+import * as read from './readers'
 import { sliceReducer } from './slice'
 import type { CurrentBell, CurrentClass, CurrentDate, CurrentSchool } from './userData'
 
@@ -39,6 +41,17 @@ export interface ClassGrade {
 export const classGrade = sliceReducer<ClassGrade>('classGrade', {
   defaults: { isChangeFields: true },
   clear: types.CLASS_GRADE_CLEAR,
+  stored: {
+    classGradeStudentSearchText: text,
+    classGradeExamType: read.examType,
+    classGradeMaxScore: text,
+    classGradeCourse: read.course,
+    classGradeStudentList: read.gradeRows,
+    classGradeListOf: read.listOwner,
+    classGradeInsteadOf: read.listOwner,
+    classGradeStudentSearchList: read.gradeRows,
+    isChangeFields: flag,
+  },
   fields: {
     [types.CLASS_GRADE_STUDENT_SEARCH_TEXT]: 'classGradeStudentSearchText',
     [types.CLASS_GRADE_TYPE]: 'classGradeExamType',
@@ -78,5 +91,6 @@ export interface ExamGrade {
 export const examGrade = sliceReducer<ExamGrade>('examGrade', {
   defaults: {},
   clear: types.EXAM_GRADE_CLEAR,
+  stored: { examGradeStudentList: read.examEntries },
   fields: { [types.EXAM_GRADE_STUDENT_LIST]: 'examGradeStudentList' },
 })

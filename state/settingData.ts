@@ -1,4 +1,5 @@
 import { AppGuidSampleModel, type ShowNumbers } from '../config/appTour'
+import { flag, isRecord, mark, number } from '../utils/reading'
 import { types } from './actionTypes'
 import { sliceReducer } from './slice'
 
@@ -26,6 +27,17 @@ export const settingData = sliceReducer<SettingData>('settingData', {
     splashLoadFinish: false,
     numberShowGuid: AppGuidSampleModel,
     isOnline: false,
+  },
+  stored: {
+    addedNewPersonalClass: flag,
+    addedNewStudent: flag,
+    refreshDrawerHelp: mark,
+    isHttpsUrl: flag,
+    testHostUrlIndex: number,
+    displayPresentation: flag,
+    splashLoadFinish: flag,
+    numberShowGuid: (value) => (isRecord(value) && Object.values(value).every(Number.isFinite) ? value : undefined),
+    isOnline: flag,
   },
   fields: {
     [types.SETTING_ADDED_NEW_PERSONAL_CLASS]: 'addedNewPersonalClass',

@@ -13,7 +13,7 @@ const restart = async () => {
 }
 
 const clear = () => {
-  for (const slice of ['userData', 'classGrade', 'examGrade', 'settingData']) keyValueStore.remove(`primary.${slice}`)
+  for (const slice of ['userData', 'classGrade', 'examGrade', 'drafts', 'settingData']) keyValueStore.remove(`primary.${slice}`)
   secureStore.remove('primary.secrets')
 }
 beforeEach(clear)
@@ -30,6 +30,33 @@ test('the state survives a restart; a field that an older version did not store 
 
   keyValueStore.set('primary.userData', '{"userUsesAppCount":7}')
   expect(createStore().getState().userData).toMatchObject({ userUsesAppCount: 7, loginStep: 'firstLogin', isCompress: true })
+})
+
+test('a stored value of another type costs its own field: tokens and what is typed stay', async () => {
+  const typed = { StudentID: 5, Grade: '12.', GradeType: null, IsAbsent: 0, IsNegatived: null, ClientExamID: 1, ExamID: null, ClassID: 3 }
+  const store = createStore()
+  store.dispatch(actions.setToken('secret'))
+  store.dispatch(actions.setDrafts({ note: { text: 'half' } }))
+  store.dispatch(actions.setExamGradeStudentList([typed]))
+  await restart()
+  const change = (slice: string, values: object) => {
+    const key = `primary.${slice}`
+    keyValueStore.set(key, JSON.stringify({ ...JSON.parse(keyValueStore.get(key) ?? '{}'), ...values }))
+  }
+  change('userData', { currentClass: 'x', currentSchool: { SchoolID: 7, Name: {} }, currentClassList: [3, { ClassID: 1 }, null] })
+  change('userData', { data: 5, currentDate: [], locale: {}, userUsesAppCount: 'often', changeSemester: null, loginStep: 'other' })
+  change('settingData', { displayPresentation: 'no', numberShowGuid: { login: {} } })
+  change('drafts', { byKey: { note: { text: 'half' }, other: 'text' } })
+  change('examGrade', { examGradeStudentList: [typed, { StudentID: {} }, 'text'] })
+  change('classGrade', { classGradeStudentList: {}, classGradeMaxScore: [20], classGradeListOf: { date: 'today' } })
+
+  const { userData, settingData, drafts, examGrade, classGrade } = createStore().getState()
+  const { userData: initial, settingData: settings } = (clear(), createStore()).getState()
+  expect(userData).toEqual({ ...initial, token: 'secret', currentSchool: { SchoolID: 7 }, currentClassList: [{ ClassID: 1 }] })
+  expect(settingData).toEqual(settings)
+  expect(drafts.byKey).toEqual({ note: { text: 'half' } })
+  expect(examGrade.examGradeStudentList).toEqual([typed])
+  expect(classGrade).toEqual({ isChangeFields: true, classGradeListOf: {} })
 })
 
 test('secrets of a deleted installation and a record that is no JSON are passed over', () => {

@@ -5,7 +5,9 @@ import type { SchoolBellModel } from '../database/tables/schoolBell'
 import type { UserRow } from '../database/tables/user'
 import type { ClassEntry } from '../stores/class'
 import type { SchoolEntry } from '../stores/school'
+import { flag, listOf, number, oneOf, record, text } from '../utils/reading'
 import { types } from './actionTypes'
+import * as read from './readers'
 import { sliceReducer } from './slice'
 
 /** The steps of signing in. A teacher is signed in exactly at the last one. */
@@ -81,6 +83,29 @@ export const userData = sliceReducer('userData', {
   defaults,
   clear: types.USERDATA_CLEAR,
   several: types.USERDATA_CHOICE,
+  stored: {
+    data: read.teacher,
+    userID: number,
+    token: text,
+    appVersion: text,
+    loginStep: oneOf(Object.values(loginStep)),
+    isFirstLogin: flag,
+    currentDate: read.day,
+    currentClass: read.schoolClass,
+    currentBell: read.bell,
+    currentSchool: read.school,
+    currentSemesterID: number,
+    fcmToken: text,
+    tokenIsSent: flag,
+    currentClassList: listOf(read.schoolClass),
+    currentSchoolList: listOf(read.school),
+    locale: text,
+    userUsesAppCount: number,
+    changeSemester: record({ isChangeSemester: flag, SchoolID: number, FK_CurrentSemesterID: number }),
+    isCompress: flag,
+    authenticationResultModel: read.tokens,
+    isUpdatedCapability: number,
+  },
   fields: {
     [types.USERDATA_DATA]: 'data',
     [types.USERDATA_USER_ID]: 'userID',

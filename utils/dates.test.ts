@@ -72,6 +72,15 @@ test('Persian dates for the screen', () => {
   expect(dates.GetDayOfWeek(0)).toBe('Sun')
 })
 
+test.each(['9999-12-31 00:00:00', '9999-12-31T23:59:59.999Z', '0001-01-01 00:00:00', '2023-13-45', 'soon'])(
+  'a date like %j, which no calendar holds, has no text',
+  (input) => {
+    const texts = [dates.GetShamsDate5, dates.GetShamsDate8, dates.GetShamsDate10, dates.GetShamsiDate, dates.GetShamsiDate2]
+    const more = [dates.GetShamsiDate3, dates.GetShamsiDate4, (value: string) => dates.GetShamsDate12(value).join('')]
+    expect([...texts, ...more].map((textOf) => textOf(input))).toEqual(['', '', '', '', '', '', '', ''])
+  },
+)
+
 test('typed digits', () => {
   expect(ConvertNumbers2English('۱۲.۵ x')).toBe('12.5 x')
   expect(ConvertNumbers2English('٣۴')).toBe('34')

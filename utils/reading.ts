@@ -31,6 +31,24 @@ export const flag: Reader<boolean> = (value) =>
 /** A mark that goes back to the service in the form in which it came. */
 export const mark: Reader<boolean | number> = (value) => (typeof value === 'boolean' ? value : number(value))
 
+/** What is typed or comes in either form, as it is. */
+export const textOrNumber: Reader<string | number> = (value) => (typeof value === 'string' ? value : number(value))
+
+export const oneOf =
+  <const Value extends string>(values: readonly Value[]): Reader<Value> =>
+  (value) =>
+    values.find((known) => known === value)
+
+/** Null stays what it is: it says that something is empty. */
+export const orNull =
+  <Value>(read: Reader<Value>): Reader<Value | null> =>
+  (value) =>
+    value === null ? null : read(value)
+
+/** Ids of other records, all or none of them. */
+export const ids: Reader<readonly number[]> = (value) =>
+  Array.isArray(value) && value.every(Number.isFinite) ? value : undefined
+
 /** Whatever it is; only its absence counts as nothing. */
 export const anything: Reader<unknown> = (value) => value ?? undefined
 

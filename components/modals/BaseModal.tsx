@@ -11,6 +11,7 @@ import { useDialogFocus } from '../../platform/dialogFocus'
 import type { TextKey } from '../../texts/fa'
 import { t } from '../../texts/translator'
 import { useHardwareBack } from '../../utils/useHardwareBack'
+import { ErrorBoundary } from '../ErrorBoundary'
 import { corner, shadow, space } from '../styles'
 import { TextComponent } from '../Text'
 
@@ -60,7 +61,7 @@ function Content({ close, title, style, children }: ContentProps) {
           {title}
         </TextComponent>
       )}
-      {children}
+      <ErrorBoundary>{children}</ErrorBoundary>
     </View>
   )
 }

@@ -1,5 +1,3 @@
-import { toJalaali } from 'jalaali-js'
-
 import { BaseLightBox } from '../../components/lightBoxes/BaseLightBox'
 import { screensKey } from '../../config/routes'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
@@ -9,15 +7,10 @@ import { useAppDispatch, useAppState } from '../../state/store'
 import { Attendance } from '../../stores/attendance'
 import { Disciplinary } from '../../stores/disciplinary'
 import { calendar_chooseDate } from '../../texts/keys'
-import { convertShamsiDateToMiladi, GetCurrentDate, GetShamsDate8, readDate } from '../../utils/dates'
+import { convertShamsiDateToMiladi, GetCurrentDate, GetShamsDate8, persianDay, readDate } from '../../utils/dates'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useConnected } from '../../utils/useConnected'
 import { PersianMonth, type PersianDay } from './PersianMonth'
-
-function persianDay(date: Date): PersianDay {
-  const { jy, jm, jd } = toJalaali(date)
-  return { year: jy, month: jm, day: jd }
-}
 
 const dayOf = (date: string) => date.slice(0, 10)
 
@@ -62,15 +55,11 @@ export function DialogCalendar() {
     if (dataNameList.length > 0) navigate(screensKey.SyncWithDateLightBox, { dataNameList, date })
   }
 
-  const today = new Date()
-  const opened = params.returnType ? params.date : (currentDate?.selectedDate ?? currentDate?.date)
+  const today = persianDay(new Date())
+  const opened = readDate(params.returnType ? params.date : (currentDate?.selectedDate ?? currentDate?.date))
   return (
     <BaseLightBox verticalPercent={0.95} title={calendar_chooseDate}>
-      <PersianMonth
-        selected={persianDay(readDate(opened) ?? today)}
-        today={persianDay(today)}
-        onPress={onDateChange}
-      />
+      {today && <PersianMonth selected={(opened && persianDay(opened)) ?? today} today={today} onPress={onDateChange} />}
     </BaseLightBox>
   )
 }

@@ -18,7 +18,7 @@ test('every kind of line end counts once', () => expect(textOf(fragmentOf('1\r\n
 
 test.each([
   ['<p>hello</p>', 'hello'],
-  ['plain words, a < b', 'plain words, a < b'],
+  ['plain words, a < b and a <b', 'plain words, a < b and a <b'],
   ['<p>one <b>bo</b>ld</p>\n<p title="a > b">two<br/>three<BR >four</p>', 'one bold\ntwo\nthree\nfour'],
   ['<div>a<br></div><div>b</div><ul><li>c</li><li>d</li></ul>', 'a\nb\nc\nd'],
   ['می&zwnj;شود&nbsp;&laquo;x&raquo; &#1587;&#x0627; &unknown; &amp;lt;', 'می\u200cشود «x» سا &unknown; &lt;'],
@@ -26,7 +26,17 @@ test.each([
   [`${opening}<b>typed</b> elsewhere</div>`, 'typed elsewhere'],
   ['', ''],
   [null, ''],
+  ['<p>one</p><p>&nbsp;</p><p>three<br><br>five</p>', 'one\n \nthree\n\nfive'],
 ])('%j from elsewhere keeps its words', (fragment, text) => expect(textOf(fragment)).toBe(text))
+
+test.each(['<', '<!', '<a ', '<a "', '</', '<p>', '<a>', '<!--', '&', '<script>', '<br> '])(
+  'half a million letters of %j are read at once',
+  (piece) => {
+    const from = Date.now()
+    textOf(`x${piece.repeat(500_000 / piece.length)}`)
+    expect(Date.now() - from).toBeLessThan(2000)
+  },
+)
 
 test.each([
   [undefined, true],

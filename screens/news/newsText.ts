@@ -1,3 +1,5 @@
+import { Tokenizer } from 'htmlparser2'
+
 import { settings } from '../../config/settings'
 
 // News are kept as HTML. What is typed here has one fixed form, which others know by its class; any other text comes from
@@ -21,34 +23,63 @@ function ownBody(fragment: string) {
   return body.includes('<') ? undefined : body
 }
 
-const unseen = /<!--[^]*?(?:-->|$)|<(script|style|title)\b[^]*?(?:<\/\1\s*>|$)/gi
-const tag = /<\/?([a-z][a-z\d]*)(?:"[^"]*"|'[^']*'|[^"'>])*>/gi
 /** Tags within a line; at all others a new one begins. */
-const inline = /^(?:a|abbr|b|bdi|bdo|big|cite|code|del|em|font|i|ins|kbd|label|mark|q|s|small|span|strike|strong|sub|sup|time|tt|u|var|wbr)$/i
+const inline = new Set(
+  'a abbr b bdi bdo big cite code del em font i img ins kbd label mark q s small span strike strong sub sup time tt u var wbr'.split(' '),
+)
+const unseen = new Set(['script', 'style', 'title'])
+/** A tag that never ends is none: who writes "a <b" means it. */
+const endless = /<(?=[a-z][^<>]*$)/i
 const border = '\u0000'
+const softHyphens = /\u00ad/g
 
-const names: Readonly<Record<string, string>> = {
-  amp: '&', lt: '<', gt: '>', quot: '"', apos: "'", nbsp: ' ', zwnj: '\u200c', zwj: '\u200d', lrm: '\u200e', rlm: '\u200f',
-  laquo: '«', raquo: '»', lsquo: '‘', rsquo: '’', ldquo: '“', rdquo: '”', hellip: '…', ndash: '–', mdash: '—', bull: '•',
-  middot: '·', times: '×', deg: '°', copy: '©', reg: '®', shy: '',
-}
+const nothing = () => undefined
 
-function characterOf(reference: string, name: string) {
-  if (!name.startsWith('#')) return names[name] ?? reference
-  const code = /^#x/i.test(name) ? Number.parseInt(name.slice(2), 16) : Number(name.slice(1))
-  return code > 0 && code <= 0x10ffff ? String.fromCodePoint(code) : reference
+/** The lines between two borders. A break at their end begins no further one. */
+function linesOf(block: string) {
+  const lines = block.split('\n').map((line) => line.replace(/ +/g, ' ').replace(/^ | $/g, ''))
+  return lines.at(-1) === '' ? lines.slice(0, -1) : lines
 }
 
 /** The words of any HTML, line by line as a browser shows them. */
-const wordsOf = (html: string) =>
-  html
-    .replace(unseen, '')
-    .replace(/[ \t\r\n\f]+/g, ' ')
-    .replace(tag, (_, name: string) => (/^br$/i.test(name) ? '\n' : inline.test(name) ? '' : border))
-    .replace(/[ \u0000]*\n? ?\u0000[ \u0000]*/g, '\n')
-    .replace(/ *\n */g, '\n')
-    .trim()
-    .replace(/&(#\d+|#x[\da-f]+|[a-z]+);/gi, characterOf)
+function wordsOf(fragment: string) {
+  const html = fragment.replace(endless, '&lt;')
+  const pieces: string[] = []
+  let isUnseen = false
+  const say = (text: string) => void (isUnseen || pieces.push(text.replace(/[\0 \t\r\n\f]/g, ' ')))
+  const pass = (name: string) => void (inline.has(name) || unseen.has(name) || pieces.push(name === 'br' ? '\n' : border))
+  const nameAt = (start: number, end: number) => html.slice(start, end).toLowerCase()
+
+  // Not the package's whole parser: that one keeps a list of open tags, which takes it long where thousands stay open.
+  const tokenizer = new Tokenizer({ decodeEntities: true }, {
+    ontext: (start, end) => say(html.slice(start, end)),
+    ontextentity: (code) => say(String.fromCodePoint(code)),
+    onopentagname(start, end) {
+      isUnseen = unseen.has(nameAt(start, end))
+      pass(nameAt(start, end))
+    },
+    onclosetag(start, end) {
+      isUnseen = false
+      pass(nameAt(start, end))
+    },
+    onselfclosingtag: () => void (isUnseen = false),
+    onattribdata: nothing,
+    onattribentity: nothing,
+    onattribend: nothing,
+    onattribname: nothing,
+    oncdata: nothing,
+    oncomment: nothing,
+    ondeclaration: nothing,
+    onend: nothing,
+    onopentagend: nothing,
+    onprocessinginstruction: nothing,
+  })
+  tokenizer.write(html)
+  tokenizer.end()
+
+  const lines = pieces.join('').split(border).flatMap(linesOf)
+  return lines.join('\n').replace(softHyphens, '').replaceAll('\u00a0', ' ').trim()
+}
 
 /** The lines that somebody can go on writing. */
 export function textOf(fragment?: string | null): string {

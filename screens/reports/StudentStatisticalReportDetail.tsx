@@ -10,6 +10,7 @@ import type { WebFrameHandle } from '../../platform/webFrameProps'
 import { useAppState } from '../../state/store'
 import { AppVariable } from '../../stores/appVariable'
 import { global_pleaseWaite } from '../../texts/keys'
+import { inAddress } from '../../utils/inAddress'
 import { staysInFrame } from '../../utils/links'
 import { useConnected } from '../../utils/useConnected'
 
@@ -24,7 +25,7 @@ export function StudentStatisticalReportDetail() {
 
   const host = AppVariable.GetHostReportAppUrl()
   const values = { IosToken: token, ID: userID, stdID: studentID, pt: GetTeacherPlatformType() }
-  const query = Object.entries(values).map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+  const query = Object.entries(values).map(([name, value]) => `${name}=${inAddress(String(value))}`)
 
   function reload() {
     setView('waiting')

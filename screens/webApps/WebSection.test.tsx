@@ -9,7 +9,7 @@ import { AppVariable } from '../../stores/appVariable'
 import { openTestDatabase } from '../../tests/support/database'
 import { fa } from '../../texts/fa'
 import { openLink } from '../../utils/links'
-import { addressFor, onlineExam_WebAppUrl, plainAddress } from './addresses'
+import { addressFor, managementReport_WebAppUrl, onlineExam_WebAppUrl, plainAddress } from './addresses'
 import { Tamrik } from './sections'
 import { WebSection } from './WebSection'
 
@@ -45,6 +45,7 @@ beforeEach(() => {
   AppVariable.InsertList([
     { AppVariableID: 1, Key: 'Environment.HostOnlineExamUrl', Value: exams },
     { AppVariableID: 2, Key: 'Environment.HostTamrikTeacherUrl', Value: exercises },
+    { AppVariableID: 3, Key: 'Environment.ReportPanelTeacherUrl', Value: exams },
   ])
   store.dispatch(setUserID(7))
   store.dispatch(setToken('secret'))
@@ -118,4 +119,11 @@ test('an address names caller, school and tokens; its copy form only where it le
     full: `${exams}?sci=101&sei=39&ui=7&ei=5&pt=0&t=a&r=r`,
     copyForm: `${exams}?sci=101&sei=39&ui=&ei=5&pt=0&t=&r=`,
   })
+})
+
+test('half a pictogram at the end of a name leaves the report its address', () => {
+  const half = 'گل🌹'.slice(0, 3)
+  const { full } = addressFor(managementReport_WebAppUrl, { data: { UserID: 7, LastName: half }, currentSchool: { Name: half } })
+  const { searchParams } = new URL(full ?? '')
+  expect([searchParams.get('userName'), searchParams.get('schoolName')]).toEqual(['گل\ufffd', 'گل\ufffd'])
 })

@@ -5,6 +5,7 @@ import { HeaderModel } from '../../server/header'
 import type { AppState } from '../../state/store'
 import { AppVariable } from '../../stores/appVariable'
 import { fullName } from '../../utils/fullName'
+import { inAddress } from '../../utils/inAddress'
 
 // The addresses of the service's sections. They tell the page who calls, for which school and with which tokens: a full
 // one goes to the frame and to the browser outside, and nowhere else.
@@ -51,10 +52,10 @@ const Get_WebApp_ManagementReport = ({ data, currentSchool, currentSemesterID, u
     userId: userID,
     version: appBuildNumber,
     appType: AppTypeEnum.Teacher,
-    userName: encodeURIComponent(fullName(data ?? {})),
+    userName: inAddress(fullName(data ?? {})),
     osType: isAndroid ? OsTypeEnum.Android : OsTypeEnum.Ios,
-    schoolName: encodeURIComponent(currentSchool?.Name ?? ''),
-    mobile: encodeURIComponent(data?.Cellphone ?? ''),
+    schoolName: inAddress(currentSchool?.Name ?? ''),
+    mobile: inAddress(data?.Cellphone ?? ''),
   })
 
 /** Without its setting a section has no address. */

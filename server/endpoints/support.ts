@@ -3,6 +3,7 @@ import { AppVariable } from '../../stores/appVariable'
 import { Guide } from '../../stores/guide'
 import { global_whatsApp_emptyMessage, global_whatsAppError } from '../../texts/keys'
 import { Alerts } from '../../utils/alerts'
+import { inAddress } from '../../utils/inAddress'
 import { openLink } from '../../utils/links'
 import { anything } from '../../utils/reading'
 import { pagedDownload } from '../records'
@@ -41,7 +42,7 @@ export const callPostTickets = (userID: number, token: string, ticket: Ticket, i
 /** Opens a chat with the service's support; its number is stored without the country code. */
 export async function openWhatsApp(message?: string) {
   if (!message) return Alerts.show(global_whatsApp_emptyMessage)
-  const text = encodeURIComponent(`ورژن اپ دبیر: ${appVersionName} \n ${message}`)
+  const text = inAddress(`ورژن اپ دبیر: ${appVersionName} \n ${message}`)
   const opened = await openLink(`whatsapp://send?text=${text}&phone=98${AppVariable.GetSupportCellKey()}`)
   if (!opened) Alerts.show(global_whatsAppError)
 }

@@ -30,19 +30,21 @@ export function prepareUpload<Name extends WrittenTable>(name: Name, rows: reado
   const sent = new Map<unknown, AnyRow>()
   /** Whatever the answer will be: the service may know these already. */
   const sentBefore = new Set<unknown>()
-  const records = write(() =>
-    rows.flatMap((listed: AnyRow) => {
-      const row: AnyRow | undefined = table.get(listed[key])
-      if (row?.IsSync !== false || waitsForParent(name, row)) return []
-      const marked = table.put({ [key]: listed[key], WasSent: true })
-      sent.set(listed[key], marked)
-      if (row.WasSent) sentBefore.add(row[key])
-      return [asSent(name, row) as Row<Name>] // The same columns; a null stands for an emptied one.
-    }),
+  const records = write(
+    () =>
+      rows.flatMap((listed: AnyRow) => {
+        const row: AnyRow | undefined = table.get(listed[key])
+        if (row?.IsSync !== false || waitsForParent(name, row)) return []
+        const marked = table.put({ [key]: listed[key], WasSent: true })
+        sent.set(listed[key], marked)
+        if (row.WasSent) sentBefore.add(row[key])
+        return [asSent(name, row) as Row<Name>] // The same columns; a null stands for an emptied one.
+      }),
+    { isSending: true },
   )
   return {
     records,
-    store: (answer) => write(() => storeAnswer(name, answer, sent)),
+    store: (answer) => write(() => storeAnswer(name, answer, sent), { isSending: true }),
     isIncomplete: () => [...sent].some(([id, sentRow]) => isPassedOver(table.description, table.get(id), sentRow)),
     refuse: () => write(() => ({ isColleagues: [...sent.values()].filter((row) => refuseRow(name, row, sentBefore, sent.size === 1)).length > 0 })),
   }

@@ -1,6 +1,8 @@
 import { fa } from '../../texts/fa'
+import { attendance } from '../pages/attendance'
 import { home } from '../pages/home'
 import { presentation } from '../pages/start'
+import { synchronise } from '../pages/sync'
 import { notesOf, writeNotes } from '../support/notes'
 import { waitForOfflineCopy } from '../support/offline'
 import { expect, test } from '../support/scenario'
@@ -41,6 +43,35 @@ test('a browser that lets nothing be stored says so', async ({ browser, baseURL 
   await page.goto('/')
   await expect(page.getByText(fa.global_notStored)).toBeVisible()
   await page.close()
+})
+
+test('an entry that a browser doesn’t keep isn’t shown as done, and the warning stays until the work has been sent', async ({ page, picture }) => {
+  await signInToHome(page)
+  const { absent, open } = attendance(page)
+  await open('هفتم الف')
+  const refuse = (what: 'IDBObjectStore' | 'Storage') =>
+    page.evaluate((name) => {
+      const prototype: object = Reflect.get(Reflect.get(window, name), 'prototype')
+      Object.defineProperty(prototype, name === 'Storage' ? 'setItem' : 'put', {
+        value() {
+          throw new DOMException('The disk is full.', 'QuotaExceededError')
+        },
+      })
+    }, what)
+  await refuse('IDBObjectStore')
+  await absent.nth(0).click()
+  await expect(absent.nth(0)).toBeChecked()
+  const warning = page.getByRole('alert').getByText(fa.global_sendBeforeClosing)
+  await expect(warning).toBeVisible()
+  await picture('notStored')
+
+  await refuse('Storage')
+  await absent.nth(1).click()
+  await expect(page.getByRole('alert').getByText(fa.global_notStored)).toBeVisible()
+  await expect(absent.nth(1)).not.toBeChecked()
+  await expect(warning).toBeVisible()
+  await synchronise(page)
+  await expect(warning).toBeHidden()
 })
 
 test('after the first visit the application opens without a network', async ({ page, context }) => {

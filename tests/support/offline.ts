@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test'
 
-/** After this the application opens without a network. */
+/** After this the application opens without a network. The worker is ready once it has all files. */
 export const waitForOfflineCopy = (page: Page) =>
   page.evaluate(async () => {
     await navigator.serviceWorker.ready
-    const page = async () => (await (await caches.open('application')).keys()).length
-    while ((await page()) < 3) await new Promise((resolve) => setTimeout(resolve, 100))
+    while (!(await caches.match('/'))) await new Promise((resolve) => setTimeout(resolve, 100))
   })

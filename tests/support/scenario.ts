@@ -7,9 +7,11 @@ import { followRoutes, takePicture } from './pictures'
 
 export { expect }
 
-const webRoot = process.env.WEB_BUILD ?? join(__dirname, '../../dist/web')
+export const webRoot = process.env.WEB_BUILD ?? join(__dirname, '../../dist/web')
 
 interface PerTest {
+  /** This scenario wants to see a screen that can't be drawn. */
+  breaksScreens: boolean
   /** The service as this test wants it: a fresh world, to be looked into, changed and disturbed. */
   service: Standin
   /** Adds a picture of another state of the screen on view; only while pictures are taken. */
@@ -41,7 +43,9 @@ export const test = base.extend<PerTest, PerWorker>({
 
   baseURL: ({ service }, use) => use(service.url),
 
-  page: async ({ page, service }, use, { project }) => {
+  breaksScreens: [false, { option: true }],
+
+  page: async ({ page, service, breaksScreens }, use, { project }) => {
     const crashes: string[] = []
     const log: string[] = []
     page.on('pageerror', (error) => crashes.push(error.stack ?? error.message))
@@ -50,6 +54,8 @@ export const test = base.extend<PerTest, PerWorker>({
     await page.goto('/')
     await use(page)
     expect(crashes, 'The application threw errors that nobody caught.').toEqual([])
+    const broken = log.filter((line) => line.startsWith('*not drawn'))
+    if (!breaksScreens) expect(broken, 'A screen could not be drawn.').toEqual([])
     const told = JSON.stringify([log, service.rows('Ticket'), service.crashes(), service.analytics()])
     const tokens = service.rows('Session').flatMap(({ Token, AccessToken }) => [Token, AccessToken]).filter(Boolean)
     const leaked = tokens.filter((token) => told.includes(String(token)))
