@@ -577,6 +577,13 @@ export const fa = {
   message_isEdited: 'ویرایش شده',
   message_deleteAlertTitle: 'آیا از حذف پیام مطئن هستید؟',
   message_backWithUploadFiles: 'هنوز تعدادی فایل در حال ارسال می یاشند . آیا از ارسال فایل ها منصرف شدید؟',
+  message_notSent: 'ارسال نشد',
+  message_unsentMessages: 'پیام های ارسال نشده',
+  message_filesOnTheirWay: 'فایل ها در حال ارسال می باشند، ',
+  message_sendingFiles: 'در حال ارسال ({all}) فایل ، ',
+  message_sentSoFar: '( {sent} از {all} ) فایل ارسال شد ، ',
+  message_filesSent: '( {sent} ) فایل با موفقیت ارسال شد ',
+  message_filesNotSent: '( {failed} ) فایل ارسال نشد ',
 
   // News
   news_label: 'اخبار',

@@ -80,6 +80,9 @@ let keptNow = 0
 export const freshPath = (extension: string) =>
   `${folders.documents}/${Date.now().toString(36)}-${(++keptNow).toString(36)}${Math.random().toString(36).slice(2, 8)}.${extension}`
 
+/** The address now of a file that got its path from `freshPath`: only its name lasts, see `getAddressImageForPlatform`. */
+export const presentAddress = (address: string) => `file://${folders.documents}/${nameOfFile(address)}`
+
 const units = ['Bytes', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB', 'ZB', 'YB']
 
 /** "1.5 KB". */

@@ -138,5 +138,7 @@ export type Chat = ReturnType<typeof openChat>
 export const addresseeOf = (conversation: MessagePreviewModel) => ({
   MessengerID: conversation.MessengerID,
   Type: conversation.Type,
+  Name: conversation.Name,
+  ImageUrl: conversation.ImageUrl,
   isChannel: isChannel(conversation) && mayWrite(conversation),
 })

@@ -8,11 +8,12 @@ import { chatMessageOf } from '../../../push/chatMessage'
 import { NotificationType } from '../../../push/notificationType'
 import { isBatchOpen } from '../../../server/messenger/batch'
 import { addresseeOf, openChat } from '../../../server/messenger/chat'
-import { cancelUploads, giveUpFiles } from '../../../server/messenger/sending'
+import { giveUpFiles } from '../../../server/messenger/sending'
 import { conversationOf, subscribeToUnsent } from '../../../server/messenger/unsent'
 import { global_yes, message_backWithUploadFiles } from '../../../texts/keys'
 import { number } from '../../../utils/reading'
 import { processFlags } from '../../../utils/processFlags'
+import { useConnected } from '../../../utils/useConnected'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 
 export type ChatParams = MessengerParams[typeof screensKey.MessageDetail]
@@ -24,6 +25,9 @@ export function useChat({ message, messengerMessage, onGoBack }: ChatParams) {
   const { view, conversation, history, isLoadingOlder } = useSyncExternalStore(chat.subscribe, chat.state)
   const id = conversation?.MessengerID
   const unsent = useSyncExternalStore(subscribeToUnsent, () => conversationOf(id ?? 0).unsent)
+
+  // Without a connection there is still what waits on this device.
+  const isUnsentOnly = !useConnected(true) && view !== 'shown' && unsent.length > 0
 
   // A tapped notice of the conversation on view leads back to it: something has come while nobody listened.
   useEffect(() => chat.start(), [chat, messengerMessage])
@@ -59,7 +63,6 @@ export function useChat({ message, messengerMessage, onGoBack }: ChatParams) {
   function onBackActions() {
     const hasArrivals = chat.leave()
     processFlags.MessengerIDForDontShowUnreadMessage = hasArrivals ? id : undefined
-    if (id !== undefined) cancelUploads(id)
     onGoBack()
     cancel()
   }
@@ -77,5 +80,5 @@ export function useChat({ message, messengerMessage, onGoBack }: ChatParams) {
   useHardwareBack(onPressBackButton)
 
   const to = useMemo(() => conversation && addresseeOf(conversation), [conversation])
-  return { chat, view, conversation, to, history, unsent, isLoadingOlder, onPressBackButton, cancel }
+  return { chat, view: isUnsentOnly ? 'shown' : view, isUnsentOnly, conversation, to, history, unsent, isLoadingOlder, onPressBackButton, cancel }
 }

@@ -26,6 +26,7 @@ import { processFlags } from '../../../utils/processFlags'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useConnected } from '../../../utils/useConnected'
 import { MessageUsersTab } from './MessageUsersTab'
+import { UnsentConversations } from './UnsentConversations'
 
 /** The strip reads from the right: all conversations come first. */
 const routes = [
@@ -67,7 +68,9 @@ export function Message() {
           renderScene={({ route }) => <MessageUsersTab {...given} userType={route.userType} />}
         />
       ) : (
-        <LoadingView status={loadingStatus.NO_DATA.normal} />
+        <UnsentConversations onGoBack={onGoBack}>
+          <LoadingView status={loadingStatus.NO_DATA.normal} />
+        </UnsentConversations>
       )}
     </Page>
   )

@@ -21,6 +21,7 @@ import {
 } from '../../../utils/chatRecords'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { MessageItem } from './MessageItem'
+import { useUnsentFirst } from './UnsentConversations'
 import { useConversations } from './useConversations'
 
 interface TabProps {
@@ -57,6 +58,8 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
   const sheet = useRef<SheetHandle>(null)
   const rows = useRef<FlatList>(null)
   const { view, busy, list, searchText, setSearchText, reload, loadMore } = useConversations(userType, chosen.ClassID, refresh)
+
+  const { conversations, unsentIDs } = useUnsentFirst(list, { userType, classID: chosen.ClassID, searchText })
 
   const openChat = useCallback(
     (message: MessagePreviewModel) => navigate(screensKey.MessageDetail, { message, onGoBack }),
@@ -103,14 +106,14 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
       >
         <IconButton icon={iconsName.search} name={t(global_search)} size={20} fill={colors.text_Gray} onPress={search} />
       </SearchInput>
-      {list.length === 0 ? (
+      {conversations.length === 0 ? (
         <LoadingView status={loadingStatus.NO_DATA.normal} />
       ) : (
         <FlatList
           ref={rows}
-          data={list}
+          data={conversations}
           keyExtractor={({ MessengerID }) => String(MessengerID)}
-          renderItem={({ item }) => <MessageItem conversation={item} onPress={openChat} />}
+          renderItem={({ item }) => <MessageItem conversation={item} isUnsent={unsentIDs.has(item.MessengerID)} onPress={openChat} />}
           refreshControl={<RefreshControl refreshing={busy === 'head'} onRefresh={reload} />}
           onEndReached={loadMore}
           onEndReachedThreshold={0.1}
