@@ -33,6 +33,7 @@ export function readDate(input: DateInput): Date | undefined {
   }
   const [year = 0, month = 1, day = 1, hour = 0, minute = 0, second = 0] = match.slice(1, 7).map((part) => Number(part ?? 0))
   const date = new Date(year, month - 1, day, hour, minute, second, Number((match[7] ?? '').padEnd(3, '0').slice(0, 3)))
+  date.setFullYear(year, month - 1, day) // The constructor takes the year 1 for 1901.
   return date.getMonth() === month - 1 && date.getDate() === day ? date : undefined
 }
 
@@ -97,18 +98,28 @@ export function IsBeforeDate(first: DateInput, second: DateInput = new Date()) {
 export const GetDayOfWeek = (weekday: number) => getWeekArray()[(weekday + 1) % 7] ?? ''
 export const GetDayOfWeekIndex = (weekday: number) => ((weekday + 1) % 7) + 1
 
-// Persian dates for the screen. Called without any argument, they tell today; an empty or unreadable date gives no text.
+/** The day in the Persian calendar. Its arithmetic ends with dates such as 9999-12-31, by which services mean "never". */
+export function persianDay(date: Date) {
+  const year = date.getFullYear()
+  if (year < 1000 || year > 3000) return undefined
+  const { jy, jm, jd } = toJalaali(date)
+  return { year: jy, month: jm, day: jd }
+}
+
+// Persian dates for the screen. Called without any argument, they tell today; an empty, unreadable or endless date gives no
+// text.
 
 type OptionalDate = [date?: DateInput]
 
 /** Day, weekday, month name, month, day in words, two digits of the year, year; all empty for an unreadable date. */
 export function GetShamsDateSeparated(...input: OptionalDate) {
   const date = input.length === 0 ? new Date() : readDate(input[0])
-  if (!date) return ['', '', '', '', '', '', ''] as const
-  const { jy, jm, jd } = toJalaali(date)
-  const year = four(jy)
-  const words = [getMonthArray()[jm - 1] ?? '', String(jm), getDayArray()[jd - 1] ?? ''] as const
-  return [String(jd), GetDayOfWeek(date.getDay()), ...words, year.slice(2, 4), year] as const
+  const found = date && persianDay(date)
+  if (!found) return ['', '', '', '', '', '', ''] as const
+  const { month, day } = found
+  const year = four(found.year)
+  const words = [getMonthArray()[month - 1] ?? '', String(month), getDayArray()[day - 1] ?? ''] as const
+  return [String(day), GetDayOfWeek(date.getDay()), ...words, year.slice(2, 4), year] as const
 }
 
 const joined = (blank: string, ...parts: readonly string[]) => (parts[0] ? parts.join(blank) : '')
@@ -145,24 +156,23 @@ const timeInText = (date: DateInput) => (typeof date === 'string' ? date.slice(1
 export function GetShamsDate12(...date: OptionalDate): readonly string[] {
   const [, weekday] = GetShamsDateSeparated(...date)
   const day = joined(' ', weekday, GetShamsDate8(...date))
-  return date[0] ? [day, timeInText(date[0])] : [day]
+  return day && date[0] ? [day, timeInText(date[0])] : [day]
 }
 
 export const GetShamsDate5 = (...date: OptionalDate) => {
   const [day = ''] = GetShamsDate12(...date)
-  return `${day} ${timeInText(date[0])}`
+  return day && `${day} ${timeInText(date[0])}`
 }
 
 /** "1402-05-03" */
 export function GetShamsiDate2(input: DateInput) {
   const date = readDate(input)
-  if (!date) return ''
-  const { jy, jm, jd } = toJalaali(date)
-  return `${four(jy)}-${two(jm)}-${two(jd)}`
+  const found = date && persianDay(date)
+  return found ? `${four(found.year)}-${two(found.month)}-${two(found.day)}` : ''
 }
 
 /** "1402-05-03 10:30:00" */
 export function GetShamsiDate(input: DateInput) {
-  const date = readDate(input)
-  return date ? `${GetShamsiDate2(date)} ${timeOf(date)}` : ''
+  const [date, day] = [readDate(input), GetShamsiDate2(input)]
+  return date && day ? `${day} ${timeOf(date)}` : ''
 }
