@@ -29,6 +29,8 @@ export interface Fault {
   until?: Promise<void>
   /** Store the rows that were sent, but answer without every second one of them, or without their new ids. */
   leaveOut?: 'rows' | 'ids'
+  /** Answer with the first page, whichever was asked for, as a careless cache does. */
+  firstPage?: boolean
 }
 
 interface Asked {
@@ -70,6 +72,7 @@ export class Faults {
       wait: last('wait'),
       until: last('until'),
       leaveOut: last('leaveOut'),
+      firstPage: last('firstPage'),
     }
   }
 }
@@ -116,5 +119,6 @@ export function faultOf(value: Json | undefined): Fault | undefined {
     cut: value.cut === true || undefined,
     wait: number('wait'),
     leaveOut: value.leaveOut === 'rows' || value.leaveOut === 'ids' ? value.leaveOut : undefined,
+    firstPage: value.firstPage === true || undefined,
   }
 }
