@@ -21,6 +21,16 @@ const afterLast = (separator: string, text: string) => text.slice(text.lastIndex
 
 export const nameOfFile = (address?: string | null) => afterLast('/', address ?? '')
 
+/** The same name as people read it: an address carries it in its own writing, and may say more behind it. */
+export function shownNameOfFile(address: string) {
+  const name = nameOfFile(address.replace(/[?#].*$/, ''))
+  try {
+    return decodeURIComponent(name)
+  } catch {
+    return name // A per cent sign that stands for itself.
+  }
+}
+
 export const typeOfFile = (name: string) => afterLast('.', name)
 
 export function folderDirectoryForDownloadFile(type?: number | null) {
