@@ -436,6 +436,9 @@ export const arabic: Texts = {
   message_personel: 'الموظفون',
   message_enterMessage: 'أدخل رسالتك هنا ...',
   message_searchPlaceHolder: 'أدخل الاسم للبحث',
+  message_isSent: 'أُرسلت',
+  message_isReceived: 'وصلت',
+  message_isWaiting: 'لم تُرسل بعد',
 
   // News
   news_label: 'الأخبار',

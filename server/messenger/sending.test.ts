@@ -187,7 +187,7 @@ test('a chat keeps what an older page, a late push or a refusal could spoil', as
   if (!own) throw new Error('There is none of her own.')
   await chat.remove(own.record)
   chat.loadOlder()
-  await until(() => !chat.state().isLoadingOlder)
+  await until(() => chat.state().older === 'waiting')
   expect(new Set(ids()).size).toBe(20) // The deleted one has moved all others up by one, and one has arrived.
 
   const another = chat.state().history.messages.find(({ record }) => record.IsUserSender)

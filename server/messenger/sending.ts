@@ -6,6 +6,7 @@ import { global_Error } from '../../texts/keys'
 import type { MessageDetailsModel } from '../../utils/chatRecords'
 import { GetCurrentMiladiDate } from '../../utils/dates'
 import { FILE_TYPES, forgetFile } from '../../utils/files'
+import { markOfPage } from '../../utils/pageMark'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { callMessageDetails, callPostChannelMessage, callPostPersonalMessage, type MessageToSend } from '../endpoints/messages'
 import { upload_code, uploadFile } from '../uploads'
@@ -50,9 +51,10 @@ function inTurn<Result>(messengerID: number, step: () => Promise<Result>): Promi
 /** Reads what has come since the first attempt, so that one that did arrive is confirmed. False: nobody can tell. */
 async function lookForIt({ to: { MessengerID, Type }, RandomSaveID, posted }: UnsentMessage) {
   const { userID, token } = store.getState().userData
-  for (let offset = 0; ; offset += PageSize_message) {
+  for (let offset = 0, last = ''; ; offset += PageSize_message) {
     const { IsError, Value: page = [] } = await callMessageDetails(userID, token, offset, Type, MessengerID)
-    if (IsError) return false
+    if (IsError || markOfPage(page) === last) return false
+    last = markOfPage(page)
     compareWithService(MessengerID, page)
     const isOlder = !posted || page.some(({ MessageID }) => MessageID <= posted.above)
     if (isOlder || page.length < PageSize_message || !findUnsent(MessengerID, RandomSaveID)) return true

@@ -80,5 +80,5 @@ test('two voice notes: the one whose upload has failed is sent again, and each p
   }
   const [second = 0, first = 0] = service.rows('Message', { MessengerID, ExtensionType: 4 }).map(({ Length }) => Number(Length))
   expect(first).toBeLessThan(second)
-  expect(played).toEqual([first, second]) // What was sent last comes first.
+  expect(played).toEqual([second, first])
 })

@@ -7,6 +7,7 @@ import { isBrowser } from '../../../config/platform'
 import { My_UserChat_ID, timeLabel, type ChatItem } from './chatItem'
 import { Delivery } from './Delivery'
 import { FileView } from './FileView'
+import { MessageText } from './MessageText'
 
 interface ItemProps {
   item: ChatItem
@@ -34,14 +35,9 @@ export function Item({ item, onMenu }: ItemProps) {
       )}
       {!!item.image && <FileView item={item} onLongPress={open} />}
       {!!item.text && (
-        <TextComponent
-          type="labelMedium"
-          color={isMine ? colors.myMessage : colors.customerMessage}
-          isTranslate={false}
-          style={styles.text}
-        >
+        <MessageText color={isMine ? colors.myMessage : colors.customerMessage} onLongPress={open}>
           {item.text}
-        </TextComponent>
+        </MessageText>
       )}
       <View style={styles.foot}>
         <Delivery item={item} />
@@ -67,6 +63,7 @@ const answerRightButton = (open: () => void) => (event: { preventDefault: () => 
 const styles = StyleSheet.create({
   bubble: {
     minWidth: 96,
+    maxWidth: '100%', // Breaks a word that is longer than a line.
     paddingHorizontal: space.m,
     paddingVertical: space.s,
     borderRadius: corner.l,

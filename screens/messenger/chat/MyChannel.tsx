@@ -15,6 +15,7 @@ import { t } from '../../../texts/translator'
 import { mayWrite, type MessageDetailsModel, type MessagePreviewModel } from '../../../utils/chatRecords'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useConnected } from '../../../utils/useConnected'
+import { FailedView } from '../../common/FailedView'
 import { attach } from './attach'
 import { ChatList } from './ChatList'
 import { itemsFor, My_UserChat_ID, Your_UserChat_ID, type ChatItem } from './chatItem'
@@ -71,7 +72,7 @@ function useChanges(chat: Chat) {
 
 function Conversation(params: ChatParams) {
   const { chat, view, isUnsentOnly, conversation, to, history, unsent, ...others } = useChat(params)
-  const { isLoadingOlder, onPressBackButton, cancel } = others
+  const { older, unseen, onPressBackButton, cancel } = others
   const { editing, closeEdit, onEdit, onDelete, submitEdit } = useChanges(chat)
   const isEditing = !!editing && view === 'shown'
   const menu = useRef<MessageMenuHandle>(null)
@@ -100,17 +101,16 @@ function Conversation(params: ChatParams) {
         {isEditing ? `${t(editMessageTitle)} ( ${shortForm(editing.text)} ) ` : (conversation?.Name ?? '')}
       </Header>
       {view === 'loading' && <LoadingView status={loadingStatus.LOADING.fullScreen} onPress={cancel} />}
-      {view === 'failed' && (
-        <LoadingView status={loadingStatus.RETRY.fullScreen} message={global_errorDescription} onPress={chat.load} />
-      )}
+      {view === 'failed' && <FailedView message={global_errorDescription} onRetry={chat.load} />}
       {view === 'shown' && conversation && to && (
         <>
           {isUnsentOnly && <TextComponent style={styles.offline}>{global_NoInternet}</TextComponent>}
           <View style={styles.messages}>
             <Messages
               conversation={conversation}
-              {...{ history, unsent, isLoadingOlder, onMenu, onRetry }}
+              {...{ history, unsent, older, unseen, onMenu, onRetry }}
               loadOlder={chat.loadOlder}
+              onLook={chat.look}
             />
           </View>
           {mayWrite(conversation) && (
@@ -131,13 +131,14 @@ function Conversation(params: ChatParams) {
   )
 }
 
-type Shown = Pick<ReturnType<typeof useChat>, 'history' | 'unsent' | 'isLoadingOlder'>
+type Shown = Pick<ReturnType<typeof useChat>, 'history' | 'unsent' | 'older' | 'unseen'>
 
 interface MessagesProps extends Shown {
   conversation: MessagePreviewModel
   onMenu: (item: ChatItem) => void
   onRetry: (id: number) => void
   loadOlder: () => void
+  onLook: (atFoot: boolean) => void
 }
 
 function Messages({ conversation, history, unsent, ...list }: MessagesProps) {

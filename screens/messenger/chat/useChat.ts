@@ -15,6 +15,7 @@ import { number } from '../../../utils/reading'
 import { processFlags } from '../../../utils/processFlags'
 import { useConnected } from '../../../utils/useConnected'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { useReturn } from '../../../utils/useReturn'
 
 export type ChatParams = MessengerParams[typeof screensKey.MessageDetail]
 
@@ -22,7 +23,7 @@ export type ChatParams = MessengerParams[typeof screensKey.MessageDetail]
 export function useChat({ message, messengerMessage, onGoBack }: ChatParams) {
   const setParams = useSetParams(screensKey.MessageDetail)
   const [chat] = useState(() => openChat(message, messengerMessage))
-  const { view, conversation, history, isLoadingOlder } = useSyncExternalStore(chat.subscribe, chat.state)
+  const { view, conversation, history, older, unseen } = useSyncExternalStore(chat.subscribe, chat.state)
   const id = conversation?.MessengerID
   const unsent = useSyncExternalStore(subscribeToUnsent, () => conversationOf(id ?? 0).unsent)
 
@@ -47,6 +48,8 @@ export function useChat({ message, messengerMessage, onGoBack }: ChatParams) {
     [chat],
   )
 
+  useReturn(chat.catchUp, chat.loseTouch)
+
   // A notice can close the file chooser without an answer.
   useFocusEffect(useCallback(() => void (processFlags.messageDetail = { canClickAction: true }), []))
 
@@ -61,8 +64,7 @@ export function useChat({ message, messengerMessage, onGoBack }: ChatParams) {
     close()
   }
   function onBackActions() {
-    const hasArrivals = chat.leave()
-    processFlags.MessengerIDForDontShowUnreadMessage = hasArrivals ? id : undefined
+    processFlags.MessengerIDForDontShowUnreadMessage = chat.leave() ? id : undefined
     onGoBack()
     cancel()
   }
@@ -80,5 +82,6 @@ export function useChat({ message, messengerMessage, onGoBack }: ChatParams) {
   useHardwareBack(onPressBackButton)
 
   const to = useMemo(() => conversation && addresseeOf(conversation), [conversation])
-  return { chat, view: isUnsentOnly ? 'shown' : view, isUnsentOnly, conversation, to, history, unsent, isLoadingOlder, onPressBackButton, cancel }
+  const shown = { view: isUnsentOnly ? ('shown' as const) : view, isUnsentOnly, conversation, history, unsent, older, unseen }
+  return { chat, to, ...shown, onPressBackButton, cancel }
 }

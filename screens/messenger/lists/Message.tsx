@@ -1,10 +1,11 @@
 import { useCallback, useEffect, useMemo, useState } from 'react'
 import { TabView } from 'react-native-tab-view'
 
-import { Header, LoadingView, loadingStatus, Page, TabBar } from '../../../components'
+import { Header, LoadingView, loadingStatus, Page, TabBar, TabScene } from '../../../components'
 import { SCREEN } from '../../../config/sizes'
 import { useClose } from '../../../navigation/navigation'
 import {
+  global_NoInternet,
   message_channel,
   message_new,
   message_parent,
@@ -65,11 +66,15 @@ export function Message() {
           onIndexChange={setIndex}
           initialLayout={{ width: SCREEN.WIDTH }}
           renderTabBar={(props) => <TabBar props={props} onPress={setIndex} SameWidth={false} />}
-          renderScene={({ route }) => <MessageUsersTab {...given} userType={route.userType} />}
+          renderScene={({ route }) => (
+            <TabScene isShown={route === routes[index]}>
+              <MessageUsersTab {...given} userType={route.userType} />
+            </TabScene>
+          )}
         />
       ) : (
         <UnsentConversations onGoBack={onGoBack}>
-          <LoadingView status={loadingStatus.NO_DATA.normal} />
+          <LoadingView status={loadingStatus.NO_DATA.normal} message={global_NoInternet} />
         </UnsentConversations>
       )}
     </Page>

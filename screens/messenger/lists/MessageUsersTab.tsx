@@ -20,6 +20,7 @@ import {
   type MessagePreviewModel,
 } from '../../../utils/chatRecords'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { FailedView } from '../../common/FailedView'
 import { MessageItem } from './MessageItem'
 import { useUnsentFirst } from './UnsentConversations'
 import { useConversations } from './useConversations'
@@ -84,7 +85,7 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
   }
 
   if (view === 'loading') return <LoadingView status={loadingStatus.LOADING.fullScreen} onPress={close} />
-  if (view === 'failed') return <LoadingView status={loadingStatus.RETRY.fullScreen} onPress={reload} />
+  if (view === 'failed') return <FailedView onRetry={reload} />
   return (
     <View style={styles.tab}>
       {!withoutClass.includes(userType) && (
