@@ -86,6 +86,20 @@ test('a service that repeats a page is asked twice, and what has been read stays
   stop()
 })
 
+test('a deletion while older messages are on their way isn’t taken for a repeated page', async () => {
+  const { chat, stop } = await open()
+  const own = chat.state().history.messages.find(({ record }) => record.IsUserSender)
+  if (!own) throw new Error('There is none of her own.')
+  service.misbehave({ path: 'GetDetails', wait: 300, times: 1 })
+  chat.loadOlder()
+  while (asked().length < 2) await new Promise((resolve) => setTimeout(resolve, 5))
+  await chat.remove(own.record)
+  await until(() => chat.state().older !== 'loading')
+  expect(chat.state().older).toBe('waiting')
+  expect(chat.state().history.messages).toHaveLength(19)
+  stop()
+})
+
 test('a message without an end doesn’t stay in front of the later ones', async () => {
   write('بی‌پایان', { CreateDate: '9999-12-31 00:00:00' })
   const { stop, texts, receive } = await open()

@@ -132,9 +132,10 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
       const page = await callPage()
       if (turn !== reading) return
       if (!page || markOfPage(page) === last) return change({ older: 'failed', history: { ...state.history, offset: begin } })
-      last = markOfPage(page)
       // A deletion meanwhile has moved all others up: one of them may be missing from this page.
-      if (offset === state.history.offset) change({ history: withPage(state.history, page) })
+      if (offset !== state.history.offset) continue
+      last = markOfPage(page)
+      change({ history: withPage(state.history, page) })
     } while (state.history.hasOlder && state.history.messages.length <= before)
     change({ older: 'waiting' })
   }
