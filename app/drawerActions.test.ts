@@ -72,10 +72,10 @@ test('nobody leaves with typed grades or unsent messages without being told of t
   expect(await question()).toMatchObject({ title: fa.global_exit_ask })
 
   const CreateDate = GetCurrentDate()
-  const message = { RandomSaveID: -1, MessengerID: 1, isChannel: false, ExtensionType: 0, CreateDate, follows: 0, SendStatus: 2 } as const
-  addUnsent(message.MessengerID, [message])
-  expect(await question()).toMatchObject({ title: `${fa.sending_notSync}\n${fa.global_exit_ask}` })
-  dropUnsent(message.MessengerID, message.RandomSaveID)
+  const to = { MessengerID: 1, isChannel: false, Name: 'خانوادهٔ رضایی' }
+  addUnsent(1, [{ RandomSaveID: -1, to, ExtensionType: 0, CreateDate, follows: 0, SendStatus: 2 }])
+  expect(await question()).toMatchObject({ title: `${fa.message_unsentMessages}: خانوادهٔ رضایی\n${fa.global_exit_ask}` })
+  dropUnsent(1, -1)
 
   Exam.InsertClientExams([{ Name: 'میان‌ترم' }])
   enterExamGrade({ exam: { ClientExamID: Exam.GetLastClientExamID() }, classID: 1 }, { StudentID: 1 }, { Grade: '14' })

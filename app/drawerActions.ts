@@ -15,13 +15,14 @@ import { openSignIn } from '../screens/common/openSignIn'
 import { outdateBaseData } from '../server/baseData'
 import { callGetAppVariable } from '../server/endpoints/account'
 import { HeaderModel } from '../server/header'
-import { hasUnsentMessages } from '../server/messenger/unsent'
+import { addresseesWaiting } from '../server/messenger/unsent'
 import { currentSession } from '../server/session'
 import { hasUnsent, signOut } from '../server/signOut'
 import { setSettingRefreshDrawerHelp } from '../state/actions'
 import { typedExams } from '../state/examGrades'
 import { store } from '../state/store'
 import { Guide } from '../stores/guide'
+import type { TextKey } from '../texts/fa'
 import {
   drawer_error_opening,
   DrawerMenu_Exit,
@@ -29,6 +30,7 @@ import {
   DrawerMenu_helps_returned,
   global_Error,
   global_exit_ask,
+  message_unsentMessages,
   sending_data,
   sending_notSync,
 } from '../texts/keys'
@@ -90,6 +92,12 @@ async function leave() {
   }
 }
 
+/** Messages are sent in their chats, and not by the synchronisation: here the teacher hears to whom they go. */
+function unsentMessages() {
+  const names = addresseesWaiting().map(({ Name = '' }) => Name)
+  return names.length > 0 ? `${t(message_unsentMessages)}: ${names.join('، ')}` : undefined
+}
+
 /**
  * Asks first. What was typed can be stored, and what hasn't been sent can be sent instead; only who says so loses it. After
  * a rejected session nothing can be sent, and nothing is lost: it waits for the same teacher.
@@ -99,21 +107,19 @@ export async function exit() {
   const { isRejected } = currentSession()
   if (!isRejected && askAboutGrades()) return
   // They are submitted in their sheets; here the teacher hears which ones.
-  const exams = isRejected ? undefined : typedExams()
-  const typed = exams ? `${exams}\n` : ''
+  const waiting = isRejected ? [] : [typedExams(), unsentMessages()]
+  const titleOf = (question: TextKey) => [...waiting, t(question)].filter(Boolean).join('\n')
   if (isRejected || !hasUnsent()) {
-    // Messages are sent in their chats, and not by the synchronisation.
-    const messages = !isRejected && hasUnsentMessages() ? `${t(sending_notSync)}\n` : ''
     navigate(screensKey.Dialog_alert, {
       isTranslate: false,
-      title: typed + messages + t(global_exit_ask),
+      title: titleOf(global_exit_ask),
       onPressSubmit: () => void leave(),
     })
     return
   }
   navigate(screensKey.Dialog_alert, {
     isTranslate: false,
-    title: typed + t(sending_notSync),
+    title: titleOf(sending_notSync),
     okButtonTitle: sending_data,
     closeButtonTitle: DrawerMenu_Exit,
     onPressSubmit: () => navigate(screensKey.Sync, { onGoBack: HeaderModel.getRefreshDashboard() }),

@@ -84,7 +84,7 @@ export function LoadingView(props: LoadingViewProps) {
 }
 
 function Panel(props: LoadingViewProps & { failed: boolean; isFull: boolean }) {
-  const { failed, isFull, message, isTranslate, onPress } = props
+  const { failed, isFull, message, isTranslate, onPress, buttonText } = props
   const own = t(failed ? global_Error : getting_data)
   const given = wordsOf(message, isTranslate)
   const pressable = !isFull && !!onPress
@@ -115,7 +115,7 @@ function Panel(props: LoadingViewProps & { failed: boolean; isFull: boolean }) {
       </View>
       {isFull && (
         <Button type="submitOrSave" onPress={onPress} style={styles.button}>
-          {failed ? global_retry : global_cancel}
+          {buttonText || (failed ? global_retry : global_cancel)}
         </Button>
       )}
     </View>

@@ -1,7 +1,8 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, type ReactNode } from 'react'
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { colors } from '../config/colors'
+import { isBrowser } from '../config/platform'
 import type { TextKey } from '../texts/fa'
 import { t } from '../texts/translator'
 import { globalStyles, space, touch } from './styles'
@@ -70,6 +71,13 @@ export function TabBar({ props, onPress, style, SameWidth = true }: TabBarProps)
   )
 }
 
+/** One tab's content. Hidden ones stand beside the one on view: neither the keyboard nor a screen reader enters them. */
+export const TabScene = ({ isShown, children }: { isShown: boolean; children: ReactNode }) => (
+  <View {...(isBrowser && { inert: !isShown })} style={styles.scene}>
+    {children}
+  </View>
+)
+
 /** Keeps the chosen tab in sight, with a part of the one before it. */
 function useScrolling(index: number) {
   const strip = useRef<ScrollView>(null)
@@ -86,6 +94,7 @@ function useScrolling(index: number) {
 }
 
 const styles = StyleSheet.create({
+  scene: { flex: 1 },
   strip: { flexDirection: 'row-reverse', backgroundColor: colors.colorWhite },
   tab: { minHeight: touch.main, alignItems: 'center', justifyContent: 'center', paddingHorizontal: space.m },
   equal: { flex: 1 },

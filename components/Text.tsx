@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, Text, View, type StyleProp, type TextProps, type TextStyle, type ViewStyle } from 'react-native'
+import { StyleSheet, Text, View, type GestureResponderEvent, type StyleProp, type TextProps, type TextStyle, type ViewStyle } from 'react-native'
 
 import { colors } from '../config/colors'
-import { isiOS } from '../config/platform'
+import { isBrowser, isiOS } from '../config/platform'
 import { TEXT_SIZE } from '../config/sizes'
 import type { TextKey } from '../texts/fa'
 import { t } from '../texts/translator'
@@ -62,7 +62,7 @@ type Wording = { isTranslate?: true; children?: TextKey } | { isTranslate: false
 export type Caption = { isTranslate?: true; children?: TextKey } | { isTranslate: false; children?: string }
 
 type TextComponentProps = Wording &
-  Pick<TextProps, 'numberOfLines' | 'ellipsizeMode' | 'onPress' | 'role' | 'selectable' | 'aria-live'> & {
+  Pick<TextProps, 'numberOfLines' | 'ellipsizeMode' | 'onPress' | 'onLongPress' | 'role' | 'selectable' | 'aria-live'> & {
     type?: TextType
     color?: string
     style?: StyleProp<TextStyle>
@@ -93,6 +93,35 @@ export function TextComponent(props: TextComponentProps) {
 
 /** The same text as a run inside another text: a red count, a name in bold. */
 export const TextComponentWithoutView = (props: TextComponentProps) => draw(props)
+
+type TypedTextProps = Pick<TextComponentProps, 'type' | 'color' | 'style' | 'onLongPress'> & {
+  children: string
+  /** Makes it a link. */
+  href?: string
+  onPress?: (href: string) => void
+}
+
+/** A run inside another text that keeps its digits and its direction: an address, the end of a file's name. */
+export function TypedText({ children, href, onPress, style, ...rest }: TypedTextProps) {
+  const link = href !== undefined && {
+    role: 'link' as const,
+    onPress(event: GestureResponderEvent) {
+      event.preventDefault() // The browser would follow it by itself, too.
+      onPress?.(href)
+    },
+  }
+  return draw({
+    ...rest,
+    ...link,
+    ...(isBrowser && { dir: 'ltr', href }),
+    isTranslate: false,
+    children: isBrowser ? children : `${leftToRight}${children}${leftToRight}`,
+    style: [fontPresets.asTyped, style],
+  })
+}
+
+/** Without these signs a phone draws the last slash of an address at its beginning. */
+const leftToRight = '\u200e'
 
 /** A small label, such as the category over a news picture. */
 export function Tag({ children, style }: { children?: string; style?: StyleProp<ViewStyle> }) {

@@ -30,4 +30,6 @@ export const fontStyles = {
   medium: preset('Medium', FONT_WEIGHT.MEDIUM),
   light: preset('Light', FONT_WEIGHT.LIGHT),
   normal: preset('Normal', FONT_WEIGHT.NORMAL),
+  /** The system's own face: digits look as they were typed, as addresses and names of files need it. */
+  asTyped: { fontFamily: isiOS ? 'System' : 'sans-serif' },
 }

@@ -1,16 +1,24 @@
 import { useImperativeHandle, useRef } from 'react'
-import { FlatList } from 'react-native'
+import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
 
 import type { BottomUpListProps } from './bottomUpListProps'
 
+const nearFoot = 40
+
 /** What comes in at either end leaves what is being read where it is; whoever reads the foot follows it. */
-const keepPlace = { minIndexForVisible: 0, autoscrollToTopThreshold: 40 }
+const keepPlace = { minIndexForVisible: 0, autoscrollToTopThreshold: nearFoot }
 
 /** A list that is read from the foot up, like a conversation. */
 export function BottomUpList<Item extends object>(props: BottomUpListProps<Item>) {
-  const { setRef, items, keyOf, renderItem, head, onReachHead, contentStyle } = props
+  const { setRef, items, keyOf, renderItem, head, onReachHead, onLook, contentStyle } = props
+  const isAway = useRef(false)
   const list = useRef<FlatList<Item>>(null)
   useImperativeHandle(setRef, () => ({ toFoot: () => list.current?.scrollToOffset({ offset: 0, animated: false }) }), [])
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const isNowAway = nativeEvent.contentOffset.y > nearFoot
+    if (isNowAway !== isAway.current) onLook?.(!isNowAway)
+    isAway.current = isNowAway
+  }
   return (
     <FlatList
       ref={list}
@@ -24,6 +32,7 @@ export function BottomUpList<Item extends object>(props: BottomUpListProps<Item>
       windowSize={5}
       maintainVisibleContentPosition={keepPlace}
       keyboardShouldPersistTaps="handled"
+      onScroll={follow}
       onEndReached={onReachHead}
       onEndReachedThreshold={0.2}
       contentContainerStyle={contentStyle}

@@ -1,11 +1,11 @@
-import { memo, useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type CSSProperties, type ReactElement } from 'react'
+import { memo, useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type CSSProperties, type ReactElement, type UIEvent } from 'react'
 import { View } from 'react-native'
 
 import type { BottomUpListProps } from './bottomUpListProps'
 
 /** A list that is read from the foot up, like a conversation. The browser itself keeps the place of what is being read. */
 export function BottomUpList<Item extends object>(props: BottomUpListProps<Item>) {
-  const { setRef, items, keyOf, head, onReachHead, contentStyle } = props
+  const { setRef, items, keyOf, head, onReachHead, onLook, contentStyle } = props
   const scroller = useRef<HTMLDivElement>(null)
   const top = useRef<HTMLDivElement>(null)
   const isAway = useRef(false)
@@ -15,15 +15,23 @@ export function BottomUpList<Item extends object>(props: BottomUpListProps<Item>
   const reach = useEffectEvent(onReachHead)
   useEffect(() => watch(top.current, '20%', ({ isIntersecting }) => isIntersecting && reach()), [items.length])
 
+  const follow = ({ currentTarget }: UIEvent<HTMLDivElement>) => {
+    const isNowAway = currentTarget.scrollTop < 0
+    if (isNowAway !== isAway.current) onLook?.(!isNowAway)
+    isAway.current = isNowAway
+  }
+
   const draw = useDrawing(props)
   const groups = useGroups(items, keyOf)
   return (
-    <div ref={scroller} onScroll={({ currentTarget }) => (isAway.current = currentTarget.scrollTop < 0)} style={scrolling}>
-      <View style={[contentStyle, { flexDirection: 'column-reverse' }]}>
-        {groups.map(({ place, from, to }) => (
-          <Group key={place} rows={items.slice(from, to).map((_, at) => draw(from + at))} />
+    <div ref={scroller} onScroll={follow} style={scrolling}>
+      <View style={contentStyle}>
+        <div ref={top} style={aside}>
+          {head}
+        </div>
+        {groups.toReversed().map(({ place, from, to }) => (
+          <Group key={place} rows={items.slice(from, to).map((_, at) => draw(from + at)).reverse()} />
         ))}
-        <div ref={top}>{head}</div>
       </View>
     </div>
   )
@@ -89,7 +97,10 @@ const Group = memo(
   (before, now) => before.rows.length === now.rows.length && before.rows.every((row, at) => row === now.rows[at]),
 )
 
-const column: CSSProperties = { display: 'flex', flexDirection: 'column-reverse', flexShrink: 0 }
+/** The browser keeps the place of what comes first on view, which has to be an item. */
+const aside: CSSProperties = { overflowAnchor: 'none' }
+
+const column: CSSProperties = { display: 'flex', flexDirection: 'column', flexShrink: 0 }
 
 const scrolling: CSSProperties = {
   display: 'flex',

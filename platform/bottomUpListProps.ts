@@ -5,6 +5,7 @@ export interface BottomUpListHandle {
   toFoot: () => void
 }
 
+/** A list that is seen and heard from the oldest item to the newest, and stands at its foot in the beginning. */
 export interface BottomUpListProps<Item extends object> {
   setRef?: Ref<BottomUpListHandle>
   /** The first one stands at the foot. One that is the same object as before isn't drawn anew. */
@@ -16,5 +17,7 @@ export interface BottomUpListProps<Item extends object> {
   head?: ReactNode
   /** Called when the head comes into view, and as long as it stays there with each item more. */
   onReachHead: () => void
+  /** Whether the foot is in sight; told whenever that changes. */
+  onLook?: (atFoot: boolean) => void
   contentStyle?: ViewStyle
 }

@@ -35,7 +35,7 @@ export async function ask<Value>(request: ApiRequest, read: Reader<Value>, value
   const { answer, failure } = await callApi(request)
   if (failure) return { failure }
   const envelope = readEnvelope(answer)
-  if (isRejection(envelope)) rejectSession()
+  if (isRejection(envelope)) rejectSession(envelope.Message)
   let { Value } = envelope
   if (valueIs === 'json' && !envelope.IsError && typeof Value === 'string') {
     Value = parseJson(Value || 'null')

@@ -13,8 +13,8 @@ export function forgetTeacher() {
   store.dispatch(setClassGradeClear())
   store.dispatch(setExamGradeClear())
   store.dispatch(setDraftsClear())
-  forgetUnsentMessages()
   db.DeleteAllTable({ unsentToo: true })
+  forgetUnsentMessages()
   teacher.forget()
   // What a device can't delete now goes with the next teacher.
   files.clear().catch(() => undefined)

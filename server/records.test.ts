@@ -70,6 +70,14 @@ describe('a download of 2500 records', () => {
     expect(db.query('Attendance')).toHaveLength(2500)
   })
 
+  test('ends as failed when the same page comes twice in a row, and is made up for by the next one', async () => {
+    service.misbehave({ path: 'GetAttendancesBySemesterID', firstPage: true, times: 2 })
+    expect(await ask()).toEqual({ type: error, result: global_Error_Fa })
+    expect(asked()).toHaveLength(2)
+    expect(await ask()).toMatchObject({ type: success })
+    expect(db.query('Attendance')).toHaveLength(2500)
+  })
+
   test('stores nothing after the session has ended', async () => {
     service.misbehave({ path: 'GetAttendancesBySemesterID', query: { PageOffset: '1000' }, wait: 100 })
     const download = ask()

@@ -5,6 +5,7 @@ import { prepareUpload } from '../stores/common/uploads'
 import { global_Error_Fa, sync_ofColleague } from '../texts/keys'
 import { t } from '../texts/translator'
 import { debugLog } from '../utils/masking'
+import { markOfPage } from '../utils/pageMark'
 import { anything } from '../utils/reading'
 import { ask, isRejection } from './envelope'
 import { HeaderModel } from './header'
@@ -57,6 +58,7 @@ export async function pagedDownload<Name extends TableName, W extends Words>(
   const session = currentSession()
   const host = HeaderModel.getHostUrl()
   const progress = startDownload(table, scope, updateDate)
+  let last = ''
   for (let PageOffset = offset; ; PageOffset += PageSize) {
     const query: Query = { ...call.query, PageSize, PageOffset, [dateKey]: progress.since }
     const { envelope, failure } = await ask({ host, ...call, query, session }, anything)
@@ -64,6 +66,9 @@ export async function pagedDownload<Name extends TableName, W extends Words>(
     if (envelope.IsError) return { type: error, result: reason(envelope) }
 
     const page = Array.isArray(envelope.Value) ? envelope.Value : []
+    const mark = markOfPage(page)
+    if (mark === last) return { type: error, result: global_Error_Fa }
+    last = mark
     const isLast = page.length !== PageSize
     const stored = isStored(() => {
       const rows = readRows(table, page)

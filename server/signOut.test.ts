@@ -21,6 +21,7 @@ import type { SessionUser } from './endpoints/account'
 import { callGetNoteBySemesterID } from './endpoints/classBook'
 import { HeaderModel } from './header'
 import { currentSession } from './session'
+import { addUnsent, forgetUnsentMessages, hasUnsentMessages } from './messenger/unsent'
 import { beginSession, keepTeacher } from './signIn'
 import { hasUnsent, signOut } from './signOut'
 
@@ -113,7 +114,7 @@ test('a rejected session keeps unsent records for its teacher, and for nobody el
 
 test.each([
   [
-    'for a class',
+    'grades that stand typed for a class',
     hasTypedGrades,
     () => {
       store.dispatch(setClassGradeListOf({ examType: { ScoreInputType: 1 } }))
@@ -121,14 +122,23 @@ test.each([
     },
   ],
   [
-    'for an exam, whose device id has changed when it comes again',
+    'grades of an exam whose device id has changed when it comes again',
     () => entriesOf(store.getState(), { exam: { ClientExamID: 9, ExamID: 70 }, classID: 1 }).length > 0,
     () => {
       enterExamGrade({ exam: { ClientExamID: 5 }, classID: 1 }, { StudentID: 1 }, { Grade: '14' })
       db.InsertItem('Exam', { ClientExamID: 5, ExamID: 70, IsSync: true })
     },
   ],
-])('a rejected session keeps grades in the same way that stand typed %s', async (_, isTyped, type) => {
+  [
+    'messages that couldn’t be sent',
+    hasUnsentMessages,
+    () => {
+      const to = { MessengerID: 1, isChannel: false }
+      addUnsent(1, [{ RandomSaveID: -1, to, ExtensionType: 7, CreateDate: '2026-12-24 10:00:00', follows: 0, SendStatus: 2 }])
+      forgetUnsentMessages() // The application was closed meanwhile.
+    },
+  ],
+])('a rejected session keeps in the same way %s', async (_, isTyped, type) => {
   const first = signInAs(teachers.maryam)
   type()
   await signOutRejected(first)

@@ -90,6 +90,11 @@ test('a failure is reported without credentials, a cancelled upload is not', asy
   ])
   expect(JSON.stringify(reports)).not.toContain(service.maryam.token)
 
+  service.misbehave({ path, status: 500, times: 1 })
+  await upload({ isQuiet: true })
+  while (service.requests('Tickets').length === 0) await new Promise((resolve) => setTimeout(resolve, 5))
+  expect(service.requests('Tickets')).toMatchObject([{ body: { Description: expect.stringContaining('status 500') } }])
+
   const leaving = new AbortController()
   setTimeout(() => leaving.abort(), 30)
   expect(await upload({ signal: leaving.signal })).toEqual({ type: 'cancelled' })

@@ -9,6 +9,7 @@ import { GetNormalisedSource_forFastImage, nameOfFile } from '../utils/files'
 import { mask } from '../utils/masking'
 import { mimeTypeOf } from '../utils/mimeTypes'
 import { number, parseJson, record, text } from '../utils/reading'
+import { sendErrorReport } from './errorReport'
 import { HeaderModel } from './header'
 import { failures } from './request'
 import { currentSession, type Session } from './session'
@@ -39,6 +40,8 @@ export interface UploadOptions {
   fileIndex?: number
   fileNumber?: number
   timeLimit?: number
+  /** The screen itself tells how it went, perhaps another one is on view by then: a failure is reported without a word. */
+  isQuiet?: boolean
 }
 
 type Failed = { type: 'cancelled' | 'error' }
@@ -76,11 +79,13 @@ interface FormRequest {
   onProgress?: (percent: number) => void
 }
 
-/** Opens the error report. What the form holds stays out of it, like every credential. */
+/** Sends the error report. What the form holds stays out of it, like every credential. */
 function report(caller: string, { url, headers, options }: FormRequest, failure: string) {
   const { signal: _, ...told } = options
   const request = JSON.stringify(mask({ method: 'POST', url, options: told, headers }))
-  navigate(screensKey.errorReportLightBox, { text: `${caller} \n  options:${request} \n catch error: ${failure}` })
+  const text = `${caller} \n  options:${request} \n catch error: ${failure}`
+  if (options.isQuiet) void sendErrorReport(text)
+  else navigate(screensKey.errorReportLightBox, { text })
 }
 
 type Sent = { data: unknown; failure?: undefined } | { failure: string }

@@ -31,6 +31,8 @@ export interface Fault {
   leaveOut?: 'rows' | 'ids'
   /** Answer with these in front of the stored rows, whatever they are. */
   add?: Json[]
+  /** Answer with the first page, whichever was asked for, as a careless cache does. */
+  firstPage?: boolean
 }
 
 interface Asked {
@@ -73,6 +75,7 @@ export class Faults {
       until: last('until'),
       leaveOut: last('leaveOut'),
       add: last('add'),
+      firstPage: last('firstPage'),
     }
   }
 }
@@ -121,5 +124,6 @@ export function faultOf(value: Json | undefined): Fault | undefined {
     wait: number('wait'),
     leaveOut: value.leaveOut === 'rows' || value.leaveOut === 'ids' ? value.leaveOut : undefined,
     add: Array.isArray(value.add) ? value.add : undefined,
+    firstPage: value.firstPage === true || undefined,
   }
 }

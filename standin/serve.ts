@@ -60,6 +60,7 @@ export async function serve(target: Target, request: IncomingMessage, response: 
   })
 
   const fault = state.faults.meet(asked)
+  if (fault.firstPage) for (const name of ['offset', 'PageOffset']) if (asked.query.has(name)) asked.query.set(name, '0')
   if (fault.drop) return void request.socket.destroy()
   const refusal = (message: string) =>
     jsonAnswer(host === 'api' ? refuse(message, fault.code) : plainAnswer(false, message))

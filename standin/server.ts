@@ -72,7 +72,8 @@ export async function startStandin(options: StandinOptions = {}): Promise<Standi
   }
 
   const guarded = (answer: (request: IncomingMessage, response: ServerResponse) => unknown) =>
-    createServer((request, response) => {
+    // On a busy machine a test takes longer than the usual five seconds between two requests.
+    createServer({ keepAliveTimeout: 60_000 }, (request, response) => {
       Promise.resolve()
         .then(() => answer(request, response))
         .catch((error: unknown) => {

@@ -185,6 +185,13 @@ export const arabic: Texts = {
   school_stayPublic: 'المتابعة مع المدرسة العامة',
   guide_device: 'الجهاز',
   guide_sendCopied: 'يرجى إرسال التفاصيل المنسوخة في برنامج المراسلة',
+  message_notSent: 'لم تُرسل',
+  message_unsentMessages: 'رسائل غير مرسلة',
+  message_filesOnTheirWay: 'الملفات قيد الإرسال، ',
+  message_sendingFiles: 'جارٍ إرسال ({all}) ملفات، ',
+  message_sentSoFar: 'تم إرسال ( {sent} من {all} ) ملفات، ',
+  message_filesSent: 'تم إرسال ( {sent} ) ملفات بنجاح ',
+  message_filesNotSent: 'لم يتم إرسال ( {failed} ) ملفات ',
   sync_ofColleague: 'سجّل زميلك هذا، ويبقى كما هو.',
   records_incomplete: 'لم تصل بعض السجلات إلى هذا الجهاز بعد. تابع عملك؛ ستصل عند الاتصال بالإنترنت.',
   sync_leftSchool: 'لم تعد في هذه المدرسة، وهي لا تقبل هذه بعد الآن:',
@@ -432,6 +439,9 @@ export const arabic: Texts = {
   message_personel: 'الموظفون',
   message_enterMessage: 'أدخل رسالتك هنا ...',
   message_searchPlaceHolder: 'أدخل الاسم للبحث',
+  message_isSent: 'أُرسلت',
+  message_isReceived: 'وصلت',
+  message_isWaiting: 'لم تُرسل بعد',
 
   // News
   news_label: 'الأخبار',

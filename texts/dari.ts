@@ -86,6 +86,7 @@ export const dari: Texts = {
   syncDialog_getAssignment: 'دریافت کارخانگی ها',
   syncDialog_PostAssignment: 'ارسال کارخانگی ها',
   report_ofSchool: 'گزارشات مکتب',
+  message_unsentMessages: 'مسیج های ارسال نشده',
 
   // Schools, profile and semester
   school_notSchoolExist: 'مکتبی وجود ندارد',

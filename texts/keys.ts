@@ -146,8 +146,11 @@ export const {
   // Messenger
   message_title, message_noData, message_new, message_channel, message_teacher, message_teachers, message_parent,
   message_student, message_personel, message_lastMessages, message_enterMessage, message_searchPlaceHolder,
+  message_isSent, message_isReceived, message_isWaiting,
   message_dontSendRetryMessage, message_file_size, editMessageTitle, message_delete, message_copy, message_edit,
   message_cancel, message_isEdited, message_deleteAlertTitle, message_backWithUploadFiles,
+  message_notSent, message_unsentMessages, message_filesOnTheirWay, message_sendingFiles, message_sentSoFar,
+  message_filesSent, message_filesNotSent,
 
   // News
   news_label, news_lastNews, news_TitleNews, news_allNewsCategory, news_submitNewNews, news_newsCategory,

@@ -22,6 +22,16 @@ const afterLast = (separator: string, text: string) => text.slice(text.lastIndex
 
 export const nameOfFile = (address?: string | null) => afterLast('/', address ?? '')
 
+/** The same name as people read it: an address carries it in its own writing, and may say more behind it. */
+export function shownNameOfFile(address: string) {
+  const name = nameOfFile(address.replace(/[?#].*$/, ''))
+  try {
+    return decodeURIComponent(name)
+  } catch {
+    return name // A per cent sign that stands for itself.
+  }
+}
+
 export const typeOfFile = (name: string) => afterLast('.', name)
 
 export function folderDirectoryForDownloadFile(type?: number | null) {
@@ -80,6 +90,9 @@ let keptNow = 0
 /** A path of its own in the folder that the system never empties, for a file that the teacher has chosen or recorded. */
 export const freshPath = (extension: string) =>
   `${folders.documents}/${Date.now().toString(36)}-${(++keptNow).toString(36)}${Math.random().toString(36).slice(2, 8)}.${extension}`
+
+/** The address now of a file that got its path from `freshPath`: only its name lasts, see `getAddressImageForPlatform`. */
+export const presentAddress = (address: string) => `file://${folders.documents}/${nameOfFile(address)}`
 
 const units = ['Bytes', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB', 'ZB', 'YB']
 

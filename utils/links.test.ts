@@ -1,6 +1,6 @@
 import { Linking } from 'react-native'
 
-import { staysInFrame } from './links'
+import { piecesOf, staysInFrame } from './links'
 
 test.each([
   ['https://example.com/offer', 'the frame'],
@@ -16,4 +16,16 @@ test.each([
   const open = jest.spyOn(Linking, 'openURL').mockReset().mockResolvedValue(true)
   const inFrame = staysInFrame(address)
   expect(inFrame ? 'the frame' : open.mock.calls.length > 0 ? 'outside' : 'nowhere').toBe(place)
+})
+
+test.each([
+  ['فرم اینجاست: https://example.com/f?id=12&x=(3)، لطفا پر کنید.', 'https://example.com/f?id=12&x=(3)'],
+  ['(www.example.com/a.)', 'https://www.example.com/a'],
+  ['https://fa.example.org/wiki/ایران!', 'https://fa.example.org/wiki/ایران'],
+  ['زنگ بزنید tel:+982112345678', 'tel:+982112345678'],
+  ['ساعت 10:30، صفحه 12. javascript:alert(1)', undefined],
+])('in "%s" the link leads to %s', (text, address) => {
+  const pieces = piecesOf(text)
+  expect(pieces.map((piece) => piece.text).join('')).toBe(text)
+  expect(pieces.find((piece) => piece.address)?.address).toBe(address)
 })

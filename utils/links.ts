@@ -27,6 +27,29 @@ export async function openOutside(address: string) {
   if (!(await openLink(address))) SnackBars.show(snackBarTypes.error, "can't open the site", { translate: false })
 }
 
+const links = /(?:(?:https?|tel|mailto|tg|whatsapp|eitaa|instagram):|www\.)[^\s<>"«»]+/gi
+
+/** What closes a sentence or a bracket around a link isn't part of it. */
+function withoutEnd(link: string): string {
+  const last = link.at(-1) ?? ''
+  const isAround = '.,:;!?؟،؛\'*_'.includes(last) || (last === ')' && !link.includes('(')) || (last === ']' && !link.includes('['))
+  return isAround ? withoutEnd(link.slice(0, -1)) : link
+}
+
+/** A written text in pieces, in their order; a link among them carries the address that it leads to. */
+export function piecesOf(text: string) {
+  const pieces: { text: string; address?: string }[] = []
+  let end = 0
+  for (const { 0: found, index } of text.matchAll(links)) {
+    const link = withoutEnd(found)
+    if (index > end) pieces.push({ text: text.slice(end, index) })
+    pieces.push({ text: link, address: /^www\./i.test(link) ? `https://${link}` : link })
+    end = index + link.length
+  }
+  if (end < text.length) pieces.push({ text: text.slice(end) })
+  return pieces
+}
+
 /** What a frame inside the application may show: the secure web, and a development build's own host. */
 export const isPage = (address: string) => /^https?:/i.test(address) && secureAddress(address) === address
 

@@ -28,6 +28,7 @@ import { schoolTable } from './school'
 import { schoolAppearanceTable } from './schoolAppearance'
 import { schoolBellTable } from './schoolBell'
 import { studentTable } from './student'
+import { unsentMessageTable } from './unsentMessage'
 import { userTable } from './user'
 import { userChannelTable } from './userChannel'
 
@@ -64,6 +65,7 @@ export const tables = {
   SchoolBell: schoolBellTable,
   Guide: guideTable,
   UserChannel: userChannelTable,
+  UnsentMessage: unsentMessageTable,
 }
 
 export type TableName = keyof typeof tables

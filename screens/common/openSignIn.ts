@@ -1,9 +1,10 @@
 import { APP_VARIABLE_TYPE_MANAGEMENT, TOKEN_PUBLIC, USERID_PUBLIC } from '../../config/constants'
 import { screensKey } from '../../config/routes'
-import { navigate, navigationRef } from '../../navigation/navigation'
+import { closeToHome, navigate, navigationRef } from '../../navigation/navigation'
 import { getConnectivity } from '../../platform/connectivity'
 import { callGetAppVariable } from '../../server/endpoints/account'
 import { ConfigVariableInfo, HeaderModel } from '../../server/header'
+import { signOut } from '../../server/signOut'
 import { AppVariable } from '../../stores/appVariable'
 import { global_getErrorData } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
@@ -27,4 +28,13 @@ async function fetchSettings() {
 /** The way into an account. The service's settings name the form: where the first start didn't get them, they come now. */
 export async function openSignIn(onGoBack?: () => void) {
   if (AppVariable.GetHostUrl() || (await fetchSettings())) navigate(signInForm(), { onGoBack })
+}
+
+/** After the service has ended the session: what waits on this device stays for the same teacher. */
+export async function signInAgain() {
+  const { isConnected } = await getConnectivity()
+  if (!isConnected) return void SnackBars.show(snackBarTypes.noInternet)
+  signOut()
+  closeToHome()
+  await openSignIn(HeaderModel.getRefreshDashboard())
 }

@@ -7,8 +7,11 @@ import { screensKey } from '../../config/routes'
 import { menu_types } from '../../database/tables/capability'
 import { GUIDE } from '../../database/tables/guide'
 import { navigate } from '../../navigation/navigation'
+import { message_notSent } from '../../texts/keys'
+import { t } from '../../texts/translator'
 import { snackBarTypes } from '../../utils/snackBars'
 import { isAllowedOrTell } from '../common/rights'
+import { useFailedMessages } from '../common/useFailedMessages'
 import { footerHeight } from './look'
 import { showNoClass, showNotice } from './notice'
 import type { Home } from './useDashboard'
@@ -16,6 +19,7 @@ import type { Home } from './useDashboard'
 /** Four ways that are always within the thumb's reach. */
 export function HomeFooter({ home }: { home: Home }) {
   const { isConnected, hasClass, onGoBack } = home
+  const hasUnsent = useFailedMessages().length > 0
 
   function openSupport() {
     if (!isConnected) return void showNotice(snackBarTypes.noInternet)
@@ -26,7 +30,7 @@ export function HomeFooter({ home }: { home: Home }) {
     else showNoClass(home)
   }
   function openMessenger() {
-    if (!isConnected) showNotice(snackBarTypes.noInternet)
+    if (!isConnected && !hasUnsent) showNotice(snackBarTypes.noInternet)
     else if (isAllowedOrTell(menu_types.MESSAGES, showNotice)) navigate(screensKey.Message)
   }
 
@@ -39,18 +43,34 @@ export function HomeFooter({ home }: { home: Home }) {
         text="کلاس ها"
         onPress={() => navigate(screensKey.Dialog_choose_class, { onGoBack })}
       />
-      <Tab icon={iconsName.messageDashboard} text="پیام رسان" onPress={openMessenger} />
+      <Tab icon={iconsName.messageDashboard} text="پیام رسان" onPress={openMessenger} isUnsent={hasUnsent} />
     </View>
   )
 }
 
-const Tab = ({ icon, text, onPress, isNew }: { icon: IconName; text: string; onPress: () => void; isNew?: boolean }) => (
-  <Touchable onPress={onPress} style={styles.tab}>
+interface TabProps {
+  icon: IconName
+  text: string
+  onPress: () => void
+  isNew?: boolean
+  /** Something that was written there couldn't be sent. */
+  isUnsent?: boolean
+}
+
+const Tab = ({ icon, text, onPress, isNew, isUnsent }: TabProps) => (
+  <Touchable onPress={onPress} name={isUnsent ? `${text}، ${t(message_notSent)}` : undefined} style={styles.tab}>
     <View>
       <Icon name={icon} width={24} height={24} fill={colors.colorPrimary} />
       {isNew && (
         <View style={styles.badge}>
           <Icon name={iconsName.balloon_new} width={22} height={22} />
+        </View>
+      )}
+      {isUnsent && (
+        <View style={styles.unsent}>
+          <TextComponent type="date" color={colors.text_White} isTranslate={false}>
+            !
+          </TextComponent>
         </View>
       )}
     </View>
@@ -70,6 +90,17 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: corner.l,
     borderTopRightRadius: corner.l,
     backgroundColor: colors.colorWhite,
+  },
+  unsent: {
+    position: 'absolute',
+    right: '70%',
+    bottom: '40%',
+    width: 18,
+    height: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: corner.round,
+    backgroundColor: colors.colorRed,
   },
   badge: { position: 'absolute', right: '100%', bottom: '40%' },
 })

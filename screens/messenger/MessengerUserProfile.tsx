@@ -15,6 +15,7 @@ import { getting_data, global_userInfo } from '../../texts/keys'
 import type { Contact } from '../../utils/chatRecords'
 import { GetNormalisedSource_forFastImage } from '../../utils/files'
 import { useHardwareBack } from '../../utils/useHardwareBack'
+import { FailedView } from '../common/FailedView'
 
 /** Who is behind a conversation. */
 export function MessengerUserProfile() {
@@ -42,7 +43,7 @@ export function MessengerUserProfile() {
         {global_userInfo}
       </Header>
       {!contact && <LoadingView status={loadingStatus.LOADING.normal} message={getting_data} />}
-      {contact === 'failed' && <LoadingView status={loadingStatus.RETRY.fullScreen} onPress={() => void read()} />}
+      {contact === 'failed' && <FailedView onRetry={() => void read()} />}
       {contact && contact !== 'failed' && <About contact={contact} schoolName={currentSchool?.Name} />}
     </Page>
   )

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { TabView } from 'react-native-tab-view'
 
-import { Header, LoadingView, loadingStatus, Page } from '../../components'
+import { Header, LoadingView, loadingStatus, Page, TabScene } from '../../components'
 import { SCREEN } from '../../config/sizes'
 import { screensKey } from '../../config/routes'
 import { menu_types } from '../../database/tables/capability'
@@ -88,7 +88,11 @@ export function NewsViewPager() {
           initialLayout={{ width: SCREEN.WIDTH }}
           lazy
           renderTabBar={() => null}
-          renderScene={({ route }) => <NewsDisplay news={route.news} />}
+          renderScene={({ route }) => (
+            <TabScene isShown={route === pages[shown]}>
+              <NewsDisplay news={route.news} />
+            </TabScene>
+          )}
         />
       )}
     </Page>

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { TabView } from 'react-native-tab-view'
 
-import { Header, Page, TabBar } from '../../components'
+import { Header, Page, TabBar, TabScene } from '../../components'
 import { SCREEN } from '../../config/sizes'
 import { Type_Sync } from '../../config/constants'
 import { screensKey } from '../../config/routes'
@@ -37,9 +37,11 @@ export function Sync() {
         onIndexChange={setIndex}
         initialLayout={{ width: SCREEN.WIDTH }}
         renderTabBar={(props) => <TabBar props={props} onPress={setIndex} />}
-        renderScene={({ route }) =>
-          route === files ? <SyncAttachment /> : <SyncData type={type} onPressBack={onPressBack} />
-        }
+        renderScene={({ route }) => (
+          <TabScene isShown={route === routes[index]}>
+            {route === files ? <SyncAttachment /> : <SyncData type={type} onPressBack={onPressBack} />}
+          </TabScene>
+        )}
       />
     </Page>
   )

@@ -1,23 +1,30 @@
-import { global_waiting } from '../../texts/keys'
-import { t } from '../../texts/translator'
-import { SnackBars, snackBarTypes, SNACKBAR_TIME } from '../../utils/snackBars'
+import type { TextKey } from '../../texts/fa'
+import {
+  global_waiting,
+  message_filesNotSent,
+  message_filesOnTheirWay,
+  message_filesSent,
+  message_sendingFiles,
+  message_sentSoFar,
+} from '../../texts/keys'
+import { filled, t } from '../../texts/translator'
+import { SnackBars, snackBarTypes, SNACKBAR_TIME, type SnackBar } from '../../utils/snackBars'
 import { changeConversation, conversationOf } from './unsent'
 
+/** What was last told of the files on their way. */
+let progress: SnackBar | undefined
+
 const show = (text: string) =>
-  void SnackBars.show(snackBarTypes.warning, text, {
-    translate: false,
-    aboveFooter: true,
-    duration: SNACKBAR_TIME.LENGTH_LONG,
-  })
+  SnackBars.show(snackBarTypes.warning, text, { translate: false, aboveFooter: true, duration: SNACKBAR_TIME.LENGTH_LONG })
 
 /** How sending goes is told in passing. It never covers an error, such as that of a picture which is too large. */
-function tell(text: string) {
-  if (SnackBars.current()?.type !== snackBarTypes.error) show(text)
+function tell(key: TextKey, counts: Parameters<typeof filled>[1] = {}) {
+  if (SnackBars.current()?.type !== snackBarTypes.error) progress = show(filled(key, counts) + t(global_waiting))
 }
 
 /** How it ended is told in any case, after the error. */
 function tellTheEnd(text: string) {
-  if (SnackBars.current()?.type !== snackBarTypes.error) return show(text)
+  if (SnackBars.current()?.type !== snackBarTypes.error) return void show(text)
   const stop = SnackBars.subscribe(() => {
     if (SnackBars.current()) return
     stop()
@@ -25,14 +32,20 @@ function tellTheEnd(text: string) {
   })
 }
 
-export const tellThatFilesAreSent = () => tell(`فایل ها در حال ارسال می باشند، ${t(global_waiting)}`)
+export const tellThatFilesAreSent = () => tell(message_filesOnTheirWay)
 
 /** The pictures of one choice are on their way. */
 export const isBatchOpen = (messengerID: number) => conversationOf(messengerID).batch !== undefined
 
 export function beginBatch(messengerID: number, ids: readonly number[]) {
   changeConversation(messengerID, { batch: new Map(ids.map((id) => [id, 'waiting'])) })
-  if (ids.length > 1) tell(`در حال ارسال (${ids.length}) فایل ، ${t(global_waiting)}  `)
+  if (ids.length > 1) tell(message_sendingFiles, { all: ids.length })
+}
+
+/** The teacher has given up what was still on its way: nobody is to wait for it any more. */
+export function endBatch(messengerID: number) {
+  changeConversation(messengerID, { batch: undefined })
+  if (progress) SnackBars.dismiss(progress)
 }
 
 /** Notes how a picture fared; a message outside of the batch changes nothing. The batch ends with its last picture. */
@@ -42,8 +55,11 @@ export function settleInBatch(messengerID: number, id: number, outcome: 'waiting
   const batch = new Map(before).set(id, outcome)
   const outcomes = [...batch.values()]
   const sent = outcomes.filter((one) => one === 'sent').length
+  const failed = outcomes.filter((one) => one === 'failed').length
   const isOver = !outcomes.includes('waiting')
   changeConversation(messengerID, { batch: isOver ? undefined : batch })
-  if (isOver && sent > 0) tellTheEnd(`( ${sent} ) فایل با موفقیت ارسال شد `)
-  else if (!isOver && outcome === 'sent') tell(`( ${sent} از ${batch.size} ) فایل ارسال شد ، ${t(global_waiting)}`)
+  if (isOver) {
+    const ends = [sent > 0 && filled(message_filesSent, { sent }), failed > 0 && filled(message_filesNotSent, { failed })]
+    tellTheEnd(ends.filter(Boolean).join('، '))
+  } else if (outcome === 'sent') tell(message_sentSoFar, { sent, all: batch.size })
 }

@@ -1,7 +1,10 @@
 import { store } from '../../state/store'
+import { PageSize_message } from '../../config/constants'
 import { isChannel, mayWrite, type MessageDetailsModel, type MessagePreviewModel, type NotifMessageModel } from '../../utils/chatRecords'
+import { markOfPage } from '../../utils/pageMark'
 import { callMessageDetails, callMessagerInfo, callPostChannelMessage, callPostPersonalMessage } from '../endpoints/messages'
-import { emptyHistory, withMessage, withoutMessage, withPage, type History } from './history'
+import { rejections } from '../session'
+import { emptyHistory, withMessage, withNews, withoutMessage, withPage, type History } from './history'
 import { compareWithService, confirmations, moveUnsentToEnd, nextRandomSaveID, noteSeen } from './unsent'
 
 export interface ChatState {
@@ -9,8 +12,15 @@ export interface ChatState {
   /** Nothing until the service has told it, in a chat that a push message has opened. */
   readonly conversation?: MessagePreviewModel
   readonly history: History
-  readonly isLoadingOlder: boolean
+  /** How it goes with the older messages: what has been read stays when they don't come. */
+  readonly older: 'waiting' | 'loading' | 'failed'
+  /** How many messages have come below what the teacher is reading. */
+  readonly unseen: number
 }
+
+const unread = { history: emptyHistory, older: 'waiting', unseen: 0 } as const
+/** Milliseconds until a chat that may have missed something asks again. */
+const untilNextTry = 10_000
 
 /** Who is meant by a push message. */
 async function callConversation({ MessengerID, Type }: NotifMessageModel): Promise<MessagePreviewModel | undefined> {
@@ -22,11 +32,18 @@ async function callConversation({ MessengerID, Type }: NotifMessageModel): Promi
 
 /** One visit to a conversation: its messages as the service holds them. Unsent ones wait elsewhere, see `unsent.ts`. */
 export function openChat(given: MessagePreviewModel | undefined, notice: NotifMessageModel | undefined) {
-  let state: ChatState = { view: 'loading', conversation: given, history: emptyHistory, isLoadingOlder: false }
+  let state: ChatState = { view: 'loading', conversation: given, ...unread }
   const listeners = new Set<() => void>()
   /** The newest request for the first page decides; what older ones bring is ignored. */
   let reading = 0
   let hasArrivals = false
+  let isAtFoot = true
+  /** Up to this message nothing is missing. */
+  let completeTo = 0
+  /** Something may have come unheard: leaving now doesn't make it read. */
+  let isBehind = false
+  let catching = 0
+  let nextTry: ReturnType<typeof setTimeout> | undefined
 
   function change(values: Partial<ChatState>) {
     state = { ...state, ...values }
@@ -34,56 +51,103 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
   }
   const fail = () => {
     reading += 1
-    change({ view: 'failed', history: emptyHistory, isLoadingOlder: false })
+    change({ view: 'failed', ...unread })
   }
 
-  async function callPage() {
+  async function callPage(offset = state.history.offset) {
     const { MessengerID, Type } = state.conversation ?? {}
     if (MessengerID === undefined) return undefined
     const { userID, token } = store.getState().userData
-    const { Value } = await callMessageDetails(userID, token, state.history.offset, Type, MessengerID)
+    const { Value } = await callMessageDetails(userID, token, offset, Type, MessengerID)
     if (Value) compareWithService(MessengerID, Value)
     return Value
   }
+  const noteComplete = (news: readonly MessageDetailsModel[]) =>
+    void (completeTo = Math.max(completeTo, ...news.map(({ MessageID }) => MessageID)))
 
   /** From the newest message on, after a failure too. */
   async function load() {
     const turn = ++reading
-    change({ view: 'loading', history: emptyHistory, isLoadingOlder: false })
+    isAtFoot = true
+    change({ view: 'loading', ...unread })
     const conversation = state.conversation ?? (notice && (await callConversation(notice)))
     if (turn !== reading) return
     change({ conversation })
     const page = await callPage()
     if (turn !== reading) return
     if (!conversation || !page) return fail()
+    noteComplete(page)
+    isBehind = false
     moveUnsentToEnd(conversation.MessengerID)
     change({ view: 'shown', history: withPage(state.history, page) })
   }
 
+  /** Everything back to what was complete; nothing when it didn't come, or when nobody waits for it any more. */
+  async function callNews(isWanted: () => boolean) {
+    const news: MessageDetailsModel[] = []
+    for (let offset = 0, last = ''; ; offset += PageSize_message) {
+      const page = await callPage(offset)
+      if (!isWanted() || !page || markOfPage(page) === last) return undefined
+      news.push(...page)
+      last = markOfPage(page)
+      if (page.length < PageSize_message || page.some(({ MessageID }) => MessageID <= completeTo)) return news
+    }
+  }
+
+  /** The phone slept or had no connection: pushes that came meanwhile are lost. */
+  async function catchUp() {
+    clearTimeout(nextTry)
+    if (state.view !== 'shown') return load()
+    isBehind = true
+    const [turn, mine] = [reading, ++catching]
+    const isWanted = () => turn === reading && mine === catching
+    const news = await callNews(isWanted)
+    if (!isWanted()) return
+    if (!news) {
+      nextTry = setTimeout(() => void catchUp(), untilNextTry)
+      return
+    }
+    isBehind = false
+    noteComplete(news)
+    changeByArrivals(withNews(state.history, news))
+  }
+
+  /** The teacher hears of what comes in out of sight. */
+  function changeByArrivals(history: History) {
+    const known = new Set(state.history.messages.map(({ key }) => key))
+    const more = history.messages.filter(({ key, record }) => !known.has(key) && !record.IsUserSender)
+    change({ history, unseen: isAtFoot ? 0 : state.unseen + more.length })
+  }
+
   async function loadOlder() {
-    if (state.isLoadingOlder || !state.history.hasOlder) return
+    if (state.older === 'loading' || !state.history.hasOlder) return
     const turn = reading
     const before = state.history.messages.length
-    change({ isLoadingOlder: true })
+    const begin = state.history.offset
+    let last = ''
+    change({ older: 'loading' })
     // After many arrivals a whole page may be known already.
     do {
       const { offset } = state.history
       const page = await callPage()
       if (turn !== reading) return
-      if (!page) return fail()
+      if (!page || markOfPage(page) === last) return change({ older: 'failed', history: { ...state.history, offset: begin } })
       // A deletion meanwhile has moved all others up: one of them may be missing from this page.
-      if (offset === state.history.offset) change({ history: withPage(state.history, page) })
+      if (offset !== state.history.offset) continue
+      last = markOfPage(page)
+      change({ history: withPage(state.history, page) })
     } while (state.history.hasOlder && state.history.messages.length <= before)
-    change({ isLoadingOlder: false })
+    change({ older: 'waiting' })
   }
 
   /** A message of this conversation that a push has brought. */
   function arrive(notif: NotifMessageModel) {
+    if (state.view === 'failed') return // The next try brings it.
     hasArrivals = true
     const { MessageID = nextRandomSaveID() } = notif
     const record = { ...notif, MessageID, IsEdited: false, IsSend: 1 }
     noteSeen(notif.MessengerID, MessageID)
-    change({ history: withMessage(state.history, { key: MessageID, record, isByPush: true }) })
+    changeByArrivals(withMessage(state.history, { key: MessageID, record, isByPush: true }))
   }
 
   /** Posts a changed copy of a message. It is kept only when the service has accepted it; else the chat begins again. */
@@ -104,13 +168,29 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
     /** As long as the screen is open. Gives back how to stop. */
     start() {
       void load()
-      return confirmations.listen(({ messengerID, record, RandomSaveID }) => {
-        if (messengerID !== state.conversation?.MessengerID) return
-        change({ history: withMessage(state.history, { key: RandomSaveID, record, isByPush: false }) })
-      })
+      const stops = [
+        confirmations.listen(({ messengerID, record, RandomSaveID }) => {
+          if (messengerID !== state.conversation?.MessengerID) return
+          change({ history: withMessage(state.history, { key: RandomSaveID, record, isByPush: false }) })
+        }),
+        rejections.listen(fail),
+        () => {
+          catching += 1
+          clearTimeout(nextTry)
+        },
+      ]
+      return () => stops.forEach((stop) => stop())
     },
     load: () => void load(),
     loadOlder: () => void loadOlder(),
+    /** Nobody hears the pushes from now on. */
+    loseTouch: () => void (isBehind = true),
+    catchUp: () => void catchUp(),
+    /** Whether the newest message is in sight. */
+    look(atFoot: boolean) {
+      isAtFoot = atFoot
+      if (atFoot && state.unseen > 0) change({ unseen: 0 })
+    },
     arrive,
     async remove(record: MessageDetailsModel) {
       const answer = await post({ ...record, IsDelete: 1 })
@@ -125,10 +205,11 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
       change({ history: withMessage(state.history, { key: record.MessageID, record: edited, isByPush: false }) })
       return true
     },
-    /** Tells whether something has arrived during the visit; the service hears that it was seen. */
+    /** Tells whether all that has arrived during the visit was seen; the service hears of it, too. */
     leave() {
-      if (hasArrivals) void callPage()
-      return hasArrivals
+      const isSeen = hasArrivals && state.unseen === 0 && !isBehind
+      if (isSeen) void callPage()
+      return isSeen
     },
   }
 }
@@ -138,5 +219,7 @@ export type Chat = ReturnType<typeof openChat>
 export const addresseeOf = (conversation: MessagePreviewModel) => ({
   MessengerID: conversation.MessengerID,
   Type: conversation.Type,
+  Name: conversation.Name,
+  ImageUrl: conversation.ImageUrl,
   isChannel: isChannel(conversation) && mayWrite(conversation),
 })

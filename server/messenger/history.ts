@@ -9,6 +9,8 @@ export interface ShownMessage {
   readonly record: MessageDetailsModel
   /** When it was written; when it was first seen, if nobody has told. */
   readonly createdAt: string
+  /** Orders the messages. It grows with the service's ids, whatever date a message claims to have. */
+  readonly place: number
   /** It came by a push message, which tells less than the service's own record: it can't be posted back. */
   readonly isByPush: boolean
 }
@@ -23,11 +25,10 @@ export interface History {
 
 export const emptyHistory: History = { messages: [], offset: 0, hasOlder: false }
 
-function newestFirst(a: ShownMessage, b: ShownMessage) {
-  return a.createdAt === b.createdAt ? b.record.MessageID - a.record.MessageID : a.createdAt < b.createdAt ? 1 : -1
-}
+/** Those that came without an id carry one below zero, the later the lower, and stand behind the newest of their time. */
+const newestFirst = (a: ShownMessage, b: ShownMessage) => b.place - a.place || a.record.MessageID - b.record.MessageID
 
-type Arrived = Omit<ShownMessage, 'createdAt'>
+type Arrived = Omit<ShownMessage, 'createdAt' | 'place'>
 
 /** Pushes come late and twice, and pages repeat what has moved down meanwhile: what the service itself tells counts. */
 function put(messages: readonly ShownMessage[], more: readonly Arrived[]) {
@@ -37,13 +38,24 @@ function put(messages: readonly ShownMessage[], more: readonly Arrived[]) {
     const before = known.get(MessageID)
     if (before && message.isByPush) continue
     const createdAt = CreateDate?.replace('T', ' ') || before?.createdAt || GetCurrentMiladiDate()
-    known.set(MessageID, { ...message, createdAt, key: before?.key ?? message.key })
+    const place = MessageID > 0 ? MessageID : (before?.place ?? messages[0]?.place ?? 0)
+    known.set(MessageID, { ...message, createdAt, place, key: before?.key ?? message.key })
   }
   return [...known.values()].sort(newestFirst)
 }
 
-export const withPage = (history: History, page: readonly MessageDetailsModel[]): History => ({
-  messages: put(history.messages, page.map((record) => ({ key: record.MessageID, record, isByPush: false }))),
+type Records = readonly MessageDetailsModel[]
+
+const ofService = (page: Records) => page.map((record) => ({ key: record.MessageID, record, isByPush: false }))
+
+/** What has come since the conversation was read. */
+export const withNews = (history: History, news: Records): History => ({
+  ...history,
+  messages: put(history.messages, ofService(news)),
+})
+
+export const withPage = (history: History, page: Records): History => ({
+  messages: put(history.messages, ofService(page)),
   offset: history.offset + (page.length > 0 ? PageSize_message : 0),
   hasOlder: page.length === PageSize_message,
 })

@@ -6,8 +6,8 @@ import { SnackBars } from '../../utils/snackBars'
 import { forgetTeacher } from '../owner'
 import { isBatchOpen } from './batch'
 import { openChat } from './chat'
-import { giveUpFiles, sendAgain, sendMessages, sendText } from './sending'
-import { conversationOf, SEND_STATUS_ITEMS } from './unsent'
+import { giveUpFiles, sendAgain, sendMessages, sendText, takeBack } from './sending'
+import { conversationOf, failedMessages, forgetUnsentMessages, SEND_STATUS_ITEMS } from './unsent'
 
 let mockIsConnected = true
 jest.mock('../../platform/connectivity', () => ({
@@ -15,7 +15,7 @@ jest.mock('../../platform/connectivity', () => ({
   onConnectivity: () => () => undefined,
 }))
 jest.mock('../../platform/files', () => ({
-  folders: {},
+  folders: { documents: '/documents' },
   files: { remove: (uri: string) => mockRemove(uri), clear: async () => undefined },
 }))
 jest.mock('../uploads', () => ({ upload_code: {}, uploadFile: (file: { uri: string }) => mockUpload(file) }))
@@ -28,7 +28,7 @@ const mockUpload = jest.fn(async ({ uri }: { uri: string }) => {
 const failing = new Set<string>()
 
 const service = startService()
-let to = { MessengerID: 0, Type: 6, isChannel: false }
+let to = { MessengerID: 0, Type: 6, isChannel: false, Name: 'خانواده' }
 
 beforeEach(() => {
   service.reset()
@@ -63,7 +63,7 @@ async function open() {
   before = conversationOf(to.MessengerID).newestID
   return { chat, stop }
 }
-const retryAll = () => unsent().forEach(({ RandomSaveID }) => sendAgain(to, RandomSaveID))
+const retryAll = () => unsent().forEach(({ RandomSaveID }) => sendAgain(to.MessengerID, RandomSaveID))
 const file = (uri: string) => ({ uri, name: uri, size: 9, type: 'audio/mp3', sendType: sendType.sendVoice })
 
 test('messages arrive in the order of writing, and one whose answer was lost arrives once', async () => {
@@ -102,6 +102,51 @@ test('without a connection nothing leaves, and a chat opened later still has the
   stop()
 })
 
+test('what waits outlives the application, and is told from others of the same words', async () => {
+  ;(await open()).stop()
+  service.misbehave({ path: 'PostPersonalMessage', body: 'بله', drop: true, times: 1 })
+  service.misbehave({ path: 'PostPersonalMessage', body: 'خیر', loseAnswer: true, times: 1 })
+  for (const text of ['بله', 'بله', 'خیر']) sendText(to, text)
+  failing.add('note.mp3')
+  sendMessages(to, [{ ExtensionType: FILE_TYPES.AUDIO, MediaRes: file('note.mp3') }])
+  await until(isAtRest)
+  expect(own().map(({ Content }) => Content)).toEqual(['بله', 'خیر'])
+
+  const before = unsent()
+  forgetUnsentMessages() // All that the end of the application leaves.
+  expect(unsent()).toMatchObject(
+    before.map(({ RandomSaveID, Content, MediaRes }) => ({
+      RandomSaveID,
+      Content,
+      MediaRes: MediaRes && { ...MediaRes, uri: 'file:///documents/note.mp3' }, // Where this folder is now.
+    })),
+  )
+  expect(failedMessages()).toMatchObject([{ to: { Name: 'خانواده' } }])
+  sendText(to, 'پس از آن')
+  expect(new Set(unsent().map(({ RandomSaveID }) => RandomSaveID)).size).toBe(4)
+  retryAll()
+  await until(isSent)
+  expect(own().map(({ Content }) => Content).sort()).toEqual(['بله', 'بله', 'خیر', 'پس از آن', null].sort())
+  forgetUnsentMessages()
+  expect(unsent()).toEqual([])
+})
+
+test.each([
+  ['never left goes at once', { isPosted: false, isConnected: false }, { rest: 0, hasArrived: false }],
+  ['may have arrived stays without a connection', { isPosted: true, isConnected: false }, { rest: 1, hasArrived: false }],
+  ['did arrive is known by its record', { isPosted: true, isConnected: true }, { rest: 0, hasArrived: true }],
+])('of what is taken back, a message that %s', async (_, { isPosted, isConnected }, { rest, hasArrived }) => {
+  ;(await open()).stop()
+  mockIsConnected = isPosted
+  service.misbehave({ path: 'PostPersonalMessage', loseAnswer: true, times: 1 })
+  sendText(to, 'اشتباه')
+  await until(isAtRest)
+  mockIsConnected = isConnected
+  const record = await takeBack(to.MessengerID, unsent()[0]?.RandomSaveID ?? 0)
+  expect(record?.Content).toBe(hasArrived ? 'اشتباه' : undefined)
+  expect(unsent()).toHaveLength(rest)
+})
+
 test('a batch counts each picture once, closes when all have an outcome, and gives up only what is still on its way', async () => {
   ;(await open()).stop()
   const told: string[] = []
@@ -114,15 +159,17 @@ test('a batch counts each picture once, closes when all have an outcome, and giv
   await until(isAtRest)
   expect(isBatchOpen(to.MessengerID)).toBe(false)
   expect(told.at(0)).toMatch(/^در حال ارسال \(3\)/)
-  expect(told.at(-1)).toBe('( 2 ) فایل با موفقیت ارسال شد')
+  expect(told.at(-1)).toBe('( 2 ) فایل با موفقیت ارسال شد ، ( 1 ) فایل ارسال نشد')
   expect(unsent()).toMatchObject([{ MediaRes: { uri: 'b' } }])
 
   sendMessages(to, pictures('d', 'e'))
+  sendMessages(to, [{ ExtensionType: FILE_TYPES.PDF, MediaRes: file('letter.pdf') }])
   giveUpFiles(to.MessengerID)
+  expect(SnackBars.current()).toBeUndefined()
   expect(isBatchOpen(to.MessengerID)).toBe(false)
+  await until(() => unsent().length === 1)
   expect(unsent()).toMatchObject([{ MediaRes: { uri: 'b' } }])
-  await new Promise((resolve) => setTimeout(resolve, 100))
-  expect(own()).toHaveLength(2)
+  expect(own()).toHaveLength(3) // The letter was no part of the choice.
   stopListening()
 })
 
@@ -140,7 +187,7 @@ test('a chat keeps what an older page, a late push or a refusal could spoil', as
   if (!own) throw new Error('There is none of her own.')
   await chat.remove(own.record)
   chat.loadOlder()
-  await until(() => !chat.state().isLoadingOlder)
+  await until(() => chat.state().older === 'waiting')
   expect(new Set(ids()).size).toBe(20) // The deleted one has moved all others up by one, and one has arrived.
 
   const another = chat.state().history.messages.find(({ record }) => record.IsUserSender)

@@ -1,33 +1,30 @@
+import { PageSize_message } from '../../config/constants'
 import { getConnectivity } from '../../platform/connectivity'
 import { store } from '../../state/store'
+import type { Addressee } from '../../stores/unsentMessage'
+import { global_Error } from '../../texts/keys'
 import type { MessageDetailsModel } from '../../utils/chatRecords'
 import { GetCurrentMiladiDate } from '../../utils/dates'
-import { FILE_TYPES } from '../../utils/files'
+import { FILE_TYPES, forgetFile } from '../../utils/files'
+import { markOfPage } from '../../utils/pageMark'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-import { PageSize_message } from '../../config/constants'
 import { callMessageDetails, callPostChannelMessage, callPostPersonalMessage, type MessageToSend } from '../endpoints/messages'
 import { upload_code, uploadFile } from '../uploads'
-import { beginBatch, settleInBatch } from './batch'
+import { beginBatch, endBatch, settleInBatch } from './batch'
 import {
   addUnsent,
-  changeConversation,
   changeUnsent,
   compareWithService,
   confirm,
+  confirmations,
   conversationOf,
   dropUnsent,
   findUnsent,
   nextRandomSaveID,
+  notePosted,
   SEND_STATUS_ITEMS,
   type UnsentMessage,
 } from './unsent'
-
-/** What a conversation needs to be known by, to be written to. */
-export interface Addressee {
-  MessengerID: number
-  Type?: number
-  isChannel: boolean
-}
 
 /** The body of a new message: a text or a file. */
 export function getMessageModel(messengerID: number, userID: number, attachmentID?: number, text?: string): MessageToSend {
@@ -52,77 +49,84 @@ function inTurn<Result>(messengerID: number, step: () => Promise<Result>): Promi
 }
 
 /** Reads what has come since the first attempt, so that one that did arrive is confirmed. False: nobody can tell. */
-async function lookForIt({ MessengerID, RandomSaveID, posted }: UnsentMessage, type?: number) {
+async function lookForIt({ to: { MessengerID, Type }, RandomSaveID, posted }: UnsentMessage) {
   const { userID, token } = store.getState().userData
-  for (let offset = 0; posted; offset += PageSize_message) {
-    const { IsError, Value: page = [] } = await callMessageDetails(userID, token, offset, type, MessengerID)
-    if (IsError) return false
+  for (let offset = 0, last = ''; ; offset += PageSize_message) {
+    const { IsError, Value: page = [] } = await callMessageDetails(userID, token, offset, Type, MessengerID)
+    if (IsError || markOfPage(page) === last) return false
+    last = markOfPage(page)
     compareWithService(MessengerID, page)
-    const isOlder = page.some(({ MessageID }) => MessageID <= posted.above)
-    if (isOlder || page.length < PageSize_message || !findUnsent(MessengerID, RandomSaveID)) break
+    const isOlder = !posted || page.some(({ MessageID }) => MessageID <= posted.above)
+    if (isOlder || page.length < PageSize_message || !findUnsent(MessengerID, RandomSaveID)) return true
   }
-  return true
 }
 
-/** The uploads under way in each conversation, which its screen ends when it is left. */
+/** The uploads under way, by message. They go on whatever the screens do, until the teacher gives them up. */
 const uploads = new Map<number, AbortController>()
 
-async function upload({ MessengerID, MediaRes, fileIndex, fileNumber }: UnsentMessage) {
+async function upload({ RandomSaveID, MediaRes, fileIndex, fileNumber }: UnsentMessage) {
   if (!MediaRes) return undefined
   const { userID, token } = store.getState().userData
-  const running = uploads.get(MessengerID) ?? new AbortController()
-  uploads.set(MessengerID, running)
+  const running = new AbortController()
+  uploads.set(RandomSaveID, running)
   const { size: Length, sendType: SendType, type: MimeType } = MediaRes
-  const options = { Length, SendType, MimeType, fileIndex, fileNumber, signal: running.signal }
+  const options = { Length, SendType, MimeType, fileIndex, fileNumber, signal: running.signal, isQuiet: true }
   const answer = await uploadFile(MediaRes, options, upload_code.attachment, userID, token)
+  uploads.delete(RandomSaveID)
   return answer.type === 'completed' ? answer.result : undefined
 }
 
-/** Leaving a conversation ends its uploads. Their messages stay, to be sent again. */
-export function cancelUploads(messengerID: number) {
-  uploads.get(messengerID)?.abort()
-  uploads.delete(messengerID)
-}
-
-/** The teacher doesn't want the files sent that are still on their way. */
+/** The teacher doesn't want the pictures sent that are still on their way. */
 export function giveUpFiles(messengerID: number) {
-  for (const { MediaRes, SendStatus, RandomSaveID } of conversationOf(messengerID).unsent) {
-    if (MediaRes && SendStatus === SEND_STATUS_ITEMS.IS_SENDING) dropUnsent(messengerID, RandomSaveID)
+  for (const id of conversationOf(messengerID).batch?.keys() ?? []) {
+    if (findUnsent(messengerID, id)?.SendStatus !== SEND_STATUS_ITEMS.IS_SENDING) continue
+    uploads.get(id)?.abort()
+    dropUnsent(messengerID, id)
   }
-  changeConversation(messengerID, { batch: undefined })
+  endBatch(messengerID)
 }
 
-async function post({ MessengerID, RandomSaveID }: UnsentMessage, attachmentID?: number) {
+async function post({ to: { MessengerID, isChannel }, RandomSaveID }: UnsentMessage, attachmentID?: number) {
   const message = findUnsent(MessengerID, RandomSaveID)
   if (!message) return undefined
-  const { above = conversationOf(MessengerID).newestID, files = [] } = message.posted ?? {}
-  changeUnsent(MessengerID, RandomSaveID, { posted: { above, files: attachmentID ? [...files, attachmentID] : files } })
+  const { above = conversationOf(MessengerID).newestID, files = [], others = [] } = message.posted ?? {}
+  if (!notePosted(message, { above, files: attachmentID ? [...files, attachmentID] : files, others })) return undefined
   const { userID, token } = store.getState().userData
-  const call = message.isChannel ? callPostChannelMessage : callPostPersonalMessage
+  const call = isChannel ? callPostChannelMessage : callPostPersonalMessage
   const answer = await call(userID, token, getMessageModel(MessengerID, userID, attachmentID, message.Content))
   return answer.Value
 }
 
+async function isOnline() {
+  const { isConnected } = await getConnectivity()
+  if (!isConnected) SnackBars.show(snackBarTypes.noInternet, '', { aboveFooter: true })
+  return isConnected
+}
+
 /** Gives the service's record of the message, if this attempt has brought one. */
-async function attempt(message: UnsentMessage, type?: number): Promise<MessageDetailsModel | undefined> {
-  const { MessengerID, RandomSaveID, MediaRes } = message
-  if (!(await getConnectivity()).isConnected) {
-    SnackBars.show(snackBarTypes.noInternet, '', { aboveFooter: true })
-    return undefined
-  }
-  if (message.posted && !(await inTurn(MessengerID, () => lookForIt(message, type)))) return undefined
+async function attempt(message: UnsentMessage): Promise<MessageDetailsModel | undefined> {
+  const { RandomSaveID, MediaRes } = message
+  const { MessengerID } = message.to
+  if (!(await isOnline())) return undefined
+  // Without knowing the newest message, nobody could tell a lost answer from an older message of the same words.
+  const mustLook = message.posted || conversationOf(MessengerID).newestID === 0
+  if (mustLook && !(await inTurn(MessengerID, () => lookForIt(message)))) return undefined
   if (!findUnsent(MessengerID, RandomSaveID)) return undefined
   const attachmentID = await upload(message)
   if (MediaRes && !attachmentID) return undefined
   return inTurn(MessengerID, () => post(message, attachmentID))
 }
 
-async function send(message: UnsentMessage, type?: number) {
-  const { MessengerID, RandomSaveID } = message
+const fail = ({ to: { MessengerID }, RandomSaveID }: UnsentMessage) =>
+  changeUnsent(MessengerID, RandomSaveID, { SendStatus: SEND_STATUS_ITEMS.UNSUCCESSFUL_SUBMISSION })
+
+async function send(message: UnsentMessage) {
+  const { RandomSaveID } = message
+  const { MessengerID } = message.to
   settleInBatch(MessengerID, RandomSaveID, 'waiting')
-  const record = await attempt(message, type)
+  const record = await attempt(message)
   if (record) confirm(message, record)
-  else changeUnsent(MessengerID, RandomSaveID, { SendStatus: SEND_STATUS_ITEMS.UNSUCCESSFUL_SUBMISSION })
+  else fail(message)
   settleInBatch(MessengerID, RandomSaveID, findUnsent(MessengerID, RandomSaveID) ? 'failed' : 'sent')
 }
 
@@ -131,34 +135,63 @@ const untilDrawn = 50
 
 type Content = Pick<UnsentMessage, 'Content' | 'MediaRes' | 'ExtensionType' | 'fileIndex' | 'fileNumber'>
 
-/** Puts messages into the conversation, where they stand at once, and sends them. */
-export function sendMessages({ MessengerID, Type, isChannel }: Addressee, contents: readonly Content[]) {
+/** Stores messages and puts them into the conversation, where they stand at once; then sends them. */
+export function sendMessages(to: Addressee, contents: readonly Content[]) {
+  const { MessengerID } = to
   const messages = contents.map(
     (content): UnsentMessage => ({
       ...content,
       RandomSaveID: nextRandomSaveID(),
-      MessengerID,
-      isChannel,
+      to,
       CreateDate: GetCurrentMiladiDate(),
       follows: conversationOf(MessengerID).newestID,
       SendStatus: SEND_STATUS_ITEMS.IS_SENDING,
     }),
   )
-  addUnsent(MessengerID, messages)
+  if (!addUnsent(MessengerID, messages)) {
+    for (const { MediaRes } of messages) if (MediaRes) forgetFile(MediaRes)
+    return false
+  }
   const ids = messages.flatMap(({ fileNumber, RandomSaveID }) => (fileNumber ? [RandomSaveID] : []))
   if (ids.length > 0) beginBatch(MessengerID, ids)
-  for (const message of messages) setTimeout(() => void send(message, Type), untilDrawn)
-}
-
-export function sendText(to: Addressee, Content: string) {
-  sendMessages(to, [{ Content, ExtensionType: FILE_TYPES.TEXT }])
+  for (const message of messages) setTimeout(() => void send(message), untilDrawn)
   return true
 }
 
-/** Tries again what has failed. A message that is on its way already is left alone. */
-export function sendAgain({ MessengerID, Type }: Addressee, id: number) {
-  const message = findUnsent(MessengerID, id)
-  if (message?.SendStatus !== SEND_STATUS_ITEMS.UNSUCCESSFUL_SUBMISSION) return
-  changeUnsent(MessengerID, id, { SendStatus: SEND_STATUS_ITEMS.IS_SENDING })
-  void send(message, Type)
+/** Tells whether the words are stored; else they stay in their field. */
+export const sendText = (to: Addressee, Content: string) => sendMessages(to, [{ Content, ExtensionType: FILE_TYPES.TEXT }])
+
+/** A message that has failed is worked on again; nothing for one that is on its way already. */
+function takeUp(messengerID: number, id: number) {
+  const message = findUnsent(messengerID, id)
+  if (message?.SendStatus !== SEND_STATUS_ITEMS.UNSUCCESSFUL_SUBMISSION) return undefined
+  changeUnsent(messengerID, id, { SendStatus: SEND_STATUS_ITEMS.IS_SENDING })
+  return message
+}
+
+/** Tries again what has failed. */
+export function sendAgain(messengerID: number, id: number) {
+  const message = takeUp(messengerID, id)
+  if (message) void send(message)
+}
+
+/**
+ * Takes a failed message back. What was never posted goes at once. Any other may have arrived without an answer: only the
+ * service can tell, and without it the message stays. Gives the service's record of one that did arrive, to be deleted there.
+ */
+export async function takeBack(messengerID: number, id: number): Promise<MessageDetailsModel | undefined> {
+  const message = takeUp(messengerID, id)
+  if (!message) return undefined
+  if (!message.posted) return void dropUnsent(messengerID, id)
+  let arrived: MessageDetailsModel | undefined
+  const stop = confirmations.listen(({ RandomSaveID, record }) => {
+    if (RandomSaveID === id) arrived = record
+  })
+  const isConnected = await isOnline()
+  const isKnown = isConnected && (await inTurn(messengerID, () => lookForIt(message)))
+  stop()
+  if (isKnown) dropUnsent(messengerID, id)
+  else fail(message)
+  if (isConnected && !isKnown) SnackBars.show(snackBarTypes.error, global_Error, { aboveFooter: true })
+  return arrived
 }

@@ -12,7 +12,8 @@ export const home = (page: Page) => {
     support: button('پشتیبانی'),
     reports: button('گزارشات'),
     classes: button('کلاس ها'),
-    messenger: button('پیام رسان'),
+    /** Its name also says when something written there couldn't be sent. */
+    messenger: page.getByRole('button', { name: /^پیام رسان/ }),
     connection: (isOnline: boolean) => button(isOnline ? fa.global_online : fa.global_offline),
     /** Whoever has just signed in is greeted, over the reminders. */
     closeGreeting: () => button(fa.global_cancel).last().click(),

@@ -19,6 +19,8 @@ export const messenger = (page: Page) => {
     families: page.getByRole('button', { name: /^خانوادهٔ / }),
     /** The newest with this name: a teacher of two schools has some of them twice. */
     conversation: (name: string) => page.getByRole('button', { name: rowOf(name) }).first(),
+    /** The same by its name alone, whatever date it shows. */
+    contact: (name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) }).first(),
     /** How many messages of a conversation wait to be read. */
     unread: (name: string) => page.getByRole('button', { name: rowOf(name) }).first().getByText(/^\d+$/),
     profile: (name: string) => button(`${fa.global_userInfo} ${name}`),
@@ -30,6 +32,7 @@ export const messenger = (page: Page) => {
 /** The open conversation. */
 export const chat = (page: Page) => {
   const { button, field } = onView(page)
+  /** The oldest comes first. */
   const bubbles = page.getByRole('article')
   return {
     title: (name: string) => page.getByRole('heading', { name }),
@@ -45,9 +48,11 @@ export const chat = (page: Page) => {
     attach: button(fa.assignment_choose_attachment),
     retry: button(fa.global_retry),
     older: button(fa.message_lastMessages),
+    /** Tells how many messages have come below, and leads there. */
+    news: (count: number) => button(`${count} ${fa.message_new}`),
     saveEdit: button(fa.message_edit),
     /** What a long press on the newest message with this text offers. */
-    openMenu: (text: string) => bubbles.filter({ hasText: text }).first().click({ button: 'right' }),
+    openMenu: (text: string) => bubbles.filter({ hasText: text }).last().click({ button: 'right' }),
     /** The menu takes a moment to leave. */
     async choose(offer: string) {
       const chosen = box(page).button(offer)

@@ -90,9 +90,9 @@ test('a refused deletion loses nothing, and the message can still be edited', as
   await chat(page).write('پیام در راه')
   await expect(retry).toBeVisible()
   await chat(page).write('پیام بعدی')
-  await expect(bubbles.first()).toContainText(/سپاس از پیام شما|در جریان هستم|خبر دادید|به مدرسه می‌آیم/)
-  await expect(bubbles.nth(1)).toContainText('پیام بعدی')
-  await expect(bubbles.nth(2)).toContainText('پیام در راه')
+  await expect(bubbles.last()).toContainText(/سپاس از پیام شما|در جریان هستم|خبر دادید|به مدرسه می‌آیم/)
+  await expect(bubbles.nth(-2)).toContainText('پیام بعدی')
+  await expect(bubbles.nth(-3)).toContainText('پیام در راه')
 
   await openMenu('سلام. این هفته')
   await picture('message-menu')

@@ -59,7 +59,7 @@ test('two voice notes: the one whose upload has failed is sent again, and each p
   service.misbehave({ path: 'GetFile.aspx', status: 500, times: 1 })
   await record(1)
   await expect(retry).toBeVisible()
-  await expect(box(page).dialog).toBeHidden() // The report of the failed upload, which leaves by itself.
+  await expect(box(page).dialog).toBeHidden() // The bubble itself tells of the failed upload.
   await record(2)
   const notes = chat(page).bubbles.filter({ hasText: fa.message_file_size.trim() })
   const arrived = notes.getByRole('button', { name: fa.global_download })
@@ -80,5 +80,5 @@ test('two voice notes: the one whose upload has failed is sent again, and each p
   }
   const [second = 0, first = 0] = service.rows('Message', { MessengerID, ExtensionType: 4 }).map(({ Length }) => Number(Length))
   expect(first).toBeLessThan(second)
-  expect(played).toEqual([first, second]) // What was sent last comes first.
+  expect(played).toEqual([second, first])
 })

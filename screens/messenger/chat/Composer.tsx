@@ -43,26 +43,6 @@ export function Composer({ draftKey, text: stored = '', isEditing, onSend, onClo
 
   return (
     <View style={styles.bar}>
-      {!text && !isEditing && (
-        <IconButton icon={iconsName.plus} name={t(assignment_choose_attachment)} fill={colors.colorPrimary} onPress={onPressAction} />
-      )}
-      {isEditing && (
-        <IconButton icon={iconsName.closeMessageEdit} name={t(global_cancel)} fill={colors.colorRed} onPress={closeEdit} />
-      )}
-      {isWaiting && (
-        <View style={styles.waiting}>
-          <Spinner size={24} color={colors.colorPrimary} />
-        </View>
-      )}
-      {!isBlank && !isWaiting && (
-        <IconButton
-          icon={isEditing ? iconsName.messageEdit : iconsName.message_messenger}
-          name={t(isEditing ? message_edit : sending_data)}
-          fill={colors.colorPrimary}
-          onPress={() => void send()}
-          {...(isBrowser && keepFocus)}
-        />
-      )}
       <View style={styles.field}>
         {/* As high as the text; the field itself fills it. */}
         <View aria-hidden style={styles.measure}>
@@ -87,6 +67,26 @@ export function Composer({ draftKey, text: stored = '', isEditing, onSend, onClo
           style={[styles.text, styles.input, !text && styles.empty]}
         />
       </View>
+      {!isBlank && !isWaiting && (
+        <IconButton
+          icon={isEditing ? iconsName.messageEdit : iconsName.message_messenger}
+          name={t(isEditing ? message_edit : sending_data)}
+          fill={colors.colorPrimary}
+          onPress={() => void send()}
+          {...(isBrowser && keepFocus)}
+        />
+      )}
+      {isWaiting && (
+        <View style={styles.waiting}>
+          <Spinner size={24} color={colors.colorPrimary} />
+        </View>
+      )}
+      {isEditing && (
+        <IconButton icon={iconsName.closeMessageEdit} name={t(global_cancel)} fill={colors.colorRed} onPress={closeEdit} />
+      )}
+      {!text && !isEditing && (
+        <IconButton icon={iconsName.plus} name={t(assignment_choose_attachment)} fill={colors.colorPrimary} onPress={onPressAction} />
+      )}
     </View>
   )
 }
@@ -98,7 +98,7 @@ const line = Math.round(TEXT_SIZE.LABEL * 1.6)
 
 const styles = StyleSheet.create({
   bar: {
-    flexDirection: 'row',
+    flexDirection: 'row-reverse',
     alignItems: 'flex-end',
     gap: space.xs,
     padding: space.s,

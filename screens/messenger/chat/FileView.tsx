@@ -9,7 +9,9 @@ import {
   DownloadButton_loading,
   DownloadButton_see,
   Icon,
+  TextComponent,
   Touchable,
+  TypedText,
 } from '../../../components'
 import { downloadFile, openFile } from '../../../components/fileActions'
 import { corner, space } from '../../../components/styles'
@@ -18,7 +20,7 @@ import { colors } from '../../../config/colors'
 import { SCREEN } from '../../../config/sizes'
 import { global_download, global_download_error, global_see } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import { AttachmentIconName, FILE_TYPES, isExistFile } from '../../../utils/files'
+import { AttachmentIconName, FILE_TYPES, isExistFile, shownNameOfFile } from '../../../utils/files'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import type { ChatItem } from './chatItem'
 
@@ -71,7 +73,12 @@ function SentFile({ item, onLongPress }: FileViewProps) {
 function Sight({ item: { type, image, unsent } }: { item: ChatItem }) {
   const local = useShownAddress(unsent && type === FILE_TYPES.IMAGE ? image : undefined)
   if (type !== FILE_TYPES.IMAGE) {
-    return <Icon name={AttachmentIconName(type)} width={32} height={32} fill={colors.colorPrimary} style={styles.icon} />
+    return (
+      <View style={styles.file}>
+        <Icon name={AttachmentIconName(type)} width={32} height={32} fill={colors.colorPrimary} />
+        {type !== FILE_TYPES.AUDIO && <FileName>{unsent?.MediaRes?.name ?? shownNameOfFile(image ?? '')}</FileName>}
+      </View>
+    )
   }
   return (
     <View style={styles.picture}>
@@ -84,10 +91,26 @@ function Sight({ item: { type, image, unsent } }: { item: ChatItem }) {
   )
 }
 
+/** Between Persian words its ending would stand before its number. */
+function FileName({ children }: { children: string }) {
+  const end = /[\w.-]*$/.exec(children)?.[0] ?? ''
+  return (
+    <TextComponent type="labelMedium" color={colors.text_Black} isTranslate={false} numberOfLines={2} style={styles.name}>
+      {children.slice(0, children.length - end.length)}
+      {!!end && (
+        <TypedText type="labelMedium" color={colors.text_Black}>
+          {end}
+        </TypedText>
+      )}
+    </TextComponent>
+  )
+}
+
 const styles = StyleSheet.create({
   withPicture: { alignItems: 'center' },
   withIcon: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between', gap: space.l },
-  icon: { alignSelf: 'flex-end' },
+  file: { flexShrink: 1, flexDirection: 'row-reverse', alignItems: 'center', gap: space.s },
+  name: { textAlign: 'right' },
   picture: {
     width: SCREEN.WIDTH * 0.62,
     height: SCREEN.WIDTH * 0.4,

@@ -1,11 +1,13 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Icon, iconsName, TextComponent, Touchable, type IconName } from '../../../components'
+import { TextComponent, Touchable } from '../../../components'
 import { corner, shadow, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { isBrowser } from '../../../config/platform'
 import { My_UserChat_ID, timeLabel, type ChatItem } from './chatItem'
+import { Delivery } from './Delivery'
 import { FileView } from './FileView'
+import { MessageText } from './MessageText'
 
 interface ItemProps {
   item: ChatItem
@@ -33,14 +35,9 @@ export function Item({ item, onMenu }: ItemProps) {
       )}
       {!!item.image && <FileView item={item} onLongPress={open} />}
       {!!item.text && (
-        <TextComponent
-          type="labelMedium"
-          color={isMine ? colors.myMessage : colors.customerMessage}
-          isTranslate={false}
-          style={styles.text}
-        >
+        <MessageText color={isMine ? colors.myMessage : colors.customerMessage} onLongPress={open}>
           {item.text}
-        </TextComponent>
+        </MessageText>
       )}
       <View style={styles.foot}>
         <Delivery item={item} />
@@ -63,22 +60,10 @@ const answerRightButton = (open: () => void) => (event: { preventDefault: () => 
   open()
 }
 
-function markOf({ isSend, isReceived }: ChatItem): { icon: IconName; color: string } {
-  if (isReceived === 1) return { icon: iconsName.isRecieve, color: colors.colorDarkGreen }
-  return { icon: isSend === 1 ? iconsName.isSend : iconsName.pending, color: colors.colorGray_v4 }
-}
-
-/** Whether the service and the contact have the teacher's message. */
-function Delivery({ item }: { item: ChatItem }) {
-  const isKnown = item.unsent || item.isSend || item.isReceived
-  if (item.user !== My_UserChat_ID || !isKnown) return null
-  const { icon, color } = markOf(item)
-  return <Icon name={icon} width={16} height={16} fill={color} />
-}
-
 const styles = StyleSheet.create({
   bubble: {
     minWidth: 96,
+    maxWidth: '100%', // Breaks a word that is longer than a line.
     paddingHorizontal: space.m,
     paddingVertical: space.s,
     borderRadius: corner.l,

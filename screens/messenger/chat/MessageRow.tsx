@@ -1,14 +1,13 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { IconButton, iconsName, Spinner, TextComponent } from '../../../components'
+import { TextComponent } from '../../../components'
 import { corner, shadow, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
-import { SEND_STATUS_ITEMS } from '../../../server/messenger/unsent'
-import { global_retry, message_isEdited } from '../../../texts/keys'
-import { t } from '../../../texts/translator'
+import { message_isEdited } from '../../../texts/keys'
 import { GetShamsiDate2 } from '../../../utils/dates'
 import { Avatar } from '../Avatar'
+import { Sending } from './Delivery'
 import { Item } from './Item'
 import { My_UserChat_ID, type ChatItem } from './chatItem'
 
@@ -51,27 +50,11 @@ export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
             </TextComponent>
           )}
         </View>
-        {item.unsent && <Sending item={item.unsent} onRetry={onRetry} />}
+        {item.unsent && <Sending message={item.unsent} onRetry={onRetry} />}
       </View>
     </View>
   )
 })
-
-const Sending = ({ item, onRetry }: { item: NonNullable<ChatItem['unsent']>; onRetry: (id: number) => void }) =>
-  item.SendStatus === SEND_STATUS_ITEMS.IS_SENDING ? (
-    <View style={styles.sending}>
-      <Spinner size={16} color={colors.colorPrimary} />
-    </View>
-  ) : (
-    <IconButton
-      icon={iconsName.retry}
-      name={t(global_retry)}
-      size={20}
-      fill={colors.colorPrimary}
-      onPress={() => onRetry(item.RandomSaveID)}
-      style={styles.retry}
-    />
-  )
 
 const avatar = 32
 
@@ -93,6 +76,4 @@ const styles = StyleSheet.create({
   message: { flexShrink: 1, maxWidth: '80%', alignItems: 'flex-start' },
   myMessage: { alignItems: 'flex-end' },
   edited: { paddingHorizontal: space.s },
-  sending: { alignSelf: 'center', padding: space.xs },
-  retry: { alignSelf: 'center' },
 })

@@ -1,19 +1,21 @@
 import { useCallback, useMemo, useRef, useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 
-import { Header, iconsName, LoadingView, loadingStatus, Page } from '../../../components'
+import { Header, iconsName, LoadingView, loadingStatus, Page, TextComponent } from '../../../components'
+import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { navigate, useParams } from '../../../navigation/navigation'
 import type { Chat } from '../../../server/messenger/chat'
-import { sendAgain, sendText } from '../../../server/messenger/sending'
-import { dropUnsent } from '../../../server/messenger/unsent'
+import { sendAgain, sendText, takeBack } from '../../../server/messenger/sending'
+import type { UnsentMessage } from '../../../server/messenger/unsent'
 import { useAppState } from '../../../state/store'
-import { editMessageTitle, global_errorDescription, global_userInfo } from '../../../texts/keys'
+import { editMessageTitle, global_errorDescription, global_NoInternet, global_userInfo } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { mayWrite, type MessageDetailsModel, type MessagePreviewModel } from '../../../utils/chatRecords'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useConnected } from '../../../utils/useConnected'
+import { FailedView } from '../../common/FailedView'
 import { attach } from './attach'
 import { ChatList } from './ChatList'
 import { itemsFor, My_UserChat_ID, Your_UserChat_ID, type ChatItem } from './chatItem'
@@ -44,6 +46,10 @@ function useChanges(chat: Chat) {
     SnackBars.show(snackBarTypes.noInternet)
     return false
   }
+  async function removeUnsent({ to, RandomSaveID }: UnsentMessage) {
+    const arrived = await takeBack(to.MessengerID, RandomSaveID)
+    if (arrived) await chat.remove(arrived)
+  }
   const closeEdit = () => {
     Keyboard.dismiss()
     setEditing(undefined)
@@ -53,7 +59,7 @@ function useChanges(chat: Chat) {
     closeEdit,
     onEdit: setEditing,
     onDelete(item: ChatItem) {
-      if (item.unsent) dropUnsent(item.unsent.MessengerID, item.unsent.RandomSaveID)
+      if (item.unsent) void removeUnsent(item.unsent)
       else void change(item, chat.remove)
     },
     async submitEdit(text: string) {
@@ -65,7 +71,8 @@ function useChanges(chat: Chat) {
 }
 
 function Conversation(params: ChatParams) {
-  const { chat, view, conversation, to, history, unsent, isLoadingOlder, onPressBackButton, cancel } = useChat(params)
+  const { chat, view, isUnsentOnly, conversation, to, history, unsent, ...others } = useChat(params)
+  const { older, unseen, onPressBackButton, cancel } = others
   const { editing, closeEdit, onEdit, onDelete, submitEdit } = useChanges(chat)
   const isEditing = !!editing && view === 'shown'
   const menu = useRef<MessageMenuHandle>(null)
@@ -77,7 +84,7 @@ function Conversation(params: ChatParams) {
     Keyboard.dismiss()
     menu.current?.open(item)
   }, [])
-  const onRetry = useCallback((id: number) => to && sendAgain(to, id), [to])
+  const onRetry = useCallback((id: number) => to && sendAgain(to.MessengerID, id), [to])
 
   return (
     <Page>
@@ -94,22 +101,22 @@ function Conversation(params: ChatParams) {
         {isEditing ? `${t(editMessageTitle)} ( ${shortForm(editing.text)} ) ` : (conversation?.Name ?? '')}
       </Header>
       {view === 'loading' && <LoadingView status={loadingStatus.LOADING.fullScreen} onPress={cancel} />}
-      {view === 'failed' && (
-        <LoadingView status={loadingStatus.RETRY.fullScreen} message={global_errorDescription} onPress={chat.load} />
-      )}
+      {view === 'failed' && <FailedView message={global_errorDescription} onRetry={chat.load} />}
       {view === 'shown' && conversation && to && (
         <>
+          {isUnsentOnly && <TextComponent style={styles.offline}>{global_NoInternet}</TextComponent>}
           <View style={styles.messages}>
             <Messages
               conversation={conversation}
-              {...{ history, unsent, isLoadingOlder, onMenu, onRetry }}
+              {...{ history, unsent, older, unseen, onMenu, onRetry }}
               loadOlder={chat.loadOlder}
+              onLook={chat.look}
             />
           </View>
           {mayWrite(conversation) && (
             <Composer
               key={editing?.key}
-              draftKey={`message-${to.MessengerID}-${editing?.key ?? 'new'}`}
+              draftKey={`message-${to.MessengerID}-${editing?.shown?.record.MessageID ?? 'new'}`}
               text={editing?.text}
               isEditing={isEditing}
               onSend={(text) => (editing ? submitEdit(text) : sendText(to, text))}
@@ -124,13 +131,14 @@ function Conversation(params: ChatParams) {
   )
 }
 
-type Shown = Pick<ReturnType<typeof useChat>, 'history' | 'unsent' | 'isLoadingOlder'>
+type Shown = Pick<ReturnType<typeof useChat>, 'history' | 'unsent' | 'older' | 'unseen'>
 
 interface MessagesProps extends Shown {
   conversation: MessagePreviewModel
   onMenu: (item: ChatItem) => void
   onRetry: (id: number) => void
   loadOlder: () => void
+  onLook: (atFoot: boolean) => void
 }
 
 function Messages({ conversation, history, unsent, ...list }: MessagesProps) {
@@ -144,4 +152,4 @@ function Messages({ conversation, history, unsent, ...list }: MessagesProps) {
   return <ChatList {...list} items={items} pictures={pictures} hasOlder={history.hasOlder} />
 }
 
-const styles = StyleSheet.create({ messages: { flex: 1 } })
+const styles = StyleSheet.create({ messages: { flex: 1 }, offline: { padding: space.m } })

@@ -1,6 +1,7 @@
 import type { ShownMessage } from '../../../server/messenger/history'
 import { SEND_STATUS_ITEMS, type UnsentMessage } from '../../../server/messenger/unsent'
 import { mayWrite, isChannel, type MessagePreviewModel } from '../../../utils/chatRecords'
+import { GetShamsiDate2 } from '../../../utils/dates'
 import { calculateLength, FILE_TYPES } from '../../../utils/files'
 import { message_file_size } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
@@ -13,6 +14,7 @@ export const Your_UserChat_ID = 2
 export interface ChatItem {
   readonly key: number
   readonly text: string
+  /** Empty for a date that is none, such as one that means "never". */
   readonly createdAt: string
   readonly user: typeof My_UserChat_ID | typeof Your_UserChat_ID
   /** One of `FILE_TYPES`. */
@@ -39,7 +41,7 @@ function ofService(shown: ShownMessage, isInChannel: boolean): ChatItem {
   return {
     key: shown.key,
     text: record.Content || (isText ? '' : sizeText(record.Length)),
-    createdAt: shown.createdAt,
+    createdAt: GetShamsiDate2(shown.createdAt) && shown.createdAt,
     user: record.IsUserSender ? My_UserChat_ID : Your_UserChat_ID,
     type,
     image: (!isText && record.MessageUrl) || undefined,

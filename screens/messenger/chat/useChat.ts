@@ -8,12 +8,14 @@ import { chatMessageOf } from '../../../push/chatMessage'
 import { NotificationType } from '../../../push/notificationType'
 import { isBatchOpen } from '../../../server/messenger/batch'
 import { addresseeOf, openChat } from '../../../server/messenger/chat'
-import { cancelUploads, giveUpFiles } from '../../../server/messenger/sending'
+import { giveUpFiles } from '../../../server/messenger/sending'
 import { conversationOf, subscribeToUnsent } from '../../../server/messenger/unsent'
 import { global_yes, message_backWithUploadFiles } from '../../../texts/keys'
 import { number } from '../../../utils/reading'
 import { processFlags } from '../../../utils/processFlags'
+import { useConnected } from '../../../utils/useConnected'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { useReturn } from '../../../utils/useReturn'
 
 export type ChatParams = MessengerParams[typeof screensKey.MessageDetail]
 
@@ -21,9 +23,12 @@ export type ChatParams = MessengerParams[typeof screensKey.MessageDetail]
 export function useChat({ message, messengerMessage, onGoBack }: ChatParams) {
   const setParams = useSetParams(screensKey.MessageDetail)
   const [chat] = useState(() => openChat(message, messengerMessage))
-  const { view, conversation, history, isLoadingOlder } = useSyncExternalStore(chat.subscribe, chat.state)
+  const { view, conversation, history, older, unseen } = useSyncExternalStore(chat.subscribe, chat.state)
   const id = conversation?.MessengerID
   const unsent = useSyncExternalStore(subscribeToUnsent, () => conversationOf(id ?? 0).unsent)
+
+  // Without a connection there is still what waits on this device.
+  const isUnsentOnly = !useConnected(true) && view !== 'shown' && unsent.length > 0
 
   // A tapped notice of the conversation on view leads back to it: something has come while nobody listened.
   useEffect(() => chat.start(), [chat, messengerMessage])
@@ -43,6 +48,8 @@ export function useChat({ message, messengerMessage, onGoBack }: ChatParams) {
     [chat],
   )
 
+  useReturn(chat.catchUp, chat.loseTouch)
+
   // A notice can close the file chooser without an answer.
   useFocusEffect(useCallback(() => void (processFlags.messageDetail = { canClickAction: true }), []))
 
@@ -57,9 +64,7 @@ export function useChat({ message, messengerMessage, onGoBack }: ChatParams) {
     close()
   }
   function onBackActions() {
-    const hasArrivals = chat.leave()
-    processFlags.MessengerIDForDontShowUnreadMessage = hasArrivals ? id : undefined
-    if (id !== undefined) cancelUploads(id)
+    processFlags.MessengerIDForDontShowUnreadMessage = chat.leave() ? id : undefined
     onGoBack()
     cancel()
   }
@@ -77,5 +82,6 @@ export function useChat({ message, messengerMessage, onGoBack }: ChatParams) {
   useHardwareBack(onPressBackButton)
 
   const to = useMemo(() => conversation && addresseeOf(conversation), [conversation])
-  return { chat, view, conversation, to, history, unsent, isLoadingOlder, onPressBackButton, cancel }
+  const shown = { view: isUnsentOnly ? ('shown' as const) : view, isUnsentOnly, conversation, history, unsent, older, unseen }
+  return { chat, to, ...shown, onPressBackButton, cancel }
 }

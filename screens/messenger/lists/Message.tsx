@@ -1,10 +1,11 @@
 import { useCallback, useEffect, useMemo, useState } from 'react'
 import { TabView } from 'react-native-tab-view'
 
-import { Header, LoadingView, loadingStatus, Page, TabBar } from '../../../components'
+import { Header, LoadingView, loadingStatus, Page, TabBar, TabScene } from '../../../components'
 import { SCREEN } from '../../../config/sizes'
 import { useClose } from '../../../navigation/navigation'
 import {
+  global_NoInternet,
   message_channel,
   message_new,
   message_parent,
@@ -26,6 +27,7 @@ import { processFlags } from '../../../utils/processFlags'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useConnected } from '../../../utils/useConnected'
 import { MessageUsersTab } from './MessageUsersTab'
+import { UnsentConversations } from './UnsentConversations'
 
 /** The strip reads from the right: all conversations come first. */
 const routes = [
@@ -64,10 +66,16 @@ export function Message() {
           onIndexChange={setIndex}
           initialLayout={{ width: SCREEN.WIDTH }}
           renderTabBar={(props) => <TabBar props={props} onPress={setIndex} SameWidth={false} />}
-          renderScene={({ route }) => <MessageUsersTab {...given} userType={route.userType} />}
+          renderScene={({ route }) => (
+            <TabScene isShown={route === routes[index]}>
+              <MessageUsersTab {...given} userType={route.userType} />
+            </TabScene>
+          )}
         />
       ) : (
-        <LoadingView status={loadingStatus.NO_DATA.normal} />
+        <UnsentConversations onGoBack={onGoBack}>
+          <LoadingView status={loadingStatus.NO_DATA.normal} message={global_NoInternet} />
+        </UnsentConversations>
       )}
     </Page>
   )

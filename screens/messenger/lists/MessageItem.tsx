@@ -6,7 +6,7 @@ import { corner, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { navigate } from '../../../navigation/navigation'
-import { global_userInfo } from '../../../texts/keys'
+import { global_userInfo, message_notSent } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import type { MessagePreviewModel } from '../../../utils/chatRecords'
 import { GetShamsiDate4 } from '../../../utils/dates'
@@ -15,11 +15,13 @@ import { Avatar } from '../Avatar'
 
 interface MessageItemProps {
   conversation: MessagePreviewModel
+  /** Something written here couldn't be sent. */
+  isUnsent: boolean
   onPress: (conversation: MessagePreviewModel) => void
 }
 
 /** One conversation: who it is with, its date, and how much the teacher hasn't read. */
-export const MessageItem = memo(function MessageItem({ conversation, onPress }: MessageItemProps) {
+export const MessageItem = memo(function MessageItem({ conversation, isUnsent, onPress }: MessageItemProps) {
   const { Name = '', CreateDate, ImageUrl, NewMessageCount = 0, MessengerID } = conversation
   const isUnread = NewMessageCount > 0 && processFlags.MessengerIDForDontShowUnreadMessage !== MessengerID
   const openProfile = () => navigate(screensKey.MessengerUserProfile, { message: conversation, onGoBack: () => undefined })
@@ -31,9 +33,16 @@ export const MessageItem = memo(function MessageItem({ conversation, onPress }: 
           <TextComponent type="label" color={colors.text_Black} isTranslate={false} numberOfLines={1} style={styles.line}>
             {Name}
           </TextComponent>
-          <TextComponent type="date" isTranslate={false} numberOfLines={1} style={styles.line}>
-            {GetShamsiDate4(CreateDate)}
-          </TextComponent>
+          <View style={styles.state}>
+            {isUnsent && (
+              <TextComponent type="date" color={colors.colorRed}>
+                {message_notSent}
+              </TextComponent>
+            )}
+            <TextComponent type="date" isTranslate={false} numberOfLines={1} style={styles.line}>
+              {GetShamsiDate4(CreateDate)}
+            </TextComponent>
+          </View>
         </View>
         {isUnread && (
           <View style={styles.badge}>
@@ -58,6 +67,7 @@ const styles = StyleSheet.create({
   contact: { flex: 1, flexDirection: 'row-reverse', alignItems: 'center', gap: space.m, minHeight: 68, padding: space.s },
   texts: { flex: 1, gap: 2 },
   line: { textAlign: 'right' },
+  state: { flexDirection: 'row-reverse', gap: space.s },
   badge: {
     minWidth: 24,
     height: 24,

@@ -20,7 +20,9 @@ import {
   type MessagePreviewModel,
 } from '../../../utils/chatRecords'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { FailedView } from '../../common/FailedView'
 import { MessageItem } from './MessageItem'
+import { useUnsentFirst } from './UnsentConversations'
 import { useConversations } from './useConversations'
 
 interface TabProps {
@@ -58,6 +60,8 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
   const rows = useRef<FlatList>(null)
   const { view, busy, list, searchText, setSearchText, reload, loadMore } = useConversations(userType, chosen.ClassID, refresh)
 
+  const { conversations, unsentIDs } = useUnsentFirst(list, { userType, classID: chosen.ClassID, searchText })
+
   const openChat = useCallback(
     (message: MessagePreviewModel) => navigate(screensKey.MessageDetail, { message, onGoBack }),
     [onGoBack],
@@ -81,7 +85,7 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
   }
 
   if (view === 'loading') return <LoadingView status={loadingStatus.LOADING.fullScreen} onPress={close} />
-  if (view === 'failed') return <LoadingView status={loadingStatus.RETRY.fullScreen} onPress={reload} />
+  if (view === 'failed') return <FailedView onRetry={reload} />
   return (
     <View style={styles.tab}>
       {!withoutClass.includes(userType) && (
@@ -103,14 +107,14 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
       >
         <IconButton icon={iconsName.search} name={t(global_search)} size={20} fill={colors.text_Gray} onPress={search} />
       </SearchInput>
-      {list.length === 0 ? (
+      {conversations.length === 0 ? (
         <LoadingView status={loadingStatus.NO_DATA.normal} />
       ) : (
         <FlatList
           ref={rows}
-          data={list}
+          data={conversations}
           keyExtractor={({ MessengerID }) => String(MessengerID)}
-          renderItem={({ item }) => <MessageItem conversation={item} onPress={openChat} />}
+          renderItem={({ item }) => <MessageItem conversation={item} isUnsent={unsentIDs.has(item.MessengerID)} onPress={openChat} />}
           refreshControl={<RefreshControl refreshing={busy === 'head'} onRefresh={reload} />}
           onEndReached={loadMore}
           onEndReachedThreshold={0.1}

@@ -4,6 +4,7 @@ import { Offset, PageSize_message } from '../../../config/constants'
 import { callMessages } from '../../../server/endpoints/messages'
 import { store } from '../../../state/store'
 import type { MessagePreviewModel } from '../../../utils/chatRecords'
+import { markOfPage } from '../../../utils/pageMark'
 
 type View = 'loading' | 'failed' | 'shown'
 /** What is on its way while the list stays: its beginning anew, or the next page. */
@@ -16,7 +17,7 @@ export function useConversations(userType: number, classID: number, refresh: num
   const [list, setList] = useState<readonly MessagePreviewModel[]>([])
   const [searchText, setSearchText] = useState('')
   /** How the list on view goes on, whatever has been typed since. */
-  const next = useRef({ offset: Offset, hasMore: false, searchText: '' })
+  const next = useRef({ offset: Offset, hasMore: false, searchText: '', last: '' })
   /** The newest search, filter or refresh wins: what an older one brings is ignored. */
   const request = useRef(0)
 
@@ -31,7 +32,10 @@ export function useConversations(userType: number, classID: number, refresh: num
     const page = Value?.MessageList
     if (IsError) setList([])
     if (!page) return
-    next.current = { offset: offset + PageSize_message, hasMore: page.length >= PageSize_message, searchText: search }
+    const last = markOfPage(page)
+    const isRepeated = offset !== Offset && last === next.current.last
+    const hasMore = page.length >= PageSize_message && !isRepeated
+    next.current = { offset: offset + PageSize_message, hasMore, searchText: search, last }
     // A conversation that something has arrived in moves up, and with it others onto the next page.
     setList((shown) => {
       const before = offset === Offset ? [] : shown

@@ -6,10 +6,10 @@ import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
 import { space } from '../../../components/styles'
 import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'
-import { callPostTickets, ticket_response } from '../../../server/endpoints/support'
+import { ticket_response } from '../../../server/endpoints/support'
+import { sendErrorReport } from '../../../server/errorReport'
 import { useAppState } from '../../../state/store'
 import {
-  ErrorReportLightBox_Description,
   ErrorReportLightBox_sendTicketsTitle,
   ErrorReportLightBox_sendTicketSuccess,
   global_Error,
@@ -23,21 +23,15 @@ import { useHardwareBack } from '../../../utils/useHardwareBack'
 /** Tells the support desk at once what went wrong with a file, and closes when the report has gone. */
 export function ErrorReportLightBox() {
   const { text, onPressBack } = useParams(screensKey.errorReportLightBox)
-  const { currentSchool, userID, token } = useAppState((state) => state.userData)
+  const hasSchool = useAppState((state) => !!state.userData.currentSchool?.SchoolID)
   const close = useClose()
   const back = onPressBack ?? close
   useHardwareBack(back)
 
-  const FK_SchoolID = currentSchool?.SchoolID
-  const [canSend] = useState(!!text && !!FK_SchoolID)
+  const [canSend] = useState(!!text && hasSchool)
   const send = useEffectEvent(async () => {
-    if (!text || !FK_SchoolID) return Alerts.show(global_fillFields)
-    const { type, message } = await callPostTickets(userID, token, {
-      FK_SchoolID,
-      PageName: 'Teacher.ReportError',
-      Title: t(ErrorReportLightBox_Description),
-      Description: text,
-    })
+    if (!text || !hasSchool) return Alerts.show(global_fillFields)
+    const { type, message } = await sendErrorReport(text)
     if (type === ticket_response.ticketError) {
       return Alerts.show(message || t(global_Error), { translate: false })
     }

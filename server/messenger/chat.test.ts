@@ -1,0 +1,118 @@
+import { setToken, setUserID } from '../../state/actions'
+import { store } from '../../state/store'
+import { startService } from '../../tests/support/service'
+import { forgetTeacher } from '../owner'
+import { currentSession } from '../session'
+import { openChat } from './chat'
+
+const service = startService()
+let conversation = { MessengerID: 0, Type: 6 }
+
+beforeEach(() => {
+  service.reset()
+  forgetTeacher()
+  const { userID, token } = service.signIn(service.maryam.userID)
+  service.secrets.push(token)
+  store.dispatch(setUserID(userID))
+  store.dispatch(setToken(token))
+  const [family] = service.rows('Conversation', { UserID: userID, Type: 6 })
+  conversation = { ...conversation, MessengerID: Number(family?.MessengerID) }
+})
+
+const write = (Content: string, more = {}) =>
+  service.insert('Message', { MessengerID: conversation.MessengerID, Content, IsUserSender: false, ExtensionType: 7, ...more })
+const asked = () => service.requests('GetDetails').map(({ query }) => Number(query.offset))
+
+async function until(isSo: () => boolean) {
+  for (let turn = 0; turn < 300 && !isSo(); turn++) await new Promise((resolve) => setTimeout(resolve, 10))
+  expect(isSo()).toBe(true)
+}
+
+async function open() {
+  const chat = openChat(conversation, undefined)
+  const stop = chat.start()
+  await until(() => chat.state().view === 'shown')
+  const texts = () => chat.state().history.messages.map(({ record }) => record.Content)
+  /** A push tells of the message. */
+  const receive = (Content: string) => chat.arrive({ ...conversation, MessageID: Number(write(Content).MessageID), Content })
+  return { chat, stop, texts, receive }
+}
+
+test('what came while the phone slept is read back to the newest known message, also behind one that a push has told', async () => {
+  const { chat, stop, texts, receive } = await open()
+  chat.loseTouch()
+  const missed = Array.from({ length: 12 }, (_, at) => `پیام ${at}`)
+  for (const text of missed) write(text)
+  receive('تازه‌ترین')
+  expect(chat.leave()).toBe(false) // Leaving now would make them read unseen.
+  service.forgetRequests()
+  chat.catchUp()
+  await until(() => texts().length === 23)
+  expect(texts().slice(0, 13)).toEqual([...missed, 'تازه‌ترین'].toReversed())
+  expect(asked()).toEqual([0, 10])
+  expect(chat.leave()).toBe(true)
+  stop()
+})
+
+test('messages that come out of sight are counted until they are seen', async () => {
+  const { chat, stop, receive } = await open()
+  receive('یک')
+  expect(chat.state().unseen).toBe(0)
+  chat.look(false)
+  receive('دو')
+  write('سه')
+  chat.catchUp()
+  await until(() => chat.state().unseen === 2)
+  expect(chat.leave()).toBe(false)
+  chat.look(true)
+  expect(chat.state().unseen).toBe(0)
+  expect(chat.leave()).toBe(true)
+  stop()
+})
+
+test('a service that repeats a page is asked twice, and what has been read stays', async () => {
+  const { chat, stop, texts } = await open()
+  const before = texts()
+  service.forgetRequests()
+  service.misbehave({ path: 'GetDetails', firstPage: true })
+  chat.loadOlder()
+  await until(() => chat.state().older === 'failed')
+  expect(asked()).toEqual([10, 20])
+  expect(texts()).toEqual(before)
+  service.behave()
+  chat.loadOlder()
+  await until(() => chat.state().older === 'waiting')
+  expect(texts()).toHaveLength(20)
+  stop()
+})
+
+test('a deletion while older messages are on their way isn’t taken for a repeated page', async () => {
+  const { chat, stop } = await open()
+  const own = chat.state().history.messages.find(({ record }) => record.IsUserSender)
+  if (!own) throw new Error('There is none of her own.')
+  service.misbehave({ path: 'GetDetails', wait: 300, times: 1 })
+  chat.loadOlder()
+  while (asked().length < 2) await new Promise((resolve) => setTimeout(resolve, 5))
+  await chat.remove(own.record)
+  await until(() => chat.state().older !== 'loading')
+  expect(chat.state().older).toBe('waiting')
+  expect(chat.state().history.messages).toHaveLength(19)
+  stop()
+})
+
+test('a message without an end doesn’t stay in front of the later ones', async () => {
+  write('بی‌پایان', { CreateDate: '9999-12-31 00:00:00' })
+  const { stop, texts, receive } = await open()
+  receive('بعدی')
+  expect(texts().slice(0, 2)).toEqual(['بعدی', 'بی‌پایان'])
+  stop()
+})
+
+test('a chat ends with the session, and knows the service’s words', async () => {
+  const { chat, stop } = await open()
+  service.misbehave({ path: 'GetDetails', message: 'دوباره وارد شوید.', code: 3, times: 1 })
+  chat.catchUp()
+  await until(() => chat.state().view === 'failed')
+  expect(currentSession()).toMatchObject({ isRejected: true, rejection: 'دوباره وارد شوید.' })
+  stop()
+})

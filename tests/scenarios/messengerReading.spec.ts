@@ -1,0 +1,126 @@
+import type { Page } from '@playwright/test'
+
+import { fa } from '../../texts/fa'
+import { loginForm } from '../pages/start'
+import { chat, familyOf, messenger, openChat, receive } from '../pages/messenger'
+import { onView } from '../pages/onView'
+import { expect, test } from '../support/scenario'
+import { signInToHome } from '../support/signIn'
+
+const look = (page: Page, state: 'hidden' | 'visible') =>
+  page.evaluate((visibility) => {
+    Object.defineProperty(document, 'visibilityState', { value: visibility, configurable: true })
+    document.dispatchEvent(new Event('visibilitychange'))
+  }, state)
+
+test('what a parent wrote while the phone slept or had no connection shows on return', async ({ page, service }) => {
+  const { name, MessengerID } = familyOf(service)
+  const { bubble } = chat(page)
+  const write = (Content: string) => service.insert('Message', { MessengerID, Content, IsUserSender: false, ExtensionType: 7 })
+  await signInToHome(page)
+  await openChat(page, name)
+  await expect(bubble('خیلی ممنون').first()).toBeVisible()
+
+  await look(page, 'hidden')
+  write('امروز دیر می‌رسیم.')
+  await look(page, 'visible')
+  await expect(bubble('امروز دیر می‌رسیم.')).toBeInViewport()
+  await page.context().setOffline(true)
+  for (let count = 1; count <= 12; count++) write(`پرسش ${count} از دوازده`)
+  await page.context().setOffline(false)
+  await expect(bubble('از دوازده')).toHaveCount(12)
+  await expect(bubble('پرسش 12 از دوازده')).toBeInViewport()
+  // A screen reader tells them in the order in which they were written.
+  await expect(chat(page).bubbles.last()).toContainText('پرسش 12 از دوازده')
+})
+
+test('who reads older messages hears of a new one, and who leaves without seeing it finds it unread', async ({ page, service, picture }) => {
+  const { name, MessengerID } = familyOf(service)
+  const { bubble, bubbles, news, back } = chat(page)
+  await signInToHome(page)
+  await openChat(page, name)
+  await bubbles.first().scrollIntoViewIfNeeded()
+  await receive(service, MessengerID, 'خبر تازه')
+  await receive(service, MessengerID, 'خبر تازه‌تر')
+  await expect(news(2)).toBeVisible()
+  await picture('chat-new-messages')
+  await news(2).click()
+  await expect(bubble('خبر تازه‌تر')).toBeInViewport()
+  await expect(news(2)).toBeHidden()
+
+  await bubbles.first().scrollIntoViewIfNeeded()
+  await receive(service, MessengerID, 'نادیده')
+  await expect(news(1)).toBeVisible()
+  await back.click()
+  await expect(messenger(page).unread(name)).toBeVisible()
+})
+
+test('a link, a document and a date without an end leave a chat and the lists as they should be', async ({ page, context, service, picture }) => {
+  const { name, MessengerID } = familyOf(service)
+  const link = `https://example.com/forms/${'registration-of-the-second-term-'.repeat(4)}?id=1234567890`
+  const say = (values: object) => service.insert('Message', { MessengerID, IsUserSender: false, ExtensionType: 7, ...values })
+  say({ Content: `فرم را اینجا پر کنید: ${link}` })
+  say({ ExtensionType: 3, Length: 20480, MessageUrl: `${service.url}/files/${encodeURIComponent('برنامه هفته 12.pdf')}` })
+  say({ Content: 'بی‌پایان', CreateDate: '9999-12-31 00:00:00' })
+  await context.route('https://example.com/**', (route) => route.fulfill({ body: 'form' }))
+  await signInToHome(page)
+  await messenger(page).open()
+  await expect(messenger(page).contact(name)).toBeVisible()
+  await messenger(page).contact(name).click()
+  await expect(chat(page).bubble('بی‌پایان')).toBeVisible()
+  await expect(chat(page).bubble('برنامه هفته 12.pdf')).toBeVisible()
+  await picture('chat-link-document')
+  const found = page.getByRole('link', { name: link })
+  await found.scrollIntoViewIfNeeded()
+  const { x = -1, width = 999 } = (await found.boundingBox()) ?? {}
+  expect(x).toBeGreaterThan(0)
+  expect(x + width).toBeLessThan(page.viewportSize()?.width ?? 0)
+  const opened = context.waitForEvent('page')
+  await found.click()
+  expect((await opened).url()).toBe(link)
+})
+
+test('after the service has ended the session, lists and chats say so and lead to the sign-in', async ({ page, service, picture }) => {
+  const { name } = familyOf(service)
+  const words = 'نشست شما پایان یافته است.'
+  const { button, text } = onView(page)
+  await signInToHome(page)
+  await openChat(page, name)
+  await expect(chat(page).bubbles.first()).toBeVisible()
+  service.misbehave({ path: 'GetDetails', message: words, code: 3 })
+  service.misbehave({ path: 'GetMessage', message: words, code: 3 })
+  await look(page, 'hidden')
+  await look(page, 'visible')
+  await expect(text(words)).toBeVisible()
+  await picture('chat-session-ended')
+  await chat(page).back.click()
+  await expect(text(words)).toBeVisible()
+  await expect(button(fa.global_retry)).toBeHidden()
+  await picture('messenger-session-ended')
+  await button(fa.login_label).click()
+  await loginForm(page).number.waitFor()
+})
+
+test('lists without a connection say so and load once it is back; the keyboard stays in the tab on view', async ({ page, picture }) => {
+  const { open, tab, families, search } = messenger(page)
+  await signInToHome(page)
+  await open()
+  await tab(fa.message_parent).click()
+  await expect(families).toHaveCount(10)
+  await tab(fa.message_new).click()
+  await expect(search).toBeVisible()
+  const reachable = await page.locator('input').evaluateAll((fields) =>
+    fields.map((field) => {
+      field.focus()
+      return document.activeElement === field
+    }),
+  )
+  expect(reachable.toSorted()).toEqual([false, true])
+
+  await page.context().setOffline(true)
+  await expect(page.getByText(fa.global_NoInternet).first()).toBeVisible()
+  await expect(page.getByText(fa.noData)).toBeHidden()
+  await picture('messenger-offline')
+  await page.context().setOffline(false)
+  await expect(families.first()).toBeVisible()
+})
