@@ -14,12 +14,20 @@ import { useCallback, useEffect, useEffectEvent, useRef, useSyncExternalStore } 
 
 import { rootsName } from '../config/routes'
 import { afterDrawing } from '../platform/afterDrawing'
+import { viewChanged } from '../utils/taps'
 import { lightBoxRoutes, mainRoutes, startRoutes, type RouteName, type RouteParams, type ScreenName } from './routes'
 
 export { useFocusEffect, useIsFocused } from '@react-navigation/native'
 
 /** The container's reference; only the router hands it to the container. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>()
+
+let keyOnView: string | undefined
+navigationRef.addListener('state', () => {
+  const key = navigationRef.getCurrentRoute()?.key
+  if (key !== keyOnView) viewChanged()
+  keyOnView = key
+})
 
 const isOneOf = (routes: readonly string[], name: string) => routes.includes(name)
 

@@ -1,7 +1,7 @@
-import { NavigationContext } from '@react-navigation/native'
-import { useContext, useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 
 import { onHardwareBack } from '../platform/hardwareBack'
+import { useIsOnTop } from './taps'
 
 /**
  * Answers the back button (in a browser also Escape) while the calling component is on view; nobody below hears it. A
@@ -9,11 +9,11 @@ import { onHardwareBack } from '../platform/hardwareBack'
  * that are only closed need none: the button closes what lies on top.
  */
 export function useHardwareBack(handler?: () => void) {
-  const navigation = useContext(NavigationContext)
+  const isOnTop = useIsOnTop()
   const handle = useEffectEvent(() => {
-    const isOnView = !navigation || navigation.isFocused()
-    if (isOnView) handler?.()
-    return isOnView
+    const isAsked = isOnTop()
+    if (isAsked) handler?.()
+    return isAsked
   })
   const isListening = handler !== undefined
   useEffect(() => (isListening ? onHardwareBack(() => handle()) : undefined), [isListening])
