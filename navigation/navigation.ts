@@ -22,13 +22,6 @@ export { useFocusEffect, useIsFocused } from '@react-navigation/native'
 /** The container's reference; only the router hands it to the container. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>()
 
-let keyOnView: string | undefined
-navigationRef.addListener('state', () => {
-  const key = navigationRef.getCurrentRoute()?.key
-  if (key !== keyOnView) viewChanged()
-  keyOnView = key
-})
-
 const isOneOf = (routes: readonly string[], name: string) => routes.includes(name)
 
 /** The way from the outermost navigator to the one that holds a route. */
@@ -60,6 +53,7 @@ export function navigate<Name extends RouteName>(name: Name, ...[params]: Argume
   const path = pathTo(name)
   const [outermost = '', ...inner] = [...(path ?? []), name]
   if (!path || !navigationRef.getRootState()?.routeNames.includes(outermost)) return
+  viewChanged()
   const target = holderAt(path)?.key
   if (target) {
     // Told from the outermost navigator on, each one would pass it on after drawing, and all would be drawn twice.
@@ -76,20 +70,22 @@ export function navigate<Name extends RouteName>(name: Name, ...[params]: Argume
 
 /** Closes the screen or light box on top. */
 export function goBack() {
-  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
+  if (!navigationRef.isReady() || !navigationRef.canGoBack()) return
+  viewChanged()
+  navigationRef.goBack()
 }
 
 /** Closes all full screens above the home screen. */
-export const closeToHome = () => navigationRef.dispatch(StackActions.popToTop())
+export function closeToHome() {
+  viewChanged()
+  navigationRef.dispatch(StackActions.popToTop())
+}
 
 const nameOnView = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined)
 
 /** The name of the screen or light box on top. */
 export const useRouteOnView = () =>
   useSyncExternalStore((changed) => navigationRef.addListener('state', changed), nameOnView, nameOnView)
-
-/** Light boxes stand in front of the screens. */
-export const isLightBox = (name = '') => isOneOf(lightBoxRoutes, name)
 
 export const openDrawer = () => navigationRef.dispatch(DrawerActions.openDrawer())
 export const closeDrawer = () => navigationRef.dispatch(DrawerActions.closeDrawer())
@@ -133,7 +129,9 @@ export function useClose() {
   const { key } = useRoute()
   const isOpen = useIsOpen()
   return useCallback(() => {
-    if (isOpen()) navigation.dispatch({ ...CommonActions.goBack(), source: key, target: navigation.getState()?.key })
+    if (!isOpen()) return
+    viewChanged()
+    navigation.dispatch({ ...CommonActions.goBack(), source: key, target: navigation.getState()?.key })
   }, [navigation, key, isOpen])
 }
 

@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native'
-import { useCallback, useContext, useEffect, useState } from 'react'
+import { useCallback, useContext, useLayoutEffect, useState } from 'react'
 import type { GestureResponderEvent } from 'react-native'
 
 /** In this time the second tap of a double tap still comes. */
@@ -15,9 +15,9 @@ export function viewChanged() {
   changedAt = Date.now()
 }
 
-/** Tells that the calling component lies over the screen while `isOpen`, in the way of a second tap. */
+/** Tells that the calling component lies over the screen while `isOpen`, in the way of a second tap: before it can be seen. */
 export function useOverlay(isOpen: boolean) {
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!isOpen) return
     viewChanged()
     return viewChanged

@@ -50,6 +50,7 @@ export async function expectOneEffectEach(page: Page, cases: Record<string, Case
       await test.step(`${name}, ${gap} ms`, async () => {
         const before = await count?.()
         const control = await open(round)
+        await page.waitForTimeout(500) // What has just opened takes no tap where the last one was.
         await doubleTap(control, { gap })
         if (count) await expect.poll(count).toBeGreaterThan(Number(before))
         await page.waitForTimeout(400) // What the second tap has opened or sent would be there.
