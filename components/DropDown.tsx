@@ -8,10 +8,13 @@ import {
   View,
   type StyleProp,
   type TextStyle,
+  type ViewProps,
   type ViewStyle,
 } from 'react-native'
 
 import { colors } from '../config/colors'
+import { useDialogFocus } from '../platform/dialogFocus'
+import { unlessJustOpened, useOverlay } from '../utils/taps'
 import { useHardwareBack } from '../utils/useHardwareBack'
 import { corner, shadow, space, tint, touch } from './styles'
 import { TextComponent } from './Text'
@@ -57,6 +60,8 @@ export const dropdownProps: DropDownProps = {
   showsVerticalScrollIndicator: false,
 }
 
+const Menu = (props: ViewProps) => <View {...props} ref={useDialogFocus()} role="menu" />
+
 /** A small menu that opens under its trigger, by a press or by the `show` of its reference. */
 export function DropDown(given: DropDownProps) {
   const own = Object.fromEntries(Object.entries(given).filter(([, value]) => value !== undefined))
@@ -89,6 +94,7 @@ export function DropDown(given: DropDownProps) {
     setIsOpen(false)
   }
   useImperativeHandle(props.setRef, () => ({ show, hide }))
+  useOverlay(isOpen)
   useHardwareBack(isOpen ? hide : undefined) // Phones tell the modal itself; browsers would tell the screen below.
 
   return (
@@ -102,8 +108,8 @@ export function DropDown(given: DropDownProps) {
         )}
       </Touchable>
       <Modal visible={isOpen} transparent animationType={props.animated ? 'fade' : 'none'} onRequestClose={hide}>
-        <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={hide} />
-        <View role="menu" style={[styles.menu, props.dropdownStyle, place]}>
+        <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={unlessJustOpened(hide)} />
+        <Menu style={[styles.menu, props.dropdownStyle, place]}>
           <ScrollView showsVerticalScrollIndicator={props.showsVerticalScrollIndicator}>
             {options.map((option, index) => (
               <View key={index}>
@@ -135,7 +141,7 @@ export function DropDown(given: DropDownProps) {
               </View>
             ))}
           </ScrollView>
-        </View>
+        </Menu>
       </Modal>
     </View>
   )

@@ -15,6 +15,8 @@ import { selectOnFocus } from '../platform/selectOnFocus'
 import type { TextKey } from '../texts/fa'
 import { global_confirm, global_forward } from '../texts/keys'
 import { t, wordsOf } from '../texts/translator'
+import { SnackBars } from '../utils/snackBars'
+import { useIsOnTop } from '../utils/taps'
 import { IconButton } from './IconButton'
 import type { IconName } from './Icon'
 import { field, fontPresets, space, touch } from './styles'
@@ -63,12 +65,19 @@ export type CustomizeInputProps = Pick<TextInputProps, Passed> & {
 /** The text field of every form: the label above, at the right, the text on a soft surface that shows where the cursor is. */
 export function CustomizeInput(props: CustomizeInputProps) {
   const { name, setRef, hasLine = true, labelColor, leftIcon, iconLabel, iconPress, style, textStyle, ...rest } = props
-  const { isTranslateLabel, label, isTranslateValue, placeholder, onFocus, onBlur, ...passed } = rest
+  const { isTranslateLabel, label, isTranslateValue, placeholder, onFocus, onBlur, onSubmitEditing, ...passed } = rest
   const [focused, setFocused] = useState(false)
+  const isOnTop = useIsOnTop()
   const labelText = wordsOf(label, isTranslateLabel)
   const textAlign = passed.textAlign ?? (labelText ? 'right' : 'center')
   const hint = wordsOf(placeholder, isTranslateValue)
   const isLocked = passed.editable === false
+
+  const submit: TextInputProps['onSubmitEditing'] = (event) => {
+    if (!isOnTop()) return // The key of the keyboard and the button of a box may both be pressed.
+    SnackBars.beginAttempt()
+    onSubmitEditing?.(event)
+  }
 
   return (
     <View style={[styles.control, style]}>
@@ -105,6 +114,7 @@ export function CustomizeInput(props: CustomizeInputProps) {
             setFocused(false)
             onBlur?.(event)
           }}
+          onSubmitEditing={onSubmitEditing && submit}
           style={[styles.text, isLocked && styles.lockedText, { textAlign }, passed.multiline && styles.lines, textStyle]}
         />
       </View>

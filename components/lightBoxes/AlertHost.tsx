@@ -7,6 +7,7 @@ import { useDialogFocus } from '../../platform/dialogFocus'
 import { global_confirm } from '../../texts/keys'
 import { t, wordsOf } from '../../texts/translator'
 import { Alerts, type AlertButton, type AlertOnView } from '../../utils/alerts'
+import { useOverlay } from '../../utils/taps'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { Button } from '../Button'
 import { corner, shadow, space } from '../styles'
@@ -17,6 +18,7 @@ const stay = () => undefined
 
 function AlertBox({ text, title, translate, buttons = closing, needsAnswer }: AlertOnView) {
   const panel = useDialogFocus()
+  useOverlay(true)
   const say = (words: string) => wordsOf(words, translate)
   useHardwareBack(needsAnswer ? stay : Alerts.close)
   const answer = (button: AlertButton) => {
@@ -63,7 +65,6 @@ export function AlertHost() {
 const styles = StyleSheet.create({
   backdrop: {
     ...StyleSheet.absoluteFill,
-    zIndex: 100,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.colorTransparentBlack,
@@ -81,6 +82,6 @@ const styles = StyleSheet.create({
   title: { textAlign: 'right' },
   message: { flexGrow: 0 },
   text: { textAlign: 'right', lineHeight: 26 },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
+  buttons: { flexDirection: 'row-reverse', flexWrap: 'wrap', gap: space.s },
   button: { flexGrow: 1 },
 })
