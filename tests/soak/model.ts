@@ -1,6 +1,7 @@
 import type { Standin } from '../../standin/server'
-import type { Device, Place } from './device'
+import type { Device } from './device'
 import { worded, wordsOf, type Worded } from './kinds'
+import type { Place } from './places'
 
 /** Every text says which record it belongs to and which writing of it this is: "r7 v12". */
 const recordOf = (words: string) => words.split(' ')[0] ?? ''

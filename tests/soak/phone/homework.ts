@@ -1,0 +1,51 @@
+import { db } from '../../../database/db'
+import { formOf, openedWith } from '../../../screens/assignments/assignmentForm'
+import { Assignment } from '../../../stores/assignment'
+import { chosenClassIDs, chosenIDs, type ClassChoices } from '../../../stores/common/classLinks'
+
+interface Changes {
+  title?: string
+  classes?: ClassChoices
+  students?: ClassChoices
+  /** The id that the service has given a file which is taken away. */
+  withoutFile?: number
+}
+
+export const homeworkOn = (userID: number) => ({
+  /** Homework in its editor; what this gives saves it, and tells whether it could. */
+  edit(assignmentID: number) {
+    const stored = db.with('Assignment', 'AssignmentID', assignmentID)[0]
+    const edited = stored && openedWith(stored.ClientAssignmentID)
+    if (!edited) return undefined
+    const { assignment, classes, students, files } = edited
+    const form = formOf(assignment)
+    const linked = students.flatMap(({ FK_StudentID }) => FK_StudentID ?? [])
+    return ({ title = form.title, withoutFile, ...changes }: Changes) => {
+      const fields = {
+        Title: title,
+        Content: form.description,
+        DueDate: form.dueDate,
+        FK_CourseID: form.courseID,
+        FK_SchoolID: assignment.FK_SchoolID,
+        FK_SemesterID: assignment.FK_SemesterID,
+        FK_CreatorUserID: userID,
+        IsDone: false,
+      }
+      const contents = {
+        classIDs: chosenClassIDs(classes, changes.classes ?? {}),
+        studentIDs: chosenIDs(linked, changes.students ?? {}),
+        fileIDs: files.flatMap((file) => (file.FK_AttachmentID === withoutFile ? [] : (file.FK_ClientAttachmentID ?? []))),
+      }
+      return Assignment.saveAssignment(fields, contents, edited)
+    }
+  },
+  hasFile: (assignmentID: number, fileID: number) =>
+    db
+      .with('AssignmentAttachment', 'FK_AssignmentID', assignmentID)
+      .some((link) => link.FK_AttachmentID === fileID && link.FK_ClientAttachmentID && !link.IsDeleted),
+
+  isUnsent: (assignmentID: number) => db.notSynced('Assignment').some(({ AssignmentID }) => AssignmentID === assignmentID),
+  /** A link of the homework to a class, a student or a file. */
+  isLinkUnsent: (table: 'AssignmentClass' | 'AssignmentStudent' | 'AssignmentAttachment', assignmentID: number) =>
+    db.notSynced(table).some(({ FK_AssignmentID }) => FK_AssignmentID === assignmentID),
+})

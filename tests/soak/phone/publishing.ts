@@ -1,0 +1,56 @@
+import { createAlbumSender } from '../../../screens/gallery/albumSender'
+import { createNewsSender } from '../../../screens/news/newsSender'
+import * as albums from '../../../server/endpoints/gallery'
+import * as news from '../../../server/endpoints/news'
+import { setCurrentSchool, setCurrentSemesterID } from '../../../state/actions'
+import { store } from '../../../state/store'
+import type { ClassChoices } from '../../../stores/common/classLinks'
+import { Gallery } from '../../../stores/gallery'
+import { GalleryImage } from '../../../stores/galleryImage'
+import { News } from '../../../stores/news'
+import { GetCurrentDate } from '../../../utils/dates'
+import type { Place } from '../places'
+
+const attempt = () => ({ begun: GetCurrentDate(), isUncertain: false, onSend: () => undefined })
+
+/** News and albums, which go straight to the service. What their editors give tells whether the save was confirmed. */
+export function publishingOn(userID: number, token: () => string) {
+  const enter = ({ schoolID, semesterID }: Place) => {
+    store.dispatch(setCurrentSchool(schoolID))
+    store.dispatch(setCurrentSemesterID(semesterID))
+  }
+  return {
+    /** The screens fetch what is new when they open. */
+    async visit({ semesterID }: Place) {
+      await news.callGetSubjectsBySemesterID(userID, token(), semesterID)
+      await news.callGetSubjectClassBySemesterID(userID, token(), semesterID)
+      await albums.callGetGalleriesBySemesterID(userID, token(), semesterID)
+      await albums.callGetGalleryClassBySemesterID(userID, token(), semesterID)
+      await albums.callGetGalleryImageBySemesterID(userID, token(), semesterID)
+    },
+    editNews(newsID: number, place: Place) {
+      const item = News.GetByNewsID(newsID)
+      if (!item) return undefined
+      const { Content, FK_CategoryID, CategoryName, FK_ImagesID, ImageUrl } = item
+      return async (Title: string, classes: ClassChoices) => {
+        enter(place)
+        const { sendRecord, sendLinks } = createNewsSender({ news: item, ...attempt() })
+        const values = { Title, Content, FK_CategoryID, CategoryName, FK_ImagesID: FK_ImagesID || null, ImageUrl: ImageUrl || null }
+        return (await sendRecord(values, classes)) && (await sendLinks(classes))
+      }
+    },
+    editAlbum(albumID: number, place: Place) {
+      const album = Gallery.GetByGalleryID(albumID)
+      if (!album) return undefined
+      const { FK_CategoryID, CategoryName } = album
+      /** `FK_ImageID` is a picture that the service has already, and that the album gets. */
+      return async (Title: string, classes: ClassChoices, FK_ImageID: number) => {
+        enter(place)
+        const { sendRecord, sendLinks, sendPhotos } = createAlbumSender({ album, ...attempt() })
+        const isSaved = (await sendRecord({ Title, FK_CategoryID, CategoryName })) && (await sendLinks(classes))
+        const isThere = GalleryImage.GetByGalleryID(albumID).some((photo) => photo.FK_ImageID === FK_ImageID)
+        return isSaved && (isThere || sendPhotos([{ FK_ImageID, ImageUrl: 'photo.png' }], []))
+      }
+    },
+  }
+}
