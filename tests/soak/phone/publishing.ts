@@ -19,16 +19,18 @@ export function publishingOn(userID: number, token: () => string) {
     store.dispatch(setCurrentSchool(schoolID))
     store.dispatch(setCurrentSemesterID(semesterID))
   }
+  /** The screens fetch what is new when they open. */
+  async function visit({ semesterID }: Place) {
+    await news.callGetSubjectsBySemesterID(userID, token(), semesterID)
+    await news.callGetSubjectClassBySemesterID(userID, token(), semesterID)
+    await albums.callGetGalleriesBySemesterID(userID, token(), semesterID)
+    await albums.callGetGalleryClassBySemesterID(userID, token(), semesterID)
+    await albums.callGetGalleryImageBySemesterID(userID, token(), semesterID)
+  }
   return {
-    /** The screens fetch what is new when they open. */
-    async visit({ semesterID }: Place) {
-      await news.callGetSubjectsBySemesterID(userID, token(), semesterID)
-      await news.callGetSubjectClassBySemesterID(userID, token(), semesterID)
-      await albums.callGetGalleriesBySemesterID(userID, token(), semesterID)
-      await albums.callGetGalleryClassBySemesterID(userID, token(), semesterID)
-      await albums.callGetGalleryImageBySemesterID(userID, token(), semesterID)
-    },
-    editNews(newsID: number, place: Place) {
+    visit,
+    async editNews(newsID: number, place: Place) {
+      if (!News.GetByNewsID(newsID)) await visit(place)
       const item = News.GetByNewsID(newsID)
       if (!item) return undefined
       const { Content, FK_CategoryID, CategoryName, FK_ImagesID, ImageUrl } = item
@@ -39,7 +41,8 @@ export function publishingOn(userID: number, token: () => string) {
         return (await sendRecord(values, classes)) && (await sendLinks(classes))
       }
     },
-    editAlbum(albumID: number, place: Place) {
+    async editAlbum(albumID: number, place: Place) {
+      if (!Gallery.GetByGalleryID(albumID)) await visit(place)
       const album = Gallery.GetByGalleryID(albumID)
       if (!album) return undefined
       const { FK_CategoryID, CategoryName } = album

@@ -99,8 +99,8 @@ export function playPublishing({ service, places, devices, meant }: Scene): Play
       const picture = pictures.at(-1) ?? 0
       const save =
         kind === 'News'
-          ? publishing.editNews(id, place)?.bind(undefined, title, classes)
-          : publishing.editAlbum(id, place)?.bind(undefined, title, classes, picture)
+          ? (await publishing.editNews(id, place))?.bind(undefined, title, classes)
+          : (await publishing.editAlbum(id, place))?.bind(undefined, title, classes, picture)
       if (!save) return undefined
       if (meanwhile) actAsColleague(kind, id, meanwhile)
       const isSaved = await save()
