@@ -1,6 +1,6 @@
 import { db } from '../../../database/db'
 import { fieldsOf, formOf } from '../../../screens/exams/examForm'
-import { chosenClassIDs, type ClassChoices } from '../../../stores/common/classLinks'
+import type { ClassChoices } from '../../../stores/common/classLinks'
 import { live } from '../../../stores/common/lists'
 import { Exam } from '../../../stores/exam'
 import { ExamClass } from '../../../stores/examClass'
@@ -39,7 +39,7 @@ export const examsOn = (userID: number) => ({
     const form = formOf(exam, links, 0)
     return (title: string, choices: ClassChoices) => {
       const fields = { ...fieldsOf({ ...form, title }), FK_SemesterID: exam.FK_SemesterID, FK_CreatorUserID: userID }
-      return Exam.saveExam(fields, chosenClassIDs(links, choices), { exam, links })
+      return Exam.saveExam(fields, choices, { exam, links })
     }
   },
 

@@ -1,7 +1,7 @@
 import { db } from '../../../database/db'
 import { formOf, openedWith } from '../../../screens/assignments/assignmentForm'
 import { Assignment } from '../../../stores/assignment'
-import { chosenClassIDs, chosenIDs, type ClassChoices } from '../../../stores/common/classLinks'
+import type { ClassChoices } from '../../../stores/common/classLinks'
 
 interface Changes {
   title?: string
@@ -17,9 +17,8 @@ export const homeworkOn = (userID: number) => ({
     const stored = db.with('Assignment', 'AssignmentID', assignmentID)[0]
     const edited = stored && openedWith(stored.ClientAssignmentID)
     if (!edited) return undefined
-    const { assignment, classes, students, files } = edited
+    const { assignment, files } = edited
     const form = formOf(assignment)
-    const linked = students.flatMap(({ FK_StudentID }) => FK_StudentID ?? [])
     return ({ title = form.title, withoutFile, ...changes }: Changes) => {
       const fields = {
         Title: title,
@@ -31,12 +30,8 @@ export const homeworkOn = (userID: number) => ({
         FK_CreatorUserID: userID,
         IsDone: false,
       }
-      const contents = {
-        classIDs: chosenClassIDs(classes, changes.classes ?? {}),
-        studentIDs: chosenIDs(linked, changes.students ?? {}),
-        fileIDs: files.flatMap((file) => (file.FK_AttachmentID === withoutFile ? [] : (file.FK_ClientAttachmentID ?? []))),
-      }
-      return Assignment.saveAssignment(fields, contents, edited)
+      const dropped = files.find(({ FK_AttachmentID }) => FK_AttachmentID === withoutFile)?.FK_ClientAttachmentID
+      return Assignment.saveAssignment(fields, { ...changes, files: dropped ? { [dropped]: false } : {} }, edited)
     }
   },
   hasFile: (assignmentID: number, fileID: number) =>
