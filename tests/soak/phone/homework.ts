@@ -12,14 +12,14 @@ interface Changes {
 }
 
 export const homeworkOn = (userID: number) => ({
-  /** Homework in its editor; what this gives saves it, and tells whether it could. */
+  /** Homework in its editor: the files that it shows, and the way to save it, which tells whether it could. */
   edit(assignmentID: number) {
     const stored = db.with('Assignment', 'AssignmentID', assignmentID)[0]
     const edited = stored && openedWith(stored.ClientAssignmentID)
     if (!edited) return undefined
     const { assignment, files } = edited
     const form = formOf(assignment)
-    return ({ title = form.title, withoutFile, ...changes }: Changes) => {
+    const save = ({ title = form.title, withoutFile, ...changes }: Changes) => {
       const fields = {
         Title: title,
         Content: form.description,
@@ -33,11 +33,9 @@ export const homeworkOn = (userID: number) => ({
       const dropped = files.find(({ FK_AttachmentID }) => FK_AttachmentID === withoutFile)?.FK_ClientAttachmentID
       return Assignment.saveAssignment(fields, { ...changes, files: dropped ? { [dropped]: false } : {} }, edited)
     }
+    const shown = files.filter(({ FK_ClientAttachmentID }) => FK_ClientAttachmentID)
+    return { save, fileIDs: shown.flatMap(({ FK_AttachmentID }) => FK_AttachmentID ?? []) }
   },
-  hasFile: (assignmentID: number, fileID: number) =>
-    db
-      .with('AssignmentAttachment', 'FK_AssignmentID', assignmentID)
-      .some((link) => link.FK_AttachmentID === fileID && link.FK_ClientAttachmentID && !link.IsDeleted),
 
   isUnsent: (assignmentID: number) => db.notSynced('Assignment').some(({ AssignmentID }) => AssignmentID === assignmentID),
   /** A link of the homework to a class, a student or a file. */

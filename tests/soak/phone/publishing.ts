@@ -6,12 +6,12 @@ import { setCurrentSchool, setCurrentSemesterID } from '../../../state/actions'
 import { store } from '../../../state/store'
 import type { ClassChoices } from '../../../stores/common/classLinks'
 import { Gallery } from '../../../stores/gallery'
+import { GalleryClass } from '../../../stores/galleryClass'
 import { GalleryImage } from '../../../stores/galleryImage'
 import { News } from '../../../stores/news'
+import { NewsClass } from '../../../stores/newsClass'
 import { GetCurrentDate } from '../../../utils/dates'
 import type { Place } from '../places'
-
-const attempt = () => ({ begun: GetCurrentDate(), isUncertain: false, onSend: () => undefined })
 
 /** News and albums, which go straight to the service. What their editors give tells whether the save was confirmed. */
 export function publishingOn(userID: number, token: () => string) {
@@ -33,26 +33,25 @@ export function publishingOn(userID: number, token: () => string) {
       if (!News.GetByNewsID(newsID)) await visit(place)
       const item = News.GetByNewsID(newsID)
       if (!item) return undefined
-      const { Content, FK_CategoryID, CategoryName, FK_ImagesID, ImageUrl } = item
+      const links = NewsClass.GetClassesByNewsID(newsID)
       return async (Title: string, classes: ClassChoices) => {
         enter(place)
-        const { sendRecord, sendLinks } = createNewsSender({ news: item, ...attempt() })
-        const values = { Title, Content, FK_CategoryID, CategoryName, FK_ImagesID: FK_ImagesID || null, ImageUrl: ImageUrl || null }
-        return (await sendRecord(values, classes)) && (await sendLinks(classes))
+        const { sendRecord, sendLinks } = createNewsSender({ news: item, begun: GetCurrentDate() })
+        return (await sendRecord({ Title }, classes)) && (await sendLinks(classes, links))
       }
     },
     async editAlbum(albumID: number, place: Place) {
       if (!Gallery.GetByGalleryID(albumID)) await visit(place)
       const album = Gallery.GetByGalleryID(albumID)
       if (!album) return undefined
-      const { FK_CategoryID, CategoryName } = album
+      const links = GalleryClass.GetByGalleryID(albumID)
+      const photos = GalleryImage.GetByGalleryID(albumID)
       /** `FK_ImageID` is a picture that the service has already, and that the album gets. */
       return async (Title: string, classes: ClassChoices, FK_ImageID: number) => {
         enter(place)
-        const { sendRecord, sendLinks, sendPhotos } = createAlbumSender({ album, ...attempt() })
-        const isSaved = (await sendRecord({ Title, FK_CategoryID, CategoryName })) && (await sendLinks(classes))
-        const isThere = GalleryImage.GetByGalleryID(albumID).some((photo) => photo.FK_ImageID === FK_ImageID)
-        return isSaved && (isThere || sendPhotos([{ FK_ImageID, ImageUrl: 'photo.png' }], []))
+        const { sendRecord, sendLinks, sendPhotos } = createAlbumSender({ album, begun: GetCurrentDate() })
+        const added = photos.some((photo) => photo.FK_ImageID === FK_ImageID) ? [] : [{ FK_ImageID, ImageUrl: 'photo.png' }]
+        return (await sendRecord({ Title })) && (await sendLinks(classes, links)) && sendPhotos(added, [], photos)
       }
     },
   }

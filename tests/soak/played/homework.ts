@@ -64,8 +64,8 @@ export function playHomework({ service, places, devices, meant, refresh }: Scene
   async function edit(act: (typeof byTeacher)[number], step: HomeworkStep) {
     const device = pick(devices, step.device)
     const { place, homeworkID, fileIDs } = pick(all, step.school)
-    const save = device.homework.edit(homeworkID)
-    if (!save) return
+    const editor = device.homework.edit(homeworkID)
+    if (!editor) return
     if (step.meanwhile) {
       await take({ ...step, act: step.meanwhile })
       if (step.isHeard) await refresh(device)
@@ -78,9 +78,9 @@ export function playHomework({ service, places, devices, meant, refresh }: Scene
       rename: {},
       'add class': { classes: { [classID]: true } },
       'add student': { students: { [studentID]: true } },
-      'drop file': device.homework.hasFile(homeworkID, fileID) ? { withoutFile: fileID } : {},
+      'drop file': editor.fileIDs.includes(fileID) ? { withoutFile: fileID } : {},
     }[act]
-    if (!save({ title, ...changes })) return
+    if (!editor.save({ title, ...changes })) return
     meant.say(about('title', homeworkID), title, device)
     meant.say(about('presence', homeworkID), 'there', device)
     if ('classes' in changes) meant.say(linkOf('AssignmentClass', homeworkID, classID), 'linked', device)
