@@ -29,7 +29,10 @@ export const nothing = 'nothing'
  */
 export function createMeant(devices: readonly Device[]) {
   const things = new Map<string, Said>()
-  const given = new Set<string>()
+  /** What may end in any way. */
+  const open = new Set<string>()
+  /** What has two records at the service, and whether it is too late for the phones to notice. */
+  const doubled = new Map<string, () => boolean>()
 
   function about(subject: Subject) {
     const known = things.get(subject.name)
@@ -42,7 +45,7 @@ export function createMeant(devices: readonly Device[]) {
     /** A teacher says something on a phone, or a colleague at the service. */
     say(subject: Subject, value: string, by?: Device) {
       const said = about(subject)
-      if (said.isFixed || given.has(subject.name)) return
+      if (said.isFixed || open.has(subject.name)) return
       const others = devices.filter((device) => device !== by && said.entered.has(device) && subject.isWaitingOn(device))
       said.allowed = new Set([...others.map((device) => said.entered.get(device) ?? ''), value])
       if (by) said.entered.set(by, value)
@@ -53,8 +56,10 @@ export function createMeant(devices: readonly Device[]) {
       Object.assign(about(subject), { allowed: new Set([value]), entered: new Map(), isFixed: true })
     },
     isFixed: (subject: Subject) => things.get(subject.name)?.isFixed === true,
-    /** A save whose end nobody knows: either may hold. */
-    leaveOpen: (subject: Subject) => void given.add(subject.name),
+    /** An earlier version of the application has left two records; the phones make one of them unless they can't see both. */
+    double: (subject: Subject, isHidden: () => boolean) => void doubled.set(subject.name, isHidden),
+    /** Nobody can say how it has to end. */
+    leaveOpen: (subject: Subject) => void open.add(subject.name),
 
     /** Whether a phone's last word hasn't reached the service yet. */
     isOutstanding(subject: Subject, device: Device) {
@@ -69,7 +74,7 @@ export function createMeant(devices: readonly Device[]) {
     /** The teacher signs out and agrees to lose what a phone hasn't sent: it may have arrived or not. */
     giveUp(device: Device) {
       for (const { subject, entered } of things.values()) {
-        if (entered.has(device) && subject.isWaitingOn(device)) given.add(subject.name)
+        if (entered.has(device) && subject.isWaitingOn(device)) open.add(subject.name)
       }
     },
 
@@ -78,9 +83,10 @@ export function createMeant(devices: readonly Device[]) {
       return [...things.values()].flatMap(({ subject: { name }, allowed, entered, reached }) => {
         const values = found.get(name) ?? []
         const last = values.at(-1) ?? nothing
-        const isKnown = !given.has(name)
+        const isHidden = doubled.get(name)?.() === true
+        const isKnown = !open.has(name) && !isHidden
         return [
-          ...(values.length > 1 ? [`${name} stands there ${values.length} times: ${values.join(', ')}`] : []),
+          ...(values.length > 1 && !isHidden ? [`${name} stands there ${values.length} times: ${values.join(', ')}`] : []),
           ...(isKnown && !allowed.has(last) ? [`${name} should be ${[...allowed].join(' or ')}; it is ${last}`] : []),
           ...[...entered.values()].flatMap((value) =>
             isKnown && value !== nothing && !reached.has(value) ? [`${name} never became ${value}`] : [],

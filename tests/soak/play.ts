@@ -4,7 +4,7 @@ import { differences, unsent, wrongLinks } from './compare'
 import type { Device } from './device'
 import { createMeant } from './meant'
 import { createModel } from './model'
-import { prepareSchools } from './places'
+import { prepareSchools, type Place } from './places'
 import { playExams } from './played/exams'
 import { playHomework } from './played/homework'
 import { playMarks } from './played/marks'
@@ -49,8 +49,9 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
   traffic.forget()
 
   const refresh = (device: Device) => follow(device, device.refresh)
-  const scene: Scene = { service, places, devices, meant, problems, refresh }
-  const schools = playSchools(scene)
+  const schools = playSchools({ service, places })
+  const isLeft = (place: Place) => schools.left.has(place)
+  const scene: Scene = { service, places, devices, meant, problems, refresh, isLeft }
   const exams = playExams(scene)
   const marks = playMarks(scene)
   const homework = playHomework(scene)
@@ -170,7 +171,7 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
   service.behave()
   for (const device of devices) await (schools.moved.size > 0 ? device.downloadAgain() : device.refresh())
   for (const index of [0, 1, 0, 1]) await take({ do: 'synchronise', device: index })
-  const semesters = places.filter((place) => !schools.left.has(place)).map(({ semesterID }) => semesterID)
+  const semesters = places.filter((place) => !isLeft(place)).map(({ semesterID }) => semesterID)
   for (const [index, device] of devices.entries()) {
     const name = `phone ${index}`
     problems.push(

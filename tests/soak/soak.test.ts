@@ -1,8 +1,8 @@
 import fc from 'fast-check'
 import { JSDOM, VirtualConsole } from 'jsdom'
 
-import { PostPageSize } from '../../config/constants'
 import { startStandin, type Standin } from '../../standin/server'
+import { cases } from './cases'
 import { play } from './play'
 import { teacherID } from './played/scene'
 import { anySteps, stepsOfRun, type Step } from './steps'
@@ -67,40 +67,6 @@ const run = (steps: readonly Step[]) =>
     steps,
   )
 
-const cases: Record<string, Step[]> = {
-  'a record is changed while it is being sent': [
-    { do: 'enter', device: 0, school: 0, kind: 'Attendance', count: 1 },
-    { do: 'synchronise', device: 0, during: { request: 0, steps: [{ do: 'change sent', at: 0 }] } },
-  ],
-  'the service has stored a list, but its answer is lost': [
-    { do: 'trouble', path: 'PostNotes', kind: 'lost answer', after: 0, times: 1 },
-    { do: 'enter', device: 0, school: 0, kind: 'Note', count: PostPageSize + 3 },
-    { do: 'synchronise', device: 0 },
-  ],
-  'a record that others have changed too is not sent yet': [
-    { do: 'enter', device: 0, school: 0, kind: 'Grade', count: 2 },
-    { do: 'synchronise', device: 0 },
-    { do: 'change', device: 0, at: 0 },
-    { do: 'colleague changes', at: 0 },
-    { do: 'colleague changes', at: 1 },
-    { do: 'refresh', device: 0 },
-  ],
-  'the application is closed while it sends, and everything is downloaded again': [
-    { do: 'enter', device: 0, school: 0, kind: 'Exam', count: 4 },
-    { do: 'enter', device: 0, school: 0, kind: 'Assignment', count: 1 },
-    { do: 'synchronise', device: 0, during: { request: 1, steps: [{ do: 'restart', device: 0 }] } },
-    { do: 'download again', device: 0 },
-  ],
-  'another phone changes a record to which it has given the id of one that waits here': [
-    { do: 'enter', device: 0, school: 0, kind: 'Note', count: 4 },
-    { do: 'bad record', device: 0, at: 3 },
-    { do: 'synchronise', device: 0, during: { request: 2, steps: [{ do: 'synchronise', device: 1 }] } },
-    { do: 'change', device: 1, at: 1 },
-    { do: 'synchronise', device: 1 },
-  ],
-}
-
-/** Failures of the random run belong here, by what they are about. */
 test.each(Object.entries(cases))('nothing is lost when %s', async (_case, steps) => {
   expect(await run(steps)).toEqual([])
 })

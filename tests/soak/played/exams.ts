@@ -32,7 +32,7 @@ interface PlayedExam {
   place: Place
 }
 
-export function playExams({ service, places, devices, meant, problems, refresh }: Scene) {
+export function playExams({ service, places, devices, meant, problems, refresh, isLeft }: Scene) {
   let writings = 0
   const exams = places.map((place) => [0, 1].map((): PlayedExam => ({ examID: prepareExam(place), place })))
 
@@ -150,6 +150,7 @@ export function playExams({ service, places, devices, meant, problems, refresh }
         if (known?.FK_CreatorUserID !== teacherID) return
         const Score = ++writings / 100
         double(service, 'Grade', known, { Score })
+        meant.double(gradeOf(examID, studentID), () => isLeft(exam.place))
         return meant.say(gradeOf(examID, studentID), String(Score))
       }
     }

@@ -28,7 +28,7 @@ const links = { AssignmentClass: 'FK_ClassID', AssignmentStudent: 'FK_StudentID'
 type LinkTable = keyof typeof links
 const linkTables = Object.keys(links) as LinkTable[] // The type of `keys` loses the names.
 
-export function playHomework({ service, places, devices, meant, refresh }: Scene): Play<HomeworkStep> {
+export function playHomework({ service, places, devices, meant, refresh, isLeft }: Scene): Play<HomeworkStep> {
   let writings = 0
   const all = places.map((place) => ({ place, ...prepare(place) }))
 
@@ -89,7 +89,7 @@ export function playHomework({ service, places, devices, meant, refresh }: Scene
   }
 
   async function take(step: HomeworkStep): Promise<void> {
-    const { homeworkID } = pick(all, step.school)
+    const { place, homeworkID, fileIDs } = pick(all, step.school)
     switch (step.act) {
       case 'rename':
       case 'add class':
@@ -103,11 +103,14 @@ export function playHomework({ service, places, devices, meant, refresh }: Scene
       }
       case 'colleague deletes':
         service.remove('Assignment', homeworkID)
+        // Whoever brings it back brings the files that he saw, also one that another phone has taken away.
+        meant.leaveOpen(linkOf('AssignmentAttachment', homeworkID, fileIDs[0]))
         return meant.say(about('presence', homeworkID), 'deleted')
       case 'double link': {
         const [known] = presentRows(service, 'AssignmentClass', (row) => row.FK_AssignmentID === homeworkID)
-        if (known) double(service, 'AssignmentClass', known, {})
-        return
+        if (!known) return
+        double(service, 'AssignmentClass', known, {})
+        return meant.double(linkOf('AssignmentClass', homeworkID, known.FK_ClassID), () => isLeft(place))
       }
     }
   }

@@ -21,7 +21,7 @@ export const markByOthers: fc.Arbitrary<MarkStep> = fc.record({ ...common, act: 
 const date = '2026-05-20 00:00:00.000'
 const wordsOf = (isLate: boolean, minutes: unknown) => (isLate ? 'late' : 'absent') + (minutes ? ` by ${String(minutes)}` : '')
 
-export function playMarks({ service, places, devices, meant }: Scene): Play<MarkStep> {
+export function playMarks({ service, places, devices, meant, isLeft }: Scene): Play<MarkStep> {
   let minutes = 0
   const bells = places.map(({ semesterID }) => service.rows('SchoolBell', { SemesterId: semesterID }).map((row) => Number(row.SchoolBellID)))
   const pupils = new Set(places.flatMap(({ pupilIDs }) => pupilIDs))
@@ -42,6 +42,7 @@ export function playMarks({ service, places, devices, meant }: Scene): Play<Mark
         const [known] = presentRows(service, 'Attendance', (row) => row.FK_StudentID === seat.studentID && row.BellId === seat.bellID)
         if (!known) return undefined
         double(service, 'Attendance', known, { Type: 1, DelayTime: ++minutes })
+        meant.double(markOf(seat), () => isLeft(place))
         return meant.say(markOf(seat), wordsOf(true, minutes))
       }
 

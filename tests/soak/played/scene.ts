@@ -13,6 +13,8 @@ export interface Scene {
   readonly devices: readonly Device[]
   readonly meant: Meant
   readonly problems: string[]
+  /** Whether the school's semester has ended: phones hear nothing more of its records. */
+  readonly isLeft: (place: Place) => boolean
   /** A phone hears what others have changed. */
   readonly refresh: (device: Device) => Promise<unknown>
 }
@@ -35,7 +37,7 @@ export const presentRows = (service: Standin, table: TableName, isMeant: (row: R
     .filter((row) => !row.IsDeleted && isMeant(row))
     .sort((a, b) => String(a.UpdateDate).localeCompare(String(b.UpdateDate)))
 
-/** An earlier version of the application has left a second record for the same thing, with something else in it. */
+/** An earlier version of the application has left a second record about the same thing, with something else in it. */
 export function double(service: Standin, table: TableName, row: Row, values: Row) {
   const { [`${table}ID`]: _, CreateDate: __, UpdateDate: ___, ...same } = row
   service.insert(table, { ...same, ...values })
