@@ -108,24 +108,25 @@ export const cases: Record<string, readonly Step[]> = {
     mark('absent', { bell: 1 }),
     synchronise(),
   ],
-  'a student moves to another class, and one school begins a semester': [
-    homework('add class', { school: 1 }),
+  'a student moves to the other class of an exam': [
     exam('add class', { school: 1 }),
     exam('grade', { school: 1 }),
     exam('grade', { school: 1, pupil: 1 }),
     exam('grade', { school: 1, pupil: 2 }),
     synchronise(),
     office('moves a student', 1),
-    office('begins a semester', 0),
-    { do: 'download again', device: 0, isRecent: true },
+    { do: 'download again', device: 0 },
     exam('grade', { school: 1, pupil: 3 }),
   ],
-  'a school is between two semesters, and a step of the base data fails': [
-    office('ends a semester', 0),
+  'a step of the base data fails for one school, which then begins a semester': [
+    homework('add class', { school: 1 }),
     mark('late', { school: 1 }),
     synchronise(),
-    { do: 'trouble', path: 'GetDisciplinariesBySemesterID', kind: 'error 500', after: 0, times: 1 },
+    { do: 'trouble', path: 'GetAttendancesBySemesterID', kind: 'error 500', after: 0, times: 1 },
     { do: 'download again', device: 0, isRecent: true },
-    exam('colleague grades', { school: 1 }),
+    { do: 'refresh', device: 0 },
+    office('begins a semester', 0),
+    { do: 'download again', device: 0, isRecent: true },
   ],
+  'a school is between two semesters': [office('ends a semester', 0), exam('colleague grades', { school: 1 })],
 }

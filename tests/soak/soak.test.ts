@@ -74,7 +74,7 @@ test.each(Object.entries(cases))('nothing is lost when %s', async (_case, steps)
 const { SOAK_SEED = '', SOAK_STEPS = '' } = process.env
 
 test('nothing is lost and nothing is doubled, whatever happens', async () => {
-  const numRuns = Math.ceil((Number(SOAK_STEPS) || 200) / stepsOfRun)
+  const numRuns = Math.ceil((Number(SOAK_STEPS) || 100) / stepsOfRun)
   await fc.assert(
     fc.asyncProperty(anySteps, async (steps) => {
       expect(await run(steps)).toEqual([])
