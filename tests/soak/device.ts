@@ -16,7 +16,7 @@ import { AssignmentStudent } from '../../stores/assignmentStudent'
 import { Attachment } from '../../stores/attachment'
 import { Attendance } from '../../stores/attendance'
 import { changedSince } from '../../stores/common/arrivals'
-import { softDelete, takeBack } from '../../stores/common/ownRecords'
+import { takeBack } from '../../stores/common/ownRecords'
 import { Disciplinary } from '../../stores/disciplinary'
 import { Exam } from '../../stores/exam'
 import { ExamClass } from '../../stores/examClass'
@@ -137,9 +137,7 @@ export function startDevice(url: string, userID: number, firstYear: number) {
       if (table === 'Assignment') Assignment.InsertClientAssignments([{ ClientAssignmentID: key, ...fields }])
     },
     takeBack(table: Worded, row: object) {
-      const rows = db.query(table).filter((other) => other === row)
-      if (table === 'Exam' || table === 'Assignment') softDelete(table, rows)
-      else takeBack(table, rows)
+      takeBack(table, db.query(table).filter((other) => other === row))
     },
     /** Takes the file off some homework, as its editor does; false when it has none. */
     dropFile(assignment: number) {

@@ -85,7 +85,10 @@ export function playHomework({ service, places, devices, meant, refresh, isLeft 
     meant.say(about('presence', homeworkID), 'there', device)
     if ('classes' in changes) meant.say(linkOf('AssignmentClass', homeworkID, classID), 'linked', device)
     if ('students' in changes) meant.say(linkOf('AssignmentStudent', homeworkID, studentID), 'linked', device)
-    if ('withoutFile' in changes) meant.say(linkOf('AssignmentAttachment', homeworkID, fileID), nothing, device)
+    if (!('withoutFile' in changes)) return
+    const file = linkOf('AssignmentAttachment', homeworkID, fileID)
+    if (isLeft(place)) meant.leaveOpen(file) // The phone may have dropped the links with their semester.
+    else meant.say(file, nothing, device)
   }
 
   async function take(step: HomeworkStep): Promise<void> {
