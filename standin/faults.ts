@@ -1,14 +1,16 @@
-import { isObject, numberOf, objectsOf, textOf, type Json, type JsonObject } from './json'
+import { isObject, matches, numberOf, objectsOf, parsed, textOf, type Json, type JsonObject, type Row } from './json'
 
 /**
- * A way to misbehave. It hits requests whose path ends with `path`; `method`, `query` (each key with its value) and
- * `body` (a part of its text) narrow it. It spares the first `after` of them and ends after `times` hits.
+ * A way to misbehave. It hits requests whose path ends with `path`; `method`, `query` (each key with its value), `body`
+ * (a part of its text) and `row` (some columns of a record that is sent) narrow it. It spares the first `after` of them
+ * and ends after `times` hits.
  */
 export interface Fault {
   path: string
   method?: string
   query?: Record<string, string>
   body?: string
+  row?: Row
   after?: number
   times?: number
 
@@ -80,12 +82,13 @@ export class Faults {
   }
 }
 
-function isMeant({ path, method, query = {}, body }: Fault, asked: Asked) {
+function isMeant({ path, method, query = {}, body, row }: Fault, asked: Asked) {
   return (
     asked.path.endsWith(path) &&
     (method === undefined || method === asked.method) &&
     Object.entries(query).every(([key, value]) => asked.query.get(key) === value) &&
-    (body === undefined || asked.raw.includes(body))
+    (body === undefined || asked.raw.includes(body)) &&
+    (row === undefined || objectsOf(parsed(asked.raw.toString())).some((sent) => matches(sent, row)))
   )
 }
 
@@ -113,6 +116,7 @@ export function faultOf(value: Json | undefined): Fault | undefined {
     method: text('method'),
     query: Object.fromEntries(Object.entries(query).map(([key, wanted]) => [key, textOf(wanted)])),
     body: text('body'),
+    row: isObject(value.row) ? value.row : undefined,
     after: number('after'),
     times: number('times'),
     message: text('message'),

@@ -58,7 +58,9 @@ function problemOf({ table, parents = [] }: Upload, row: Row, { data, caller }: 
   }
   const known = data.get(table, row[definitionOf(table).id])
   const place = data.placeOf(table, known)
-  return place && !caller.schools.has(place.school) ? 'رکورد به مدرسهٔ شما تعلق ندارد.' : undefined
+  if (place && !caller.schools.has(place.school)) return 'رکورد به مدرسهٔ شما تعلق ندارد.'
+  const isOthers = known?.IsOnlyCreators === true && known.FK_CreatorUserID !== caller.userID
+  return isOthers ? 'این رکورد را تنها همکار شما می‌تواند تغییر دهد.' : undefined
 }
 
 /**

@@ -1,8 +1,9 @@
 import type { Row } from '../../standin/json'
 import type { Standin } from '../../standin/server'
-import type { Device, Place } from './device'
+import type { Device } from './device'
 import { worded, wordsOf } from './kinds'
 import type { Model } from './model'
+import type { Place } from './places'
 
 const links = ['ExamClass', 'AssignmentClass', 'AssignmentStudent', 'AssignmentAttachment'] as const
 const references = ['FK_StudentID', 'FK_ClassID', 'FK_ExamID', 'FK_AssignmentID', 'FK_AttachmentID']
@@ -37,12 +38,15 @@ export function wrongLinks(service: Standin, places: readonly Place[], { isExpec
   ]
 }
 
-export const unsent = ({ db }: Device, name: string) =>
+/** What still waits, but for what the service will always refuse. */
+export const unsent = ({ db }: Device, name: string, isHopeless: (row: object) => boolean) =>
   [...worded, ...links, 'Attachment' as const].flatMap((table) =>
-    db.notSynced(table).map((row) => `${name} hasn't sent ${table} ${JSON.stringify(row)}`),
+    [...db.notSynced(table)]
+      .filter((row) => !isHopeless(row))
+      .map((row) => `${name} hasn't sent ${table} ${JSON.stringify(row)}`),
   )
 
-/** A phone must hold what the server holds, record by record. */
+/** A phone must hold what the server holds of these semesters, record by record. */
 export function differences(service: Standin, semesterIDs: readonly number[], { db }: Device, name: string) {
   const isHere = ({ FK_SemesterID }: Row) => semesterIDs.includes(Number(FK_SemesterID))
   const own = new Set(
@@ -50,13 +54,11 @@ export function differences(service: Standin, semesterIDs: readonly number[], { 
       .filter(isHere)
       .map(({ ExamID, AssignmentID }) => ExamID ?? AssignmentID),
   )
+  const isMeant = (row: Row) =>
+    'FK_SemesterID' in row ? isHere(row) : own.has(row.FK_ExamID ?? row.FK_AssignmentID)
   return [...worded, ...links].flatMap((table) => {
-    const stored = service.rows(table)
-    const there = essence(
-      table,
-      stored.filter((row) => isHere(row) || own.has(row.FK_ExamID ?? row.FK_AssignmentID)),
-    )
-    const here = essence(table, db.query(table))
+    const there = essence(table, service.rows(table).filter(isMeant))
+    const here = essence(table, db.query(table).filter((row) => isMeant({ ...row })))
     return [
       ...here.filter((row, at) => !there.includes(row) || here.indexOf(row) !== at).map((row) => `only ${name} has ${row}`),
       ...there.filter((row) => !here.includes(row)).map((row) => `${name} lacks ${row}`),

@@ -4,7 +4,7 @@ import { tableNames, type TableName } from '../../database/tables'
 import { outdateBaseData } from '../../server/baseData'
 import { HeaderModel } from '../../server/header'
 import { rejectSession, startNewSession } from '../../server/session'
-import { beginSession } from '../../server/signIn'
+import { beginSession, keepTeacher } from '../../server/signIn'
 import { signOut } from '../../server/signOut'
 import { getBaseData, getOlderData } from '../../server/sync/download'
 import { synchronise } from '../../server/sync/upload'
@@ -16,7 +16,7 @@ import { AssignmentStudent } from '../../stores/assignmentStudent'
 import { Attachment } from '../../stores/attachment'
 import { Attendance } from '../../stores/attendance'
 import { changedSince } from '../../stores/common/arrivals'
-import { softDelete, takeBack } from '../../stores/common/ownRecords'
+import { takeBack } from '../../stores/common/ownRecords'
 import { Disciplinary } from '../../stores/disciplinary'
 import { Exam } from '../../stores/exam'
 import { ExamClass } from '../../stores/examClass'
@@ -24,14 +24,11 @@ import { Grade } from '../../stores/grade'
 import { Note } from '../../stores/note'
 import { openTestDatabase } from '../support/database'
 import { wordsOf, type Worded } from './kinds'
-
-export interface Place {
-  semesterID: number
-  schoolID: number
-  courseID: number
-  classIDs: readonly number[]
-  studentIDs: readonly number[]
-}
+import { examsOn } from './phone/exams'
+import { homeworkOn } from './phone/homework'
+import { marksOn } from './phone/marks'
+import { publishingOn } from './phone/publishing'
+import type { Place } from './places'
 
 const everything = () => tableNames.flatMap((name): readonly object[] => db.query(name))
 
@@ -96,6 +93,14 @@ export function startDevice(url: string, userID: number, firstYear: number) {
   const ofFirst = (place: Place) => ({ ...ownOf(place), FK_StudentID: place.studentIDs[0] })
   return {
     db,
+    exams: examsOn(userID),
+    marks: marksOn(),
+    homework: homeworkOn(userID),
+    publishing: publishingOn(userID, () => token),
+    /** Whom a lesson of a class lists, on a day without marks. */
+    studentsOf: (classID: number) =>
+      (Attendance.GetClassAttendanceStudent(classID, undefined, '2020-01-01') ?? []).map(({ StudentID }) => StudentID),
+
     enter: {
       Attendance: ([TeacherComment]: readonly string[], place: Place) =>
         Attendance.InsertStudentAttendance([
@@ -132,9 +137,7 @@ export function startDevice(url: string, userID: number, firstYear: number) {
       if (table === 'Assignment') Assignment.InsertClientAssignments([{ ClientAssignmentID: key, ...fields }])
     },
     takeBack(table: Worded, row: object) {
-      const rows = db.query(table).filter((other) => other === row)
-      if (table === 'Exam' || table === 'Assignment') softDelete(table, rows)
-      else takeBack(table, rows)
+      takeBack(table, db.query(table).filter((other) => other === row))
     },
     /** Takes the file off some homework, as its editor does; false when it has none. */
     dropFile(assignment: number) {
@@ -150,6 +153,7 @@ export function startDevice(url: string, userID: number, firstYear: number) {
       leftBehind = undefined
       token = newToken
       beginSession({ UserID: userID, Token: token })
+      keepTeacher({ UserID: userID, Token: token })
       HeaderModel.setHostUrl(hostsOf(url).api)
       HeaderModel.setFileHostUrl(hostsOf(url).files)
       return isTouched ? ['records changed after signing out'] : []
@@ -173,10 +177,11 @@ export function startDevice(url: string, userID: number, firstYear: number) {
       )
       return getOlderData(userID, token, semesterID, names, since)
     },
-    downloadAgain() {
+    /** What grows daily comes only from a day on that the phone knows already. */
+    downloadAgain(since?: string) {
       storage.setFull(false)
       outdateBaseData()
-      return getBaseData(userID, token)
+      return getBaseData(userID, token, true, since)
     },
     setFull: storage.setFull,
     /** The application ends at once, whatever it was doing, and is opened again. */

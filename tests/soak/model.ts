@@ -1,6 +1,7 @@
 import type { Standin } from '../../standin/server'
-import type { Device, Place } from './device'
+import type { Device } from './device'
 import { worded, wordsOf, type Worded } from './kinds'
+import type { Place } from './places'
 
 /** Every text says which record it belongs to and which writing of it this is: "r7 v12". */
 const recordOf = (words: string) => words.split(' ')[0] ?? ''
@@ -8,6 +9,7 @@ const recordOf = (words: string) => words.split(' ')[0] ?? ''
 const removed = 'removed'
 /** A writing as it counts here: the words, and whether the record was taken back. */
 const writing = (words: unknown, isDeleted: unknown) => `${String(words)}${isDeleted ? ' deleted' : ''}`
+const isDeletion = (text: string) => text.endsWith(' deleted')
 
 interface Seen {
   table: Worded
@@ -124,6 +126,12 @@ export function createModel(devices: readonly Device[]) {
       const found = pick(device, at, sent)
       if (!found) return
       const { table, row, words } = found
+      // An exam that the service has never heard of goes with its grades.
+      for (const grade of table === 'Exam' ? seenOn(device) : []) {
+        if (valueOf(grade.row, 'FK_ClientExamID') !== deviceID(found)) continue
+        latest.get(recordOf(grade.words))?.add(removed)
+        entered.delete(`${devices.indexOf(device)} ${recordOf(grade.words)}`)
+      }
       device.takeBack(table, row)
       const isGone = !device.rows(table).some((other) => deviceID({ table, row: other }) === deviceID(found))
       replace(words, isGone ? removed : writing(words, true), device)
@@ -213,10 +221,15 @@ export function createModel(devices: readonly Device[]) {
       for (const [record, allowed] of latest) {
         const stored = onServer.get(record) ?? []
         if (stored.length > 1) found.push(`doubled: ${stored.join(', ')}`)
+        // What the service never had needn't be told to be deleted.
+        const isTakenBack = stored.length === 0 && [...allowed].some(isDeletion)
         const last = stored[0] ?? removed
-        if (!allowed.has(last)) found.push(`lost: ${[...allowed].join(' or ')}; the server has ${last}`)
+        if (!allowed.has(last) && !isTakenBack) found.push(`lost: ${[...allowed].join(' or ')}; the server has ${last}`)
       }
-      for (const text of entered.values()) if (!confirmed.has(text)) found.push(`never sent: ${text}`)
+      for (const text of entered.values()) {
+        const isNeeded = !isDeletion(text) || onServer.has(recordOf(text))
+        if (isNeeded && !confirmed.has(text)) found.push(`never sent: ${text}`)
+      }
       return found
     },
   }

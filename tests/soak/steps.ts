@@ -2,18 +2,29 @@ import fc from 'fast-check'
 
 import { PostPageSize } from '../../config/constants'
 import { worded, type Worded } from './kinds'
+import { examByOthers, examByTeacher, type ExamStep } from './played/exams'
+import { homeworkByOthers, homeworkByTeacher, type HomeworkStep } from './played/homework'
+import { markByOthers, markByTeacher, type MarkStep } from './played/marks'
+import { publishingSteps, type PublishingStep } from './played/publishing'
+import { schoolSteps, type SchoolStep } from './played/schools'
 
 /** What can happen at any time, also while a phone sends. */
 type Event =
+  | ExamStep
+  | HomeworkStep
+  | MarkStep
   | { do: 'enter'; device: number; school: number; kind: Worded; count: number }
   | { do: 'change' | 'take back' | 'drop file'; device: number; at: number }
   | { do: 'restart'; device: number }
-  | { do: 'sign out'; device: number; isRejected: boolean }
+  /** After the next sign-in the phone lacks what this step of its first download would have brought. */
+  | { do: 'sign out'; device: number; isRejected: boolean; lacking?: string }
   | { do: 'colleague changes' | 'colleague deletes'; at: number }
 
 interface Run {
   do: 'synchronise' | 'refresh' | 'download again'
   device: number
+  /** Of a full download: what grows daily comes only from the recent past. */
+  isRecent?: boolean
 }
 
 /** What happens when the service has done the request with this number, before its answer arrives. */
@@ -34,7 +45,8 @@ export type Step =
   | { do: 'trouble'; path: string; kind: (typeof troubles)[number]; after: number; times: number }
   /** One that waits on the phone: from now on the service refuses it. */
   | { do: 'bad record'; device: number; at: number }
-  | { do: 'new semester'; school: number }
+  | PublishingStep
+  | SchoolStep
 
 const uploads = [
   'Attendances',
@@ -48,6 +60,14 @@ const uploads = [
   'PostAssignmentSchoolClasses',
   'PostAssignmentStudents',
   'PostNotes',
+]
+
+const downloads = [
+  'GetExamsBySemesterID',
+  'GetGradesBySemesterID',
+  'GetAttendancesBySemesterID',
+  'GetAttachmentsForAssignmentBySemesterID',
+  'GetAssignmentAttachmentsBySemesterID',
 ]
 
 const device = fc.nat(1)
@@ -69,12 +89,19 @@ const event: fc.Arbitrary<Event> = fc.oneof(
   { weight: 5, arbitrary: fc.record({ do: does('change', 'change', 'take back', 'drop file'), device, at }) },
   { weight: 2, arbitrary: fc.record({ do: does('colleague changes', 'colleague changes', 'colleague deletes'), at }) },
   { weight: 1, arbitrary: fc.record({ do: does('restart'), device }) },
-  { weight: 1, arbitrary: fc.record({ do: does('sign out'), device, isRejected: fc.boolean() }) },
+  {
+    weight: 2,
+    arbitrary: fc.record({ do: does('sign out'), device, isRejected: fc.boolean(), lacking: fc.option(fc.constantFrom(...downloads), { nil: undefined }) }),
+  },
+  { weight: 6, arbitrary: examByTeacher },
+  { weight: 4, arbitrary: markByTeacher },
+  { weight: 4, arbitrary: homeworkByTeacher },
 )
 
 const run: fc.Arbitrary<Run> = fc.record({
   do: does('synchronise', 'synchronise', 'synchronise', 'synchronise', 'refresh', 'download again'),
   device,
+  isRecent: fc.boolean(),
 })
 /** Mostly what is sent, which comes first, else something of the download behind it. */
 const request = fc.oneof(fc.nat(3), fc.nat(30))
@@ -99,13 +126,10 @@ const anyStep: fc.Arbitrary<Step> = fc.oneof(
   { weight: 2, arbitrary: fc.record({ do: does('fetch older'), device, school, seconds: fc.nat(8) }) },
   { weight: 5, arbitrary: trouble(fc.constantFrom(...uploads), troubles, fc.nat(1)) },
   { weight: 2, arbitrary: trouble(fc.constant('BySemesterID'), failures, fc.nat(20)) },
-  {
-    weight: 3,
-    arbitrary: fc.oneof(
-      { weight: 9, arbitrary: fc.record({ do: does('bad record'), device, at }) },
-      { weight: 1, arbitrary: fc.record({ do: does('new semester'), school }) },
-    ),
-  },
+  { weight: 3, arbitrary: fc.record({ do: does('bad record'), device, at }) },
+  { weight: 1, arbitrary: schoolSteps },
+  { weight: 5, arbitrary: fc.oneof(examByOthers, examByOthers, markByOthers, homeworkByOthers) },
+  { weight: 3, arbitrary: publishingSteps },
   { weight: 5, arbitrary: run },
   {
     weight: 7,

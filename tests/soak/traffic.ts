@@ -11,6 +11,14 @@ export interface Traffic {
   /** Tokens with which nobody may ask any more. */
   readonly signedOut: Set<string>
   readonly problems: string[]
+  /** Before a new run. */
+  forget(): void
+}
+
+/** By what a new record is known before the service has given it an id; nothing for one that has an id. */
+function markOf(row: object) {
+  const [column = '', table = ''] = Object.keys(row).flatMap((name) => /^Client(.+)ID$/.exec(name) ?? [])
+  return Reflect.get(row, `${table}ID`) ? undefined : [column, Reflect.get(row, column), Reflect.get(row, 'CreateDate')].join(' ')
 }
 
 /** Parents that a record names by the id of its phone alone. */
@@ -21,7 +29,31 @@ const unknownParents = (row: object) =>
   })
 
 export function watchTraffic(send: typeof fetch) {
-  const traffic: Traffic = { sending: [], whenTaken: () => undefined, signedOut: new Set(), problems: [] }
+  /** New records that were only ever refused, and those that the service may have. */
+  const refused = new Set<string>()
+  const known = new Set<string>()
+  const traffic: Traffic = {
+    sending: [],
+    whenTaken: () => undefined,
+    signedOut: new Set(),
+    problems: [],
+    forget() {
+      refused.clear()
+      known.clear()
+      traffic.problems.length = 0
+    },
+  }
+  function keep(path: string, rows: Rows, isRefused: boolean) {
+    for (const row of rows) {
+      const mark = markOf(row)
+      if (!mark) continue
+      if (Reflect.get(row, 'IsDeleted') && refused.has(mark) && !known.has(mark)) {
+        traffic.problems.push(`${path}: a record that was only ever refused was sent as deleted`)
+      }
+      const outcome = isRefused ? refused : known
+      outcome.add(mark)
+    }
+  }
   globalThis.fetch = async (address, options) => {
     const path = new URL(String(address)).pathname
     const sent: unknown = typeof options?.body === 'string' ? JSON.parse(options.body) : undefined
@@ -32,9 +64,11 @@ export function watchTraffic(send: typeof fetch) {
     }
     traffic.sending = rows
     const answer = await send(address, options).catch((failure: unknown) => failure)
-    if (answer instanceof Response) {
-      const result: unknown = await answer.clone().json().catch(() => undefined)
-      if (rows.length > 0 && (result as { IsError?: boolean } | undefined)?.IsError === false) traffic.whenTaken(rows)
+    if (rows.length > 0) {
+      const result: unknown = answer instanceof Response ? await answer.clone().json().catch(() => undefined) : undefined
+      const { IsError } = (result ?? {}) as { IsError?: boolean }
+      keep(path, rows, IsError === true)
+      if (IsError === false) traffic.whenTaken(rows)
     }
     await traffic.beforeAnswer?.()
     if (answer instanceof Response) return answer
