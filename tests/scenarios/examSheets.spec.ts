@@ -1,5 +1,3 @@
-import type { Page } from '@playwright/test'
-
 import type { Standin } from '../../standin/server'
 import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
@@ -7,50 +5,14 @@ import { drawer } from '../pages/drawer'
 import { examEditor, examList } from '../pages/exams'
 import { examSheet } from '../pages/examSheet'
 import { grades } from '../pages/grades'
-import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { syncBox, synchronise } from '../pages/sync'
 import { planExam } from '../support/exams'
 import { expect, test } from '../support/scenario'
-import { signInToHome } from '../support/signIn'
+import { count, first, markOthersAbsent, openSheet, second, signInToClass, turnTo } from '../support/sheets'
 import { storesOf } from '../support/stores'
 
-const [first, second] = ['هفتم الف', 'هفتم ب']
-const count = 5
 const [exam, inWords] = ['امتحان امروز', 'امتحان دیگر']
-
-/** In each class only a few students are left: thumbs are fast, a busy machine isn't. */
-async function signInToClass(page: Page, service: Standin) {
-  for (const classID of [201, 202]) {
-    const students = service.rows('Student').filter(({ ClassIDs }) => Array.isArray(ClassIDs) && ClassIDs.includes(classID))
-    for (const { StudentID } of students.slice(count)) service.change('Student', Number(StudentID), { ClassIDs: [] })
-  }
-  await signInToHome(page)
-  const isHere = async () => (await storesOf(page)).evaluate(({ Class }) => (Class.getClassList(101) ?? []).length)
-  await expect.poll(isHere).toBeGreaterThan(0)
-  await turnTo(page, first)
-}
-
-async function turnTo(page: Page, name: string) {
-  await home(page).current(new RegExp(`^(${fa.allClasses}|${first}|${second})$`)).click()
-  await box(page).button(name).click()
-  await box(page).dialog.waitFor({ state: 'hidden' })
-}
-
-async function openSheet(page: Page, name = exam) {
-  await examList(page).open()
-  await examList(page).grades(name).click()
-  return examSheet(page)
-}
-
-/** Whoever comes after the student on view wasn't there. */
-async function markOthersAbsent(page: Page) {
-  const { next, absent } = examSheet(page)
-  while (await next.isVisible()) {
-    await next.click()
-    await absent.click()
-  }
-}
 
 const examGrades = (service: Standin) => service.rows('Grade', { FK_ExamID: service.rows('Exam', { Name: exam })[0]?.ExamID })
 
@@ -96,7 +58,7 @@ test('an exam of two classes is graded offline, one class after the other', asyn
   expect(service.rows('ExamClass', { FK_ExamID: service.rows('Exam', { Name: exam })[0]?.ExamID })).toHaveLength(2)
 
   // The first class is closed now; the second one isn't.
-  await openSheet(page)
+  await openSheet(page, exam)
   await sheet.absent.click()
   await expect(page.getByText(fa.exam_timeout)).toBeVisible()
   await expect(sheet.whole).not.toBeEditable()
@@ -125,7 +87,7 @@ test('what is typed for an exam waits in its sheet until it is submitted, and si
   await signInToClass(page, service)
   await planExam(page, { name: exam, classes: [first] })
   await planExam(page, { name: inWords, classes: [first], isInWords: true })
-  const sheet = await openSheet(page)
+  const sheet = await openSheet(page, exam)
   for (const grade of ['18', '7', '19', '20', '12']) {
     await page.keyboard.type(grade)
     if (grade === '7') await page.keyboard.type('25') // After a 7 nothing but a fraction can follow.
@@ -139,7 +101,7 @@ test('what is typed for an exam waits in its sheet until it is submitted, and si
   await expect(sheet.level(fa.grade_qualitative_good)).toBeChecked()
   await page.reload()
 
-  await openSheet(page)
+  await openSheet(page, exam)
   const seen: string[] = []
   for (let at = 0; at < 5; at += 1) {
     if (at > 0) await sheet.next.click()
@@ -159,7 +121,7 @@ test('a sheet can be corrected until it is sent, also on another day', async ({ 
   await page.reload()
   await signInToClass(page, service)
   await planExam(page, { name: exam, classes: [first] })
-  const sheet = await openSheet(page)
+  const sheet = await openSheet(page, exam)
   await page.keyboard.type('15')
   await markOthersAbsent(page)
   await sheet.submit.click()
@@ -176,7 +138,7 @@ test('a sheet can be corrected until it is sent, also on another day', async ({ 
   expect(sent[0]).toMatchObject({ Score: 17 })
   expect(new Set(sent.map(({ FK_StudentID }) => FK_StudentID)).size).toBe(sent.length)
 
-  await openSheet(page)
+  await openSheet(page, exam)
   await sheet.absent.click()
   await expect(page.getByText(fa.exam_timeout)).toBeVisible()
 })
@@ -187,7 +149,7 @@ test('no score leaves its maximum, and where a school knows grades below zero th
   }
   await signInToClass(page, service)
   await planExam(page, { name: exam, classes: [first] })
-  const sheet = await openSheet(page)
+  const sheet = await openSheet(page, exam)
   await expect(sheet.whole).toBeFocused()
 
   // The keyboard of a phone leaves this much.
@@ -253,7 +215,7 @@ test('grades that were typed before a new semester began can still be submitted,
   await planExam(page, { name: exam, classes: [first] })
   await synchronise(page)
   const semesterID = service.rows('Exam', { Name: exam })[0]?.FK_SemesterID
-  const sheet = await openSheet(page)
+  const sheet = await openSheet(page, exam)
   await page.keyboard.type('17')
   await sheet.back.click()
   await expect(page.getByText(fa.examPreview_gradesNotSubmited)).toBeVisible()
