@@ -27,6 +27,7 @@ import {
   splash_title,
 } from '../texts/keys'
 import { t } from '../texts/translator'
+import { useOverlay } from '../utils/taps'
 import { useHardwareBack } from '../utils/useHardwareBack'
 import { bringBackGuides, downloadAgain, exit, openInstagram } from './drawerActions'
 
@@ -44,6 +45,7 @@ export function DrawerLayout() {
     return () => clearTimeout(timer)
   }, [isOpen])
   useHardwareBack(isOpen ? closeDrawer : undefined)
+  useOverlay(isOpen)
   return (isOpen || isOnView) && <Menu />
 }
 

@@ -12,6 +12,7 @@ import {
 } from 'react-native'
 
 import { colors } from '../config/colors'
+import { unlessJustOpened, useOverlay } from '../utils/taps'
 import { useHardwareBack } from '../utils/useHardwareBack'
 import { corner, shadow, space, tint, touch } from './styles'
 import { TextComponent } from './Text'
@@ -89,6 +90,7 @@ export function DropDown(given: DropDownProps) {
     setIsOpen(false)
   }
   useImperativeHandle(props.setRef, () => ({ show, hide }))
+  useOverlay(isOpen)
   useHardwareBack(isOpen ? hide : undefined) // Phones tell the modal itself; browsers would tell the screen below.
 
   return (
@@ -102,7 +104,7 @@ export function DropDown(given: DropDownProps) {
         )}
       </Touchable>
       <Modal visible={isOpen} transparent animationType={props.animated ? 'fade' : 'none'} onRequestClose={hide}>
-        <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={hide} />
+        <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={unlessJustOpened(hide)} />
         <View role="menu" style={[styles.menu, props.dropdownStyle, place]}>
           <ScrollView showsVerticalScrollIndicator={props.showsVerticalScrollIndicator}>
             {options.map((option, index) => (

@@ -15,6 +15,7 @@ import { selectOnFocus } from '../platform/selectOnFocus'
 import type { TextKey } from '../texts/fa'
 import { global_confirm, global_forward } from '../texts/keys'
 import { t, wordsOf } from '../texts/translator'
+import { useIsOnTop } from '../utils/taps'
 import { IconButton } from './IconButton'
 import type { IconName } from './Icon'
 import { field, fontPresets, space, touch } from './styles'
@@ -63,8 +64,9 @@ export type CustomizeInputProps = Pick<TextInputProps, Passed> & {
 /** The text field of every form: the label above, at the right, the text on a soft surface that shows where the cursor is. */
 export function CustomizeInput(props: CustomizeInputProps) {
   const { name, setRef, hasLine = true, labelColor, leftIcon, iconLabel, iconPress, style, textStyle, ...rest } = props
-  const { isTranslateLabel, label, isTranslateValue, placeholder, onFocus, onBlur, ...passed } = rest
+  const { isTranslateLabel, label, isTranslateValue, placeholder, onFocus, onBlur, onSubmitEditing, ...passed } = rest
   const [focused, setFocused] = useState(false)
+  const isOnTop = useIsOnTop()
   const labelText = wordsOf(label, isTranslateLabel)
   const textAlign = passed.textAlign ?? (labelText ? 'right' : 'center')
   const hint = wordsOf(placeholder, isTranslateValue)
@@ -105,6 +107,8 @@ export function CustomizeInput(props: CustomizeInputProps) {
             setFocused(false)
             onBlur?.(event)
           }}
+          // The key of the keyboard and the button of a box may both be pressed.
+          onSubmitEditing={onSubmitEditing && ((event) => void (isOnTop() && onSubmitEditing(event)))}
           style={[styles.text, isLocked && styles.lockedText, { textAlign }, passed.multiline && styles.lines, textStyle]}
         />
       </View>

@@ -7,6 +7,7 @@ import { TEXT_SIZE } from '../config/sizes'
 import type { TextKey } from '../texts/fa'
 import { t } from '../texts/translator'
 import { processFlags } from '../utils/processFlags'
+import { usePress } from '../utils/taps'
 import { corner, fontPresets, inColor, space } from './styles'
 
 export const textType = {
@@ -70,14 +71,17 @@ type TextComponentProps = Wording &
 
 const plain = looks.description
 
+const TextToPress = ({ onPress, ...rest }: TextProps) => <Text {...rest} onPress={usePress(onPress)} />
+
 function draw({ type, color, style, ...rest }: TextComponentProps, last?: TextStyle) {
   const { isTranslate, children, ...others } = rest
   const text = isTranslate === false ? children : children && t(children)
   const base = type ? looks[type] : plain
+  const Run = others.onPress ? TextToPress : Text
   return (
-    <Text allowFontScaling={false} {...others} style={[base, styles.text, color ? inColor(color) : undefined, style, last]}>
+    <Run allowFontScaling={false} {...others} style={[base, styles.text, color ? inColor(color) : undefined, style, last]}>
       {text}
-    </Text>
+    </Run>
   )
 }
 

@@ -1,6 +1,8 @@
 import type { Ref } from 'react'
 import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native'
 
+import { usePress } from '../utils/taps'
+
 export interface TouchableProps extends Omit<PressableProps, 'style' | 'aria-label'> {
   /** What a screen reader says, in finished words. Not needed where the content has a text. */
   name?: string
@@ -11,14 +13,15 @@ export interface TouchableProps extends Omit<PressableProps, 'style' | 'aria-lab
 }
 
 /** Whatever can be pressed. Without a handler it lets presses through to what stands around it. */
-export function Touchable({ name, activeOpacity = 0.6, style, disabled, ...rest }: TouchableProps) {
-  const idle = disabled || !(rest.onPress || rest.onLongPress)
+export function Touchable({ name, activeOpacity = 0.6, style, disabled, onPress, ...rest }: TouchableProps) {
+  const idle = disabled || !(onPress || rest.onLongPress)
   return (
     <Pressable
       role="button"
       {...rest}
       aria-label={name}
       disabled={idle}
+      onPress={usePress(onPress)}
       style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
     />
   )

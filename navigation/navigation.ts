@@ -14,6 +14,7 @@ import { useCallback, useEffect, useEffectEvent, useRef, useSyncExternalStore } 
 
 import { rootsName } from '../config/routes'
 import { afterDrawing } from '../platform/afterDrawing'
+import { viewChanged } from '../utils/taps'
 import { lightBoxRoutes, mainRoutes, startRoutes, type RouteName, type RouteParams, type ScreenName } from './routes'
 
 export { useFocusEffect, useIsFocused } from '@react-navigation/native'
@@ -52,6 +53,7 @@ export function navigate<Name extends RouteName>(name: Name, ...[params]: Argume
   const path = pathTo(name)
   const [outermost = '', ...inner] = [...(path ?? []), name]
   if (!path || !navigationRef.getRootState()?.routeNames.includes(outermost)) return
+  viewChanged()
   const target = holderAt(path)?.key
   if (target) {
     // Told from the outermost navigator on, each one would pass it on after drawing, and all would be drawn twice.
@@ -68,20 +70,22 @@ export function navigate<Name extends RouteName>(name: Name, ...[params]: Argume
 
 /** Closes the screen or light box on top. */
 export function goBack() {
-  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
+  if (!navigationRef.isReady() || !navigationRef.canGoBack()) return
+  viewChanged()
+  navigationRef.goBack()
 }
 
 /** Closes all full screens above the home screen. */
-export const closeToHome = () => navigationRef.dispatch(StackActions.popToTop())
+export function closeToHome() {
+  viewChanged()
+  navigationRef.dispatch(StackActions.popToTop())
+}
 
 const nameOnView = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined)
 
 /** The name of the screen or light box on top. */
 export const useRouteOnView = () =>
   useSyncExternalStore((changed) => navigationRef.addListener('state', changed), nameOnView, nameOnView)
-
-/** Light boxes stand in front of the screens. */
-export const isLightBox = (name = '') => isOneOf(lightBoxRoutes, name)
 
 export const openDrawer = () => navigationRef.dispatch(DrawerActions.openDrawer())
 export const closeDrawer = () => navigationRef.dispatch(DrawerActions.closeDrawer())
@@ -125,7 +129,9 @@ export function useClose() {
   const { key } = useRoute()
   const isOpen = useIsOpen()
   return useCallback(() => {
-    if (isOpen()) navigation.dispatch({ ...CommonActions.goBack(), source: key, target: navigation.getState()?.key })
+    if (!isOpen()) return
+    viewChanged()
+    navigation.dispatch({ ...CommonActions.goBack(), source: key, target: navigation.getState()?.key })
   }, [navigation, key, isOpen])
 }
 

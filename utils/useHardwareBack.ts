@@ -1,7 +1,7 @@
-import { NavigationContext } from '@react-navigation/native'
-import { useContext, useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 
 import { onHardwareBack } from '../platform/hardwareBack'
+import { useIsOnTop } from './taps'
 
 /**
  * Answers the back button (in a browser also Escape, on an iPhone the swipe from the edge) while the calling component is
@@ -9,11 +9,11 @@ import { onHardwareBack } from '../platform/hardwareBack'
  * moment. Screens and light boxes that are only closed need none: the button closes what lies on top.
  */
 export function useHardwareBack(handler?: () => void) {
-  const navigation = useContext(NavigationContext)
+  const isOnTop = useIsOnTop()
   const handle = useEffectEvent(() => {
-    const isOnView = !navigation || navigation.isFocused()
-    if (isOnView) handler?.()
-    return isOnView
+    const isAsked = isOnTop()
+    if (isAsked) handler?.()
+    return isAsked
   })
   const isListening = handler !== undefined
   useEffect(() => (isListening ? onHardwareBack(() => handle()) : undefined), [isListening])

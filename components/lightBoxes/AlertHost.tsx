@@ -7,6 +7,7 @@ import { useDialogFocus } from '../../platform/dialogFocus'
 import { global_confirm } from '../../texts/keys'
 import { t, wordsOf } from '../../texts/translator'
 import { Alerts, type AlertButton, type AlertOnView } from '../../utils/alerts'
+import { useOverlay } from '../../utils/taps'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { Button } from '../Button'
 import { corner, shadow, space } from '../styles'
@@ -17,6 +18,7 @@ const stay = () => undefined
 
 function AlertBox({ text, title, translate, buttons = closing, needsAnswer }: AlertOnView) {
   const panel = useDialogFocus()
+  useOverlay(true)
   const say = (words: string) => wordsOf(words, translate)
   useHardwareBack(needsAnswer ? stay : Alerts.close)
   const answer = (button: AlertButton) => {

@@ -1,7 +1,7 @@
 import BottomSheet, { BottomSheetBackdrop, BottomSheetScrollView, type BottomSheetBackgroundProps } from '@gorhom/bottom-sheet'
 import { Portal } from '@gorhom/portal'
 import { memo, useContext, useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { Easing, makeMutable } from 'react-native-reanimated'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
@@ -10,6 +10,7 @@ import { SCREEN } from '../../config/sizes'
 import { useDialogFocus } from '../../platform/dialogFocus'
 import type { TextKey } from '../../texts/fa'
 import { t } from '../../texts/translator'
+import { unlessJustOpened, useOverlay } from '../../utils/taps'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { corner, shadow, space } from '../styles'
 import { TextComponent } from '../Text'
@@ -38,9 +39,6 @@ const room = makeMutable({ height: SCREEN.HEIGHT, offset: { top: 0, right: 0, bo
 
 /** A sheet that still moves keeps the screen below it from being touched. */
 const motion = { duration: 250, easing: Easing.out(Easing.exp) }
-
-/** In this time the second tap of a double tap on what opens a sheet still comes. It mustn't close it again. */
-const doubleTap = 500
 
 interface ContentProps {
   close: () => void
@@ -81,17 +79,13 @@ export function BaseModal({ setRef, title, style, height, children }: BaseModalP
   const sheet = useRef<BottomSheet>(null)
   const [stage, setStage] = useState<'away' | 'rising' | 'up'>('away')
   const [isWanted, setIsWanted] = useState(false)
-  const openedAt = useRef(0)
   const open = () => {
-    openedAt.current = Date.now()
     setIsWanted(true)
     setStage((now) => (now === 'away' ? 'rising' : now))
   }
   const close = () => setIsWanted(false)
-  const pressBeside = () => {
-    if (Date.now() - openedAt.current > doubleTap) close()
-  }
   useImperativeHandle(setRef, () => ({ open, close }), [])
+  useOverlay(isWanted)
   // The sheet itself reaches down to the edge of the screen, below the system's own buttons.
   const paddingBottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0
 
@@ -122,9 +116,10 @@ export function BaseModal({ setRef, title, style, height, children }: BaseModalP
             {...silent}
             appearsOnIndex={0}
             disappearsOnIndex={-1}
-            pressBehavior={0} // By itself a press leaves the sheet up.
-            onPress={pressBeside}
-          />
+            pressBehavior="none"
+          >
+            <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={unlessJustOpened(close)} />
+          </BottomSheetBackdrop>
         )}
         backgroundStyle={styles.background}
         style={[styles.sheet, style]}

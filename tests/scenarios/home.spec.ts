@@ -1,5 +1,3 @@
-import type { Locator } from '@playwright/test'
-
 import { NOTE } from '../../database/tables/note'
 import { schools, teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
@@ -11,6 +9,7 @@ import { onView } from '../pages/onView'
 import { profile } from '../pages/profile'
 import { loginConfirm, loginForm } from '../pages/start'
 import { syncBox } from '../pages/sync'
+import { doubleTap } from '../support/doubleTap'
 import { expect, test } from '../support/scenario'
 import { writeNotes } from '../support/notes'
 import { signInToHome } from '../support/signIn'
@@ -28,19 +27,6 @@ const usual = [
   fa.gallery_gallery,
 ]
 const others = [fa.news_label.trim(), fa.assignment_label, fa.tamrik_label]
-
-/** As people do who know it from their computer; the second tap lands on whatever stands there by then. */
-async function doubleTap(control: Locator) {
-  const page = control.page()
-  const [x, y] = await control.evaluate((element) => {
-    const { left, right, top, bottom } = element.getBoundingClientRect()
-    return [(left + right) / 2, (top + bottom) / 2] as const
-  })
-  await page.mouse.click(x, y)
-  await page.waitForTimeout(80)
-  await page.mouse.down({ clickCount: 2 })
-  await page.mouse.up({ clickCount: 2 })
-}
 
 test('the home screen shows school, class and what the school has opened for the teacher', async ({ page, picture }) => {
   await signInToHome(page, teachers.omid)
@@ -63,7 +49,7 @@ test('the home screen shows school, class and what the school has opened for the
   await albums.click({ force: true })
   await expect(view.menu).toBeVisible()
 
-  await doubleTap(view.current(/^دبیرستان کوشش/))
+  await doubleTap(view.current(/^دبیرستان کوشش/), { by: 'mouse' })
   await box(page).button('کلاس‌های امید').click()
   await expect(box(page).button('کلاس‌های امید')).toBeHidden()
   await expect(view.current('کلاس‌های امید')).toBeVisible()
@@ -164,7 +150,7 @@ test('the connection comes and goes; then everything is refreshed once, and unse
 test('a teacher changes their name and picture, and hears when the service refuses it', async ({ page, service, picture }) => {
   await signInToHome(page)
   const form = profile(page)
-  await doubleTap(home(page).profile)
+  await doubleTap(home(page).profile, { by: 'mouse' })
   await expect(form.firstName).toHaveValue('مریم')
 
   service.misbehave({ path: `Users/Profiles/${teachers.maryam.userID}`, message: 'نام درست نیست.', times: 1 })

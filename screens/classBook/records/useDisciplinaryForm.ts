@@ -1,4 +1,3 @@
-import { useRef } from 'react'
 import { Keyboard } from 'react-native'
 
 import { screensKey } from '../../../config/routes'
@@ -30,7 +29,6 @@ export function useDisciplinaryForm() {
   const { score, title, description } = isEditable ? draft.fields : stored
   const number = readWholeNumber(score)
   const isStored = score !== '' && score === stored.score
-  const isDone = useRef(false) // The box may still be on view when a second press comes.
 
   function save() {
     if (params.isRemove) return changeRemark(params.disciplinary, { IsDeleted: true })
@@ -67,9 +65,7 @@ export function useDisciplinaryForm() {
     submit() {
       Keyboard.dismiss()
       if (!isAccess) return tellNoAccess()
-      if (isDone.current) return
-      isDone.current = save()
-      if (isDone.current) end()
+      if (save()) end()
     },
   }
 }

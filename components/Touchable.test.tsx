@@ -1,0 +1,43 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+
+import { viewChanged } from '../utils/taps'
+import { Touchable } from './Touchable'
+
+const here = { pageX: 180, pageY: 300 }
+const beside = { pageX: 180, pageY: 360 }
+const nowhere = { pageX: 0, pageY: 0 }
+const click = (detail: number) => ({ ...here, pointerType: 'mouse', detail })
+
+beforeAll(() => void jest.useFakeTimers())
+afterAll(() => void jest.useRealTimers())
+
+test.each([
+  ['the view stays as it is', false, 90, here, 2],
+  ['something has opened or closed', true, 90, here, 1],
+  ['that, a quarter of a second later', true, 250, here, 1],
+  ['that, later than a double tap', true, 600, here, 2],
+  ['that, at another place', true, 90, beside, 2],
+  ['that, by keyboard or screen reader', true, 90, nowhere, 2],
+  ['that, by the second click of a double click', true, 90, click(2), 1],
+  ['that, by a click of its own', true, 90, click(1), 2],
+])('a second tap: %s', async (_, hasChanged, gap, second, expected) => {
+  jest.advanceTimersByTime(1000)
+  const onPress = jest.fn()
+  await render(<Touchable name="button" onPress={onPress} />)
+  await fireEvent.press(screen.getByRole('button'), { nativeEvent: here })
+  if (hasChanged) viewChanged()
+  jest.advanceTimersByTime(gap)
+  await fireEvent.press(screen.getByRole('button'), { nativeEvent: second })
+  expect(onPress).toHaveBeenCalledTimes(expected)
+})
+
+test('two quick taps elsewhere on what has just opened both count', async () => {
+  const onPress = jest.fn()
+  await render(<Touchable name="button" onPress={onPress} />)
+  viewChanged()
+  for (const gap of [90, 90]) {
+    jest.advanceTimersByTime(gap)
+    await fireEvent.press(screen.getByRole('button'), { nativeEvent: { pageX: 40, pageY: 500 } })
+  }
+  expect(onPress).toHaveBeenCalledTimes(2)
+})

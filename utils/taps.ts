@@ -1,0 +1,68 @@
+import { NavigationContext } from '@react-navigation/native'
+import { useCallback, useContext, useLayoutEffect, useState } from 'react'
+import type { GestureResponderEvent } from 'react-native'
+
+/** In this time the second tap of a double tap still comes. */
+const doubleTap = 500
+/** Its two taps lie no further apart, in points. */
+const fingertip = 30
+
+let last = { pageX: NaN, pageY: NaN, at: 0 }
+let changedAt = 0
+
+/** Something has opened or closed. What stands at the place of the last tap by now isn't what it was meant for. */
+export function viewChanged() {
+  changedAt = Date.now()
+}
+
+/** Tells that the calling component lies over the screen while `isOpen`, in the way of a second tap: before it can be seen. */
+export function useOverlay(isOpen: boolean) {
+  useLayoutEffect(() => {
+    if (!isOpen) return
+    viewChanged()
+    return viewChanged
+  }, [isOpen])
+}
+
+/** A mouse counts the clicks at one spot itself. */
+const isFirstClick = (event: object) =>
+  'pointerType' in event && event.pointerType === 'mouse' && 'detail' in event && event.detail === 1
+
+/** Whether a press is the second tap at a spot where the first one has opened or closed something. */
+function isSecondTap({ nativeEvent }: GestureResponderEvent, appearedAt: number) {
+  const { pageX, pageY } = nativeEvent
+  if (!(pageX > 0 || pageY > 0)) return false // Keyboards and screen readers press without a place.
+  const now = Date.now()
+  const isNear = Math.hypot(pageX - last.pageX, pageY - last.pageY) < fingertip
+  const isNew = appearedAt > last.at && now - last.at < doubleTap
+  const hasChanged = changedAt >= last.at && now - changedAt < doubleTap
+  if (isNear && (isNew || hasChanged) && !isFirstClick(nativeEvent)) return true
+  last = { pageX, pageY, at: now }
+  return false
+}
+
+/** A press beside something that lies over the screen, which closes it, but not as soon as it has appeared. */
+export const unlessJustOpened = (close: () => void) => () => {
+  if (Date.now() - changedAt >= doubleTap) close()
+}
+
+/**
+ * Tells whether the screen or box around the calling component lies on top. One that was closed or covered stays in sight
+ * for a moment, but its controls have had their effect.
+ */
+export function useIsOnTop() {
+  const navigation = useContext(NavigationContext)
+  return useCallback(() => !navigation || navigation.isFocused(), [navigation])
+}
+
+type Press = (event: GestureResponderEvent) => void
+
+/**
+ * The press of the calling control: one that closes a box or opens a screen counts once, and what appears takes no second
+ * tap at that spot. All others count each time.
+ */
+export function usePress(onPress?: Press | null): Press | undefined {
+  const isOnTop = useIsOnTop()
+  const [appearedAt] = useState(() => Date.now())
+  return onPress ? (event) => void (isOnTop() && !isSecondTap(event, appearedAt) && onPress(event)) : undefined
+}
