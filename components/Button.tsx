@@ -17,6 +17,7 @@ import { CardCustomize } from './Card'
 import { CardButton } from './CardButton'
 import { blueGradient, Gradient } from './Gradient'
 import { Icon } from './Icon'
+import { useKeptClear } from './keptClear'
 import { Spinner } from './Spinner'
 import { SquareButton } from './SquareButton'
 import { space, tint } from './styles'
@@ -42,6 +43,7 @@ export function Button(props: ButtonProps) {
 
 function PlainButton(props: ButtonProps & { type?: PlainButtonType }) {
   const { type, isLoading = false, disabled = false, style, status, activeOpacity, helpProps, description } = props
+  const keptClear = useKeptClear()
   const text = wordsOf(props.children, props.isTranslate)
   const isOff = type === buttonType.switchButton && status === buttonSwitchStatus.off
   const look = isOff ? switchOff : plainLooks[type ?? 'other']
@@ -77,6 +79,7 @@ function PlainButton(props: ButtonProps & { type?: PlainButtonType }) {
 
   return (
     <Touchable
+      ref={keptClear}
       {...helpProps}
       name={props.name ?? text}
       onPress={props.onPress}

@@ -2,6 +2,7 @@ import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 
 import { colors } from '../config/colors'
 import { Icon, iconsName, type IconName } from './Icon'
+import { useKeptClear } from './keptClear'
 import { shadow, space } from './styles'
 import { Touchable } from './Touchable'
 
@@ -22,6 +23,7 @@ export function FloatButton(props: FloatButtonProps) {
   const { onPress, name, color = colors.colorPrimary, size = 56, iconSize = 26 } = props
   return (
     <Touchable
+      ref={useKeptClear()}
       name={name}
       onPress={onPress}
       onLongPress={onPress}

@@ -11,6 +11,7 @@ import { Back, DashboardRow, Menu, Title, titleOf } from './headerParts'
 import { headerType, type HeaderProps } from './headerProps'
 import { iconsName } from './Icon'
 import { IconButton } from './IconButton'
+import { useKeptClear } from './keptClear'
 import { headerHeight, shadow, space, touch } from './styles'
 import { TextComponent } from './Text'
 import { Touchable } from './Touchable'
@@ -22,7 +23,7 @@ export function Header(props: HeaderProps) {
   const { backgroundColor = colors.colorWhite, hideShadow, style } = props
   const insets = useContext(SafeAreaInsetsContext)
   return (
-    <View style={[styles.bar, { backgroundColor, paddingTop: insets?.top ?? 0 }, !hideShadow && styles.lifted, style]}>
+    <View ref={useKeptClear()} style={[styles.bar, { backgroundColor, paddingTop: insets?.top ?? 0 }, !hideShadow && styles.lifted, style]}>
       <View style={styles.row}>{layout(props)}</View>
     </View>
   )

@@ -15,6 +15,7 @@ import { selectOnFocus } from '../platform/selectOnFocus'
 import type { TextKey } from '../texts/fa'
 import { global_confirm, global_forward } from '../texts/keys'
 import { t, wordsOf } from '../texts/translator'
+import { SnackBars } from '../utils/snackBars'
 import { useIsOnTop } from '../utils/taps'
 import { IconButton } from './IconButton'
 import type { IconName } from './Icon'
@@ -72,6 +73,12 @@ export function CustomizeInput(props: CustomizeInputProps) {
   const hint = wordsOf(placeholder, isTranslateValue)
   const isLocked = passed.editable === false
 
+  const submit: TextInputProps['onSubmitEditing'] = (event) => {
+    if (!isOnTop()) return // The key of the keyboard and the button of a box may both be pressed.
+    SnackBars.beginAttempt()
+    onSubmitEditing?.(event)
+  }
+
   return (
     <View style={[styles.control, style]}>
       {!!labelText && (
@@ -107,8 +114,7 @@ export function CustomizeInput(props: CustomizeInputProps) {
             setFocused(false)
             onBlur?.(event)
           }}
-          // The key of the keyboard and the button of a box may both be pressed.
-          onSubmitEditing={onSubmitEditing && ((event) => void (isOnTop() && onSubmitEditing(event)))}
+          onSubmitEditing={onSubmitEditing && submit}
           style={[styles.text, isLocked && styles.lockedText, { textAlign }, passed.multiline && styles.lines, textStyle]}
         />
       </View>

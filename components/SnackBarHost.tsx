@@ -1,15 +1,18 @@
-import { useContext, useEffect, useState, useSyncExternalStore } from 'react'
-import { Animated, StyleSheet, View } from 'react-native'
+import { useContext, useEffect, useRef, useState, useSyncExternalStore } from 'react'
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { colors } from '../config/colors'
 import { isAndroid, isBrowser } from '../config/platform'
 import { screensKey } from '../config/routes'
-import { isLightBox, useRouteOnView } from '../navigation/navigation'
+import { useRouteOnView } from '../navigation/navigation'
 import { wordsOf } from '../texts/translator'
 import { inkOn } from '../utils/contrast'
 import { SnackBars, type SnackBar, type SnackBarType } from '../utils/snackBars'
+import { viewChanged } from '../utils/taps'
+import { useKeyboardHeight } from '../utils/useKeyboardShown'
 import { Icon, iconsName, type IconName } from './Icon'
+import { findClearPlace } from './keptClear'
 import { corner, headerHeight, shadow, space, touch } from './styles'
 import { TextComponent } from './Text'
 import { Touchable } from './Touchable'
@@ -35,8 +38,7 @@ export function SnackBarHost() {
 function Bar({ bar }: { bar: SnackBar }) {
   const insets = useContext(SafeAreaInsetsContext)
   const route = useRouteOnView()
-  const isBelowHeader = screensWithFoot.includes(route ?? '')
-  const isAtTop = isBelowHeader || isLightBox(route)
+  const isAtTop = screensWithFoot.includes(route ?? '')
   const [place] = useState(() => new Animated.Value(0))
   useEffect(() => {
     Animated.timing(place, { toValue: 1, duration: 180, useNativeDriver: !isBrowser }).start()
@@ -45,23 +47,40 @@ function Bar({ bar }: { bar: SnackBar }) {
     return () => clearTimeout(timer)
   }, [bar, place])
 
+  const strip = useRef<View>(null)
+  const window = useWindowDimensions()
+  const keyboard = useKeyboardHeight() ?? 0
+  const [clearOf, setClearOf] = useState(0)
+  useEffect(() => {
+    let isAsked = true
+    strip.current?.measureInWindow((x, y, width, height) => {
+      const lowest = window.height - keyboard
+      void findClearPlace(height, lowest, window.width).then((edge) => isAsked && setClearOf(window.height - edge))
+    })
+    return () => void (isAsked = false)
+  }, [route, window, keyboard])
+
   const raised = !bar.aboveFooter ? 0 : bar.action && !isAndroid ? 80 : 60
   const { color, icon } = looks[bar.type]
   const ink = inkOn(color)
   const translateY = place.interpolate({ inputRange: [0, 1], outputRange: [isAtTop ? -24 : 24, 0] })
-  // At the foot it would cover the buttons of a light box, too, and lie below the keyboard.
-  const edge = isAtTop ? { top: (insets?.top ?? 0) + (isBelowHeader ? headerHeight : 0) } : { bottom: raised + (insets?.bottom ?? 0) }
+  const edge = isAtTop
+    ? { top: (insets?.top ?? 0) + headerHeight }
+    : { bottom: Math.max(clearOf, raised + (insets?.bottom ?? 0)) }
+  const close = () => {
+    viewChanged() // What lies below takes no second tap.
+    SnackBars.dismiss(bar)
+  }
   return (
-    <View pointerEvents="box-none" style={[styles.strip, edge]}>
+    <View ref={strip} pointerEvents="box-none" style={[styles.strip, edge]}>
       <Animated.View
-        // A message alone hides a button for a while, but doesn't keep anyone from pressing it.
-        pointerEvents={bar.action ? 'auto' : 'none'}
         role="alert"
         aria-live="polite"
         style={[styles.bar, { backgroundColor: color, opacity: place, transform: [{ translateY }] }]}
       >
-        <Icon name={icon} width={22} height={22} fill={ink} />
-        <TextComponent type="item" isTranslate={false} color={ink} style={styles.text}>
+        <Touchable aria-hidden tabIndex={-1} activeOpacity={1} onPress={close} style={StyleSheet.absoluteFill} />
+        <Icon name={icon} width={22} height={22} fill={ink} style={styles.letsThrough} />
+        <TextComponent type="item" isTranslate={false} color={ink} style={[styles.text, styles.letsThrough]}>
           {wordsOf(bar.text, bar.translate)}
         </TextComponent>
         {bar.action && (
@@ -96,6 +115,7 @@ const styles = StyleSheet.create({
     ...shadow.high,
   },
   text: { flex: 1, textAlign: 'right' },
+  letsThrough: { pointerEvents: 'none' },
   action: {
     minHeight: 36,
     justifyContent: 'center',

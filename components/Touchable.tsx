@@ -1,6 +1,7 @@
 import type { Ref } from 'react'
-import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native'
+import { Pressable, type GestureResponderEvent, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native'
 
+import { SnackBars } from '../utils/snackBars'
 import { usePress } from '../utils/taps'
 
 export interface TouchableProps extends Omit<PressableProps, 'style' | 'aria-label'> {
@@ -15,13 +16,18 @@ export interface TouchableProps extends Omit<PressableProps, 'style' | 'aria-lab
 /** Whatever can be pressed. Without a handler it lets presses through to what stands around it. */
 export function Touchable({ name, activeOpacity = 0.6, style, disabled, onPress, ...rest }: TouchableProps) {
   const idle = disabled || !(onPress || rest.onLongPress)
+  const { role = 'button' } = rest
+  const press = (event: GestureResponderEvent) => {
+    if (role === 'button') SnackBars.beginAttempt()
+    onPress?.(event)
+  }
   return (
     <Pressable
-      role="button"
       {...rest}
+      role={role}
       aria-label={name}
       disabled={idle}
-      onPress={usePress(onPress)}
+      onPress={usePress(press)}
       style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
     />
   )

@@ -66,6 +66,11 @@ export const SnackBars = {
     if (!bar || bar === current) put(undefined)
   },
 
+  /** What failed is being tried again, or something else is: the old message would be taken for the answer. */
+  beginAttempt() {
+    if (current && !current.action && current.type !== snackBarTypes.success) put(undefined)
+  },
+
   current: () => current,
 
   subscribe: changes.listen,

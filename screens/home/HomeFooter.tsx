@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
 import { Icon, iconsName, TextComponent, Touchable, type IconName } from '../../components'
+import { useKeptClear } from '../../components/keptClear'
 import { corner, space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
@@ -31,7 +32,7 @@ export function HomeFooter({ home }: { home: Home }) {
   }
 
   return (
-    <View style={styles.bar}>
+    <View ref={useKeptClear()} style={styles.bar}>
       <Tab icon={iconsName.support} text="پشتیبانی" onPress={openSupport} />
       <Tab icon={iconsName.statisticalReport} text="گزارشات" onPress={openReports} isNew />
       <Tab

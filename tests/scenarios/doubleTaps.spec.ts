@@ -1,5 +1,3 @@
-import type { Locator, Page } from '@playwright/test'
-
 import { fa } from '../../texts/fa'
 import { attendance } from '../pages/attendance'
 import { box } from '../pages/box'
@@ -14,51 +12,13 @@ import { onView } from '../pages/onView'
 import { discipline, notes } from '../pages/records'
 import { loginForm } from '../pages/start'
 import { syncBox } from '../pages/sync'
-import { doubleTap } from '../support/doubleTap'
+import { closeBox, doubleTap, expectOneEffectEach, gaps } from '../support/doubleTap'
 import { isIn, nameOf, openClass, own, seventhID } from '../support/ownClasses'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 import { storesOf } from '../support/stores'
 
 const className = 'هفتم الف'
-/** From a quick double tap to a slow one, in milliseconds. */
-const gaps = [90, 150, 250]
-
-interface Case {
-  /** Leads to the control that is tapped twice. */
-  open: (round: number) => Promise<Locator>
-  /** How often it has had its effect so far; not for what only opens a box. */
-  count?: () => Promise<number> | number
-  /** What is on view afterwards: nothing else has opened, and nothing more has closed. */
-  leavesAt: Locator
-  /** The boxes that stand open then. */
-  boxes?: number
-}
-
-async function closeBox(page: Page) {
-  const { dialog } = box(page)
-  if (await dialog.isVisible()) await page.keyboard.press('Escape')
-  await dialog.waitFor({ state: 'hidden' })
-}
-
-/** Each case is tried with every gap, one after the other in the same application. */
-async function expectOneEffectEach(page: Page, cases: Record<string, Case>) {
-  for (const [name, { open, count, leavesAt, boxes = 0 }] of Object.entries(cases)) {
-    for (const [round, gap] of gaps.entries()) {
-      await test.step(`${name}, ${gap} ms`, async () => {
-        const before = await count?.()
-        const control = await open(round)
-        await doubleTap(control, { gap })
-        if (count) await expect.poll(count).toBeGreaterThan(Number(before))
-        await page.waitForTimeout(400) // What the second tap has opened or sent would be there.
-        if (count) expect(await count()).toBe(Number(before) + 1)
-        await expect(page.getByRole('dialog')).toHaveCount(boxes)
-        await expect(leavesAt).toBeVisible()
-      })
-    }
-  }
-}
-
 test('a lesson’s boxes store once what is tapped twice', async ({ page, service }) => {
   for (const { GradeID } of service.rows('Grade')) service.remove('Grade', Number(GradeID))
   await signInToHome(page)

@@ -4,6 +4,7 @@ import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
 import { gallery } from '../pages/kit'
 import { hardToRead } from '../support/legibility'
+import { overlap } from '../support/overlap'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 
@@ -145,8 +146,9 @@ test('a voice note is recorded, heard and sent; not while it still records', asy
   const message = page.getByRole('alert')
   await expect(message).toHaveText('لطفا ضبط را متوقف کنید')
   // It leaves the buttons of the box in view.
-  const [words, frame] = [await message.boundingBox(), await dialog.boundingBox()]
-  expect((words?.y ?? 0) + (words?.height ?? 0)).toBeLessThan(frame?.y ?? 0)
+  for (const name of [fa.send_files, fa.global_cancel, fa.stopTheRecord]) {
+    await expect.poll(() => overlap(message, button(name))).toBe(false)
+  }
   await picture('kit-recording')
   await button(fa.stopTheRecord).click()
 

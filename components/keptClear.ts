@@ -1,0 +1,43 @@
+import { useCallback } from 'react'
+import type { View } from 'react-native'
+
+import { useIsOnTop } from '../utils/taps'
+
+interface Strip {
+  top: number
+  bottom: number
+}
+
+const kept = new Set<{ view: View; isOnTop: () => boolean }>()
+
+/** The reference for what no short message may hide: titles, and the buttons with which the work goes on. */
+export function useKeptClear() {
+  const isOnTop = useIsOnTop()
+  return useCallback(
+    (view: View | null) => {
+      if (!view) return undefined
+      const entry = { view, isOnTop }
+      kept.add(entry)
+      return () => void kept.delete(entry)
+    },
+    [isOnTop],
+  )
+}
+
+const stripOf = (view: View, windowWidth: number) =>
+  new Promise<Strip | undefined>((resolve) =>
+    view.measureInWindow((x, top, width, height) => {
+      const isOnView = width > 0 && x < windowWidth && x + width > 0 // The pages of other tabs stand beside the window.
+      resolve(isOnView ? { top, bottom: top + height } : undefined)
+    }),
+  )
+
+/** Where a message of some height hides nothing of that: its lower edge, as near to `lowest` as there is room. */
+export async function findClearPlace(height: number, lowest: number, windowWidth: number) {
+  const onTop = [...kept].filter(({ isOnTop }) => isOnTop())
+  const strips = (await Promise.all(onTop.map(({ view }) => stripOf(view, windowWidth)))).filter((strip) => strip !== undefined)
+  const place = strips
+    .sort((one, other) => other.bottom - one.bottom)
+    .reduce((edge, { top, bottom }) => (bottom > edge - height && top < edge ? top : edge), lowest)
+  return place - height < 0 ? lowest : place
+}
