@@ -65,7 +65,6 @@ export function AlertHost() {
 const styles = StyleSheet.create({
   backdrop: {
     ...StyleSheet.absoluteFill,
-    zIndex: 100,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.colorTransparentBlack,
@@ -83,6 +82,6 @@ const styles = StyleSheet.create({
   title: { textAlign: 'right' },
   message: { flexGrow: 0 },
   text: { textAlign: 'right', lineHeight: 26 },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
+  buttons: { flexDirection: 'row-reverse', flexWrap: 'wrap', gap: space.s },
   button: { flexGrow: 1 },
 })

@@ -1,5 +1,6 @@
 import BottomSheet, { BottomSheetBackdrop, BottomSheetScrollView, type BottomSheetBackgroundProps } from '@gorhom/bottom-sheet'
 import { Portal } from '@gorhom/portal'
+import { NavigationContext } from '@react-navigation/native'
 import { memo, useContext, useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { Easing, makeMutable } from 'react-native-reanimated'
@@ -88,6 +89,10 @@ export function BaseModal({ setRef, title, style, height, children }: BaseModalP
   useOverlay(isWanted)
   // The sheet itself reaches down to the edge of the screen, below the system's own buttons.
   const paddingBottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0
+
+  // It lies above all screens, but belongs to one: whatever opens over that, or takes its place, is to be seen.
+  const navigation = useContext(NavigationContext)
+  useEffect(() => (isWanted ? navigation?.addListener('blur', () => setIsWanted(false)) : undefined), [isWanted, navigation])
 
   // While it rises it wouldn't hear that it has to go.
   useEffect(() => {
