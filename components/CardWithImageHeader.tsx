@@ -38,7 +38,7 @@ export function CardWithImageHeader(props: CardWithImageHeaderProps) {
         style={[styles.picture, { backgroundColor: isClass ? colors.card_lightBlue : colors.card_lightGreen }]}
       >
         {imageUrl ? (
-          <Image source={GetNormalisedSource_forFastImage(imageUrl)} contentFit="cover" style={styles.image} />
+          <Image accessibilityLabel="" source={GetNormalisedSource_forFastImage(imageUrl)} contentFit="cover" style={styles.image} />
         ) : (
           <Icon
             name={isClass ? iconsName.classDefault : iconsName.user}

@@ -8,10 +8,12 @@ import {
   View,
   type StyleProp,
   type TextStyle,
+  type ViewProps,
   type ViewStyle,
 } from 'react-native'
 
 import { colors } from '../config/colors'
+import { useDialogFocus } from '../platform/dialogFocus'
 import { unlessJustOpened, useOverlay } from '../utils/taps'
 import { useHardwareBack } from '../utils/useHardwareBack'
 import { corner, shadow, space, tint, touch } from './styles'
@@ -57,6 +59,8 @@ export const dropdownProps: DropDownProps = {
   animated: true,
   showsVerticalScrollIndicator: false,
 }
+
+const Menu = (props: ViewProps) => <View {...props} ref={useDialogFocus()} role="menu" />
 
 /** A small menu that opens under its trigger, by a press or by the `show` of its reference. */
 export function DropDown(given: DropDownProps) {
@@ -105,7 +109,7 @@ export function DropDown(given: DropDownProps) {
       </Touchable>
       <Modal visible={isOpen} transparent animationType={props.animated ? 'fade' : 'none'} onRequestClose={hide}>
         <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={unlessJustOpened(hide)} />
-        <View role="menu" style={[styles.menu, props.dropdownStyle, place]}>
+        <Menu style={[styles.menu, props.dropdownStyle, place]}>
           <ScrollView showsVerticalScrollIndicator={props.showsVerticalScrollIndicator}>
             {options.map((option, index) => (
               <View key={index}>
@@ -137,7 +141,7 @@ export function DropDown(given: DropDownProps) {
               </View>
             ))}
           </ScrollView>
-        </View>
+        </Menu>
       </Modal>
     </View>
   )

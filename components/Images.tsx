@@ -76,7 +76,7 @@ export function CustomizeImage(props: CustomizeImageProps) {
         source={shown}
         contentFit={props.resizeMode}
         transition={150}
-        accessibilityLabel={props.name}
+        accessibilityLabel={props.name ?? ''}
         style={[styles.image, props.imageStyle]}
         onLoadStart={() => setIsLoading(true)}
         onLoadEnd={() => setIsLoading(false)}

@@ -169,7 +169,14 @@ function Sending({ progress = 0, message, style }: LoadingViewProps) {
       <TextComponent type="description_large" color={colors.colorPrimary} isTranslate={false}>
         {`${Math.round(progress)} %`}
       </TextComponent>
-      <View role="progressbar" aria-valuenow={Math.round(progress)} aria-valuemin={0} aria-valuemax={100} style={styles.track}>
+      <View
+        role="progressbar"
+        aria-label={message ?? t(sending_data)}
+        aria-valuenow={Math.round(progress)}
+        aria-valuemin={0}
+        aria-valuemax={100}
+        style={styles.track}
+      >
         <Animated.View style={[styles.filled, { width }]} />
       </View>
       <TextComponent type="description_large" color={colors.text_Black} isTranslate={false}>
@@ -192,7 +199,7 @@ function Pill({ status, message, onClick, style }: LoadingViewProps) {
             {message ?? own}
           </TextComponent>
         )}
-        {busy && <ActivityIndicator size={20} color={colors.loading} />}
+        {busy && <ActivityIndicator aria-label={message || own || t(getting_data)} size={20} color={colors.loading} />}
         {(status === old.RETRY || status === old.MESSAGE_RETRY) && (
           <IconButton icon={iconsName.retry} name={t(global_retry)} size={20} fill={colors.loading} onPress={onClick} />
         )}

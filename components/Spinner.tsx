@@ -2,17 +2,21 @@ import { useEffect, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 
 import { colors } from '../config/colors'
+import { global_waiting } from '../texts/keys'
+import { t } from '../texts/translator'
 
 interface SpinnerProps {
   size?: 'large' | 'small' | number
   color?: string
   style?: StyleProp<ViewStyle>
+  /** What is waited for, in finished words. */
+  name?: string
 }
 
 /** Turns in the middle of whatever room it is given. */
-export const Spinner = ({ size = 'large', color = colors.colorPrimary, style }: SpinnerProps) => (
+export const Spinner = ({ size = 'large', color = colors.colorPrimary, style, name }: SpinnerProps) => (
   <View style={[styles.room, style]}>
-    <ActivityIndicator size={size} color={color} />
+    <ActivityIndicator aria-label={name ?? t(global_waiting)} size={size} color={color} />
   </View>
 )
 

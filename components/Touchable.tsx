@@ -1,6 +1,7 @@
 import type { Ref } from 'react'
 import { Pressable, type GestureResponderEvent, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native'
 
+import { pressBySpace } from '../platform/pressBySpace'
 import { SnackBars } from '../utils/snackBars'
 import { usePress } from '../utils/taps'
 
@@ -23,6 +24,7 @@ export function Touchable({ name, activeOpacity = 0.6, style, disabled, onPress,
   }
   return (
     <Pressable
+      {...pressBySpace}
       {...rest}
       role={role}
       aria-label={name}

@@ -166,7 +166,7 @@ interface AvatarProps {
 function Avatar({ address, disc, style }: AvatarProps) {
   if (address) {
     const source = GetNormalisedSource_forFastImage(address)
-    return <Image source={source} contentFit="cover" transition={150} style={[styles.avatar, disc, style]} />
+    return <Image accessibilityLabel="" source={source} contentFit="cover" transition={150} style={[styles.avatar, disc, style]} />
   }
   const icon = disc.width * 0.56
   return (

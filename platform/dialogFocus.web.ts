@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import type { View } from 'react-native'
 
 import { afterDrawing } from './afterDrawing'
@@ -32,10 +32,10 @@ function keepInside(event: KeyboardEvent) {
  */
 export function useDialogFocus() {
   const panel = useRef<View>(null)
+  const [before] = useState(() => document.activeElement) // A field inside may take the cursor as soon as it stands there.
   useEffect(() => {
     const element: unknown = panel.current
     if (!(element instanceof HTMLElement)) return
-    const before = document.activeElement
     if (open.length === 0) document.addEventListener('keydown', keepInside)
     open.push(element)
     element.tabIndex = -1
@@ -51,6 +51,6 @@ export function useDialogFocus() {
       const isLost = document.activeElement === document.body || element.contains(document.activeElement)
       if (isLost && before instanceof HTMLElement && before.isConnected) before.focus({ preventScroll: true })
     }
-  }, [])
+  }, [before])
   return panel
 }

@@ -54,7 +54,7 @@ export function CustomizeMedia({ type, source, style, loading }: CustomizeMediaP
           onPress={() => navigate(screensKey.Images, { res: pathOf(source) })}
           style={styles.media}
         >
-          <Image source={{ uri: address }} contentFit="cover" style={StyleSheet.absoluteFill} />
+          <Image accessibilityLabel="" source={{ uri: address }} contentFit="cover" style={StyleSheet.absoluteFill} />
         </Touchable>
       )
   }

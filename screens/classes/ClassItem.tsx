@@ -52,7 +52,7 @@ export function ClassItem({ schoolClass, onPress }: { schoolClass: OwnClass; onP
     <Row name={name ?? ''} onPress={onPress}>
       <View style={styles.picture}>
         {picture ? (
-          <Image source={picture} contentFit="cover" transition={150} style={styles.image} />
+          <Image accessibilityLabel="" source={picture} contentFit="cover" transition={150} style={styles.image} />
         ) : (
           <Icon name={iconsName.classDefault} width={32} height={32} />
         )}

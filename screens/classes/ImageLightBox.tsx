@@ -54,7 +54,7 @@ export function ImageLightBox() {
                 }}
                 style={[styles.cell, globalStyles.reverse]}
               >
-                <Image source={GetNormalisedSource_forFastImage(item.ImageUrl)} contentFit="cover" style={styles.image} />
+                <Image accessibilityLabel="" source={GetNormalisedSource_forFastImage(item.ImageUrl)} contentFit="cover" style={styles.image} />
               </Touchable>
             )}
           />

@@ -26,6 +26,7 @@ export function Banner({ home }: { home: Home }) {
         style={styles.picture}
       >
         <Image
+          accessibilityLabel=""
           source={banner.Img}
           contentFit="fill"
           onLoad={() => setPicture('shown')}

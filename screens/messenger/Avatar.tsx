@@ -10,7 +10,7 @@ export function Avatar({ address, size }: { address?: string; size: number }) {
   const round = { width: size, height: size, borderRadius: size / 2 }
   const source = GetNormalisedSource_forFastImage(address)
   return source ? (
-    <Image source={source} contentFit="cover" style={[styles.picture, round]} />
+    <Image accessibilityLabel="" source={source} contentFit="cover" style={[styles.picture, round]} />
   ) : (
     <View style={[styles.picture, styles.nobody, round]}>
       <Icon name={iconsName.user} width={size * 0.56} height={size * 0.56} fill={colors.userIcon} />

@@ -52,10 +52,10 @@ function About({ contact, schoolName }: { contact: Contact; schoolName?: string 
   const { Title, ImageUrl, Children = [] } = contact
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      <Image source={splashPicture} contentFit="cover" style={styles.banner} />
+      <Image accessibilityLabel="" source={splashPicture} contentFit="cover" style={styles.banner} />
       <View style={styles.picture}>
         <Icon name={iconsName.user} width={size / 2} height={size / 2} fill={colors.text_Gray} />
-        <Image source={GetNormalisedSource_forFastImage(ImageUrl)} contentFit="cover" style={styles.photo} />
+        <Image accessibilityLabel="" source={GetNormalisedSource_forFastImage(ImageUrl)} contentFit="cover" style={styles.photo} />
       </View>
       <TextComponent type="title" isTranslate={false}>
         {Title}

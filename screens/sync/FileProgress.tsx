@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 
 import { UploadProgressListener } from '../../server/sync/progress'
-import { sync_sendingFile } from '../../texts/keys'
+import { send_files, sync_sendingFile } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { ProgressHead } from './ProgressHead'
 
@@ -9,5 +9,5 @@ import { ProgressHead } from './ProgressHead'
 export function FileProgress() {
   const [percent, setPercent] = useState(100)
   useEffect(() => UploadProgressListener.listen(({ Progress }) => setPercent(Progress)), [])
-  return percent < 100 && <ProgressHead label={t(sync_sendingFile)} progress={percent / 100} />
+  return percent < 100 && <ProgressHead title={send_files} label={t(sync_sendingFile)} progress={percent / 100} />
 }

@@ -39,7 +39,7 @@ export function SyncAttachment() {
         <FileProgress />
         {isRunning || rows.length > 0 ? (
           <>
-            <ProgressHead progress={progress} />
+            <ProgressHead title={send_files} progress={progress} />
             <StepList rows={rows} isRunning={isRunning} hasEnded={hasEnded} renderRow={(row) => <SyncAttachmentItem data={row} removeData={removeData} />} />
           </>
         ) : (

@@ -80,7 +80,7 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
     <View style={styles.tab}>
       <CardCustomize style={styles.card}>
         <FileProgress />
-        {isAll && <ProgressHead progress={progress} />}
+        {isAll && <ProgressHead title={global_sync} progress={progress} />}
         <StepList
           rows={isRunning || hasEnded ? rows : prepared}
           isRunning={isRunning}

@@ -47,7 +47,7 @@ export function SyncLightBox() {
 
   return (
     <BaseLightBox title={getting_data} isShowBackButton={isComeFromDrawer === true} onPressBack={closePopUp} verticalPercent={0.9}>
-      <ProgressHead progress={progress} />
+      <ProgressHead title={getting_data} progress={progress} />
       <StepList rows={rows} isRunning={isRunning} hasEnded={hasEnded} renderRow={(row) => <SyncDataItem {...row} />} />
       {hasEnded && (
         <View style={styles.buttons}>
@@ -66,6 +66,6 @@ export function SyncLightBox() {
 }
 
 const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', gap: space.s, padding: space.l },
+  buttons: { flexDirection: 'row-reverse', gap: space.s, padding: space.l },
   button: { flex: 1 },
 })

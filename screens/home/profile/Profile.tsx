@@ -48,7 +48,7 @@ const Form = ({ profile, change, save, choosePicture }: FormProps) => (
     </View>
     <Touchable name={t(spoken_changePicture)} onPress={choosePicture} style={styles.picture}>
       <Icon name={iconsName.user} width={size / 2} height={size / 2} fill={colors.text_Gray} />
-      <Image source={GetNormalisedSource_forFastImage(profile.ImageUrl)} contentFit="cover" style={styles.photo} />
+      <Image accessibilityLabel="" source={GetNormalisedSource_forFastImage(profile.ImageUrl)} contentFit="cover" style={styles.photo} />
       {choosePicture && (
         <View style={styles.pen}>
           <Icon name={iconsName.pen} width={16} height={16} fill={colors.colorWhite} />

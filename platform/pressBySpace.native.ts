@@ -1,0 +1,2 @@
+/** Keyboards of phones and tablets press through the system. */
+export const pressBySpace = {}
