@@ -1,4 +1,4 @@
-import { StyleSheet, View, type GestureResponderEvent } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { colors } from '../config/colors'
 import { DrawerMenu_offer, global_back, global_offline, global_online, spoken_menu, spoken_options } from '../texts/keys'
@@ -13,9 +13,6 @@ import { Touchable } from './Touchable'
 
 export const titleOf = ({ children, isTranslate }: HeaderProps) => wordsOf(children, isTranslate)
 
-/** A browser counts the clicks of a double click; the second one was meant for the screen before. */
-const isSecondClick = ({ nativeEvent }: GestureResponderEvent) => 'detail' in nativeEvent && nativeEvent.detail === 2
-
 /** Without a handler its place stays free, so that the title doesn't move. */
 export function Back({ onPressBackIcon, color, activeOpacity }: { color?: string } & HeaderProps) {
   if (!onPressBackIcon) return <View style={styles.gap} />
@@ -26,7 +23,7 @@ export function Back({ onPressBackIcon, color, activeOpacity }: { color?: string
       size={26}
       fill={color ?? colors.colorBlack}
       activeOpacity={activeOpacity}
-      onPress={(event) => void (isSecondClick(event) || onPressBackIcon())}
+      onPress={() => onPressBackIcon()}
     />
   )
 }

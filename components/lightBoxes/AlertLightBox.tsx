@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
   message: { flexGrow: 1, justifyContent: 'center', padding: space.xl },
   text: { lineHeight: 30 },
   run: { fontSize: TEXT_SIZE.BIG },
-  row: { flexDirection: 'row', alignItems: 'center', gap: space.s, padding: space.l },
+  row: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.s, padding: space.l },
   column: { alignItems: 'center', gap: space.xs, padding: space.l },
   share: { flex: 1 },
   wide: { alignSelf: 'stretch' },

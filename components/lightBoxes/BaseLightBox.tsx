@@ -8,13 +8,12 @@ import { SCREEN } from '../../config/sizes'
 import { useClose } from '../../navigation/navigation'
 import { useDialogFocus } from '../../platform/dialogFocus'
 import type { TextKey } from '../../texts/fa'
-import { global_back } from '../../texts/keys'
-import { t, wordsOf } from '../../texts/translator'
+import { wordsOf } from '../../texts/translator'
 import { useKeyboardHeight } from '../../utils/useKeyboardShown'
-import { Icon, iconsName } from '../Icon'
+import { Back } from '../headerParts'
+import { useKeptClear } from '../keptClear'
 import { corner, shadow, space, touch } from '../styles'
 import { TextComponent } from '../Text'
-import { Touchable } from '../Touchable'
 
 type BaseLightBoxProps = ({ isTranslate?: true; title?: TextKey } | { isTranslate: false; title?: string }) & {
   isShowHeader?: boolean
@@ -34,6 +33,7 @@ export function BaseLightBox(props: BaseLightBoxProps) {
   const { isShowHeader = true, isShowBackButton = true, onPressBack, verticalPercent } = props
   const close = useClose()
   const panel = useDialogFocus()
+  const keptClear = useKeptClear()
   const keyboard = useKeyboardHeight()
   const title = wordsOf(props.title, props.isTranslate)
 
@@ -49,22 +49,18 @@ export function BaseLightBox(props: BaseLightBoxProps) {
     <View style={[styles.backdrop, room, !keyboard && styles.centred]}>
       <View ref={panel} role="dialog" aria-modal aria-label={title} style={[styles.panel, size]}>
         {isShowHeader && (
-          <View style={styles.header}>
+          <View ref={keptClear} style={styles.header}>
             <TextComponent
               type="headerTitle"
               color={colors.text_Black}
               role="heading"
               isTranslate={false}
               numberOfLines={1}
-              style={[styles.title, !isShowBackButton && styles.alone]}
+              style={styles.title}
             >
               {title}
             </TextComponent>
-            {isShowBackButton && (
-              <Touchable name={t(global_back)} onPress={onPressBack ?? close} style={styles.back}>
-                <Icon name={iconsName.arrowRight} width={22} height={22} fill={colors.text_Black} />
-              </Touchable>
-            )}
+            {isShowBackButton && <Back onPressBackIcon={onPressBack ?? close} color={colors.text_Black} />}
           </View>
         )}
         <View style={styles.content}>{props.children}</View>
@@ -83,15 +79,13 @@ const styles = StyleSheet.create({
   // A browser's keyboard makes the window lower than it was at the start.
   panel: { flexShrink: 1, overflow: 'hidden', borderRadius: corner.l, backgroundColor: colors.colorBackground, ...shadow.high },
   header: {
-    flexDirection: 'row',
+    flexDirection: 'row-reverse',
     alignItems: 'center',
-    justifyContent: 'flex-end',
     height: Math.max(SCREEN.WIDTH * 0.12, touch.main),
-    paddingLeft: space.l,
+    paddingLeft: space.xs,
+    paddingRight: space.l,
     backgroundColor: colors.colorBackgroundDark,
   },
   title: { flex: 1, textAlign: 'right' },
-  alone: { marginRight: space.l },
-  back: { height: '100%', width: touch.main, alignItems: 'center', justifyContent: 'center' },
   content: { flexShrink: 1 },
 })

@@ -134,6 +134,6 @@ export function RecordVoiceLightBox() {
 
 const styles = StyleSheet.create({
   sending: { position: 'absolute', top: space.s, alignSelf: 'center' },
-  buttons: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly', padding: space.m },
+  buttons: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-evenly', padding: space.m },
   button: { width: '45%', height: BUTTON.HEIGHT.normal },
 })

@@ -24,6 +24,12 @@ interface CheckListFormProps<Item> {
 
 /** Room for a name of two lines. All rows are equally high, so that a long list draws only what is near. */
 const rowHeight = 48
+/** The title above the rows and the buttons below them. */
+const around = 140
+
+/** How high a sheet is in which all rows stand. */
+export const checkListHeight = (rows: number) => rows * rowHeight + around
+
 /** Those that half a screen has room for below its title; the rest follows once the sheet is there. */
 const firstRows = Math.ceil((SCREEN.HEIGHT / 2 - 50) / rowHeight)
 
@@ -76,6 +82,6 @@ export function CheckListForm<Item extends CheckItem>({ list, onPress }: CheckLi
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', alignSelf: 'center', width: '80%', height: rowHeight, gap: space.m },
   name: { flex: 1, textAlign: 'right' },
-  buttons: { flexDirection: 'row', justifyContent: 'space-evenly', paddingVertical: space.m },
+  buttons: { flexDirection: 'row-reverse', justifyContent: 'space-evenly', paddingVertical: space.m },
   button: { width: '45%' },
 })

@@ -2,7 +2,7 @@ import { Class, type ClassCheckEntry } from '../../stores/class'
 import { Course } from '../../stores/course'
 import { course_chooseCourse, class_choose } from '../../texts/keys'
 import { BaseModal, type BaseModalProps } from './BaseModal'
-import { CheckListForm } from './CheckListForm'
+import { CheckListForm, checkListHeight } from './CheckListForm'
 
 type ClassList = Parameters<typeof Class.addIsCheckedToClassList>
 type CourseList = Parameters<typeof Course.addIsCheckedToCourseList>
@@ -28,7 +28,12 @@ type ClassChooseModalProps = Pick<BaseModalProps, 'setRef' | 'style'> &
 /** Ticks the classes that something is published to, or the courses of a class. */
 export function ClassChooseModal(props: ClassChooseModalProps) {
   return (
-    <BaseModal setRef={props.setRef} title={props.isCourseList ? course_chooseCourse : class_choose} style={props.style} height={300}>
+    <BaseModal
+      setRef={props.setRef}
+      title={props.isCourseList ? course_chooseCourse : class_choose}
+      style={props.style}
+      height={checkListHeight(props.classList?.length ?? 0)}
+    >
       {props.isCourseList ? (
         <CheckListForm
           list={Course.addIsCheckedToCourseList(props.classList, props.isCheckedDefaultList)}

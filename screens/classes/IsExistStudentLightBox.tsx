@@ -141,6 +141,6 @@ const styles = StyleSheet.create({
   },
   new: { flex: 1, textAlign: 'right' },
   person: { flex: 1 },
-  buttons: { flexDirection: 'row', gap: space.s, padding: space.l },
+  buttons: { flexDirection: 'row-reverse', gap: space.s, padding: space.l },
   button: { flex: 1 },
 })

@@ -150,6 +150,6 @@ const styles = StyleSheet.create({
   name: { flex: 1, textAlign: 'right' },
   mark: { width: 4, height: 24, borderRadius: 2, backgroundColor: colors.colorBlue_v2 },
   form: { gap: space.s, padding: space.l },
-  buttons: { flexDirection: 'row', gap: space.m, marginTop: space.m },
+  buttons: { flexDirection: 'row-reverse', gap: space.m, marginTop: space.m },
   button: { flex: 1 },
 })
