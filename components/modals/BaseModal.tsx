@@ -90,12 +90,6 @@ export function BaseModal({ setRef, title, style, height, children }: BaseModalP
   useOverlay(isWanted)
   // The sheet itself reaches down to the edge of the screen, below the system's own buttons.
   const paddingBottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0
-  useOverlay(isWanted)
-
-  // It lies above all screens, but belongs to one: whatever opens over that, or takes its place, is to be seen.
-  const navigation = useContext(NavigationContext)
-  useEffect(() => (isWanted ? navigation?.addListener('blur', () => setIsWanted(false)) : undefined), [isWanted, navigation])
-
   // It lies above all screens, but belongs to one: whatever opens over that, or takes its place, is to be seen.
   const navigation = useContext(NavigationContext)
   useEffect(() => (isWanted ? navigation?.addListener('blur', () => setIsWanted(false)) : undefined), [isWanted, navigation])

@@ -29,7 +29,7 @@ export function changedColumns(name: TableName, row: AnyRow): readonly string[] 
 
 /** The same after a further change. Whoever changes a record wants it to be there, or not to be there. */
 export function withChange(name: TableName, stored: AnyRow | undefined, change: Fields) {
-  const isOther = (column: string) => change[column] !== undefined && (change[column] ?? undefined) !== stored?.[column]
+  const isOther = (column: string) => change[column] !== undefined && (!stored || (change[column] ?? undefined) !== stored[column])
   const before = stored ? changedColumns(name, stored) : []
   return [...new Set([...before, ...contentOf(name).filter(isOther), 'IsDeleted'])].join(' ')
 }

@@ -23,12 +23,12 @@ const failFirst = (service: Standin, ...paths: readonly string[]) =>
 /** The ids of what the first class has under a name, and of its links. */
 function ofFirstClass(service: Standin, table: 'Exam' | 'Assignment', nameColumn: string, name: string) {
   const [key, links] = [`${table}ID`, `${table}Class`] as const
-  const ids = service.rows(links as 'ExamClass', { FK_ClassID: 201 }).map((link) => Number(link[`FK_${key}`]))
+  const ids = service.rows(links, { FK_ClassID: 201 }).map((link) => Number(link[`FK_${key}`]))
   const id = ids.find((linked) => service.rows(table, { [key]: linked, [nameColumn]: name }).length > 0) ?? 0
   return {
     id,
     record: () => service.rows(table, { [key]: id })[0],
-    links: () => service.rows(links as 'ExamClass', { [`FK_${key}`]: id }),
+    links: () => service.rows(links, { [`FK_${key}`]: id }),
   }
 }
 
