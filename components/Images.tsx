@@ -7,6 +7,7 @@ import { GetNormalisedSource_forFastImage } from '../utils/files'
 import { Icon, iconsName, type IconName } from './Icon'
 import { Spinner } from './Spinner'
 import { corner } from './styles'
+import { usePhotoTry } from './usePhotoTry'
 
 export const emptyImageType = { loading: 'loading', empty: 'empty' } as const
 export const imageType = { loading: 'loading', empty: 'empty', ok: 'ok' } as const
@@ -63,7 +64,8 @@ export function CustomizeImage(props: CustomizeImageProps) {
   const { source, isFromServer = true, type = imageType.empty, children, iconStyle, iconSize, emptyIcon } = props
   const [isLoading, setIsLoading] = useState(true)
   const shown = isFromServer ? GetNormalisedSource_forFastImage(source) : source
-  if (!shown || type === imageType.empty) {
+  const photo = usePhotoTry(isFromServer ? source : undefined)
+  if (!shown || type === imageType.empty || photo.isFailed) {
     return (
       <EmptyImage style={props.emptyStyle} iconStyle={iconStyle} iconSize={iconSize} emptyIcon={emptyIcon}>
         {children}
@@ -80,6 +82,7 @@ export function CustomizeImage(props: CustomizeImageProps) {
         style={[styles.image, props.imageStyle]}
         onLoadStart={() => setIsLoading(true)}
         onLoadEnd={() => setIsLoading(false)}
+        onError={photo.fail}
       />
       {isLoading && type !== imageType.ok && <EmptyImage type="loading" isLoading style={props.loadingStyle} />}
     </View>

@@ -12,6 +12,7 @@ import { Icon, iconsName } from './Icon'
 import { IconButton } from './IconButton'
 import { space } from './styles'
 import { TextComponent, type TextType } from './Text'
+import { usePhotoTry } from './usePhotoTry'
 
 export const userInfo_type = {
   item: 'item',
@@ -164,9 +165,11 @@ interface AvatarProps {
 }
 
 function Avatar({ address, disc, style }: AvatarProps) {
-  if (address) {
-    const source = GetNormalisedSource_forFastImage(address)
-    return <Image accessibilityLabel="" source={source} contentFit="cover" transition={150} style={[styles.avatar, disc, style]} />
+  const source = GetNormalisedSource_forFastImage(address)
+  const { isFailed, fail } = usePhotoTry(address)
+  if (source && !isFailed) {
+    const look = [styles.avatar, disc, style]
+    return <Image accessibilityLabel="" source={source} contentFit="cover" transition={150} onError={fail} style={look} />
   }
   const icon = disc.width * 0.56
   return (

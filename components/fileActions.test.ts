@@ -6,12 +6,14 @@ import type { AddressInfo } from 'node:net'
 import { forceCloseDatabase } from 'fake-indexeddb'
 
 import { navigate } from '../navigation/navigation'
+import { getConnectivity } from '../platform/connectivity'
 import { files } from '../platform/files'
-import { global_link_error } from '../texts/keys'
+import { global_link_error, global_NoInternet } from '../texts/keys'
 import { FILE_TYPES, filesPath, isExistFile } from '../utils/files'
 import { downloadFile } from './fileActions'
 
 jest.mock('../platform/files', () => jest.requireActual('../platform/files.web'))
+jest.mock('../platform/connectivity', () => ({ getConnectivity: jest.fn(async () => ({ isConnected: true })) }))
 jest.mock('../platform/permissions', () => jest.requireActual('../platform/permissions.web'))
 jest.mock('../navigation/navigation', () => ({ navigate: jest.fn() }))
 
@@ -83,8 +85,20 @@ test('files are there again after the browser has dropped its database', async (
   expect(await isExistFile(address, IMAGE)).toBe(true)
 })
 
-test('without an address, a type or a known ending nothing is asked for', async () => {
+test('files of a kind that nobody knows come, too', async () => {
+  const address = `${host}/a/مسابقه.unknown`
+  expect(await downloadFile(address, FILE_TYPES.OTHER)).toEqual({ IsError: false })
+  expect(await isExistFile(address, FILE_TYPES.OTHER)).toBe(true)
+})
+
+test('without a network nothing is asked for, and nothing reported', async () => {
+  jest.mocked(getConnectivity).mockResolvedValueOnce({ isConnected: false, isVpn: false, isWifi: false })
+  jest.mocked(navigate).mockClear()
+  expect(await downloadFile(`${host}/b/photo.jpg`, IMAGE)).toEqual({ IsError: true, Message: global_NoInternet })
+  expect(navigate).not.toHaveBeenCalled()
+})
+
+test('without an address or a type nothing is asked for', async () => {
   expect(await downloadFile('', IMAGE)).toEqual({ IsError: true })
   expect(await downloadFile(`${host}/a.jpg`)).toEqual({ IsError: true })
-  expect(await downloadFile(`${host}/a.unknown`, FILE_TYPES.OTHER)).toEqual({ IsError: true, Message: global_link_error })
 })

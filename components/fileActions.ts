@@ -1,12 +1,15 @@
 import { screensKey } from '../config/routes'
 import { navigate } from '../navigation/navigation'
+import { getConnectivity } from '../platform/connectivity'
 import { files } from '../platform/files'
 import { pathOf } from '../platform/storedFile'
 import {
+  global_download_error,
   global_file_error,
   global_file_error_noapp,
   global_link_error,
   global_local_file_error,
+  global_NoInternet,
   global_permission_storage_error,
 } from '../texts/keys'
 import { FILE_TYPES, filesPath } from '../utils/files'
@@ -59,13 +62,13 @@ const report = (address: string, type: number, error: unknown) =>
  */
 export async function downloadFile(address?: string | null, type?: number | null): Promise<DownloadResult> {
   if (!address || type == null) return { IsError: true }
+  if (!(await getConnectivity()).isConnected) return { IsError: true, Message: global_NoInternet }
   const mayRead = await RequestPermissionStorage()
   const mayWrite = await RequestWritePermissionStorage()
   if (!mayRead || !mayWrite) {
     SnackBars.show(snackBarTypes.error, global_permission_storage_error)
     return { IsError: true, Message: global_permission_storage_error }
   }
-  if (!mimeTypeOf(address)) return { IsError: true, Message: global_link_error }
   try {
     const path = filesPath(address, type)
     return { IsError: !(await files.download(secureAddress(address), path, { Authorization: 'Bearer public' })) }
@@ -73,4 +76,10 @@ export async function downloadFile(address?: string | null, type?: number | null
     report(address, type, error)
     return { IsError: true, Message: global_link_error }
   }
+}
+
+/** Says why a file hasn't come. A refused permission has been told already. */
+export function tellFailedDownload({ Message }: DownloadResult) {
+  if (Message === global_permission_storage_error) return
+  SnackBars.show(snackBarTypes.error, Message === global_NoInternet ? Message : global_download_error)
 }

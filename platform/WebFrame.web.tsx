@@ -4,6 +4,13 @@ import type { WebFrameProps } from './webFrameProps'
 
 const originOf = (address?: string) => (address && URL.canParse(address, location.href) ? new URL(address, location.href).origin : undefined)
 
+/** Whether anything answers there. What it answers stays hidden, but a browser reports its own page about a failure as loaded. */
+const isReached = (address: string) =>
+  fetch(address, { method: 'HEAD', mode: 'no-cors', credentials: 'omit' }).then(
+    () => true,
+    () => false,
+  )
+
 /** A page of another origin inside the application; the sandbox keeps it away from the application's own storage. */
 export function WebFrame({ setRef, address, html, title, onLoad, onError, onMessage }: WebFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null)
@@ -30,20 +37,30 @@ export function WebFrame({ setRef, address, html, title, onLoad, onError, onMess
     return () => window.removeEventListener('message', listen)
   }, [origin, onMessage])
 
+  const source = (again.of === address && again.shown) || address
+  async function hearLoaded(loaded: HTMLIFrameElement) {
+    const isThere = html !== undefined || (navigator.onLine && (await isReached(source ?? '')))
+    if (loaded !== frame.current) return // It was loaded anew meanwhile.
+    if (isThere) onLoad?.()
+    else onError?.()
+  }
+
   // A finished document runs no script; its links open outside, in a page of their own.
-  const rights = html === undefined ? 'allow-scripts allow-forms allow-popups' : 'allow-popups allow-popups-to-escape-sandbox'
+  const rights =
+    html === undefined
+      ? 'allow-scripts allow-forms allow-popups allow-modals allow-downloads'
+      : 'allow-popups allow-popups-to-escape-sandbox'
   const ownOrigin = html !== undefined || origin === location.origin
   return (
     <iframe
       key={again.round}
       ref={frame}
       title={title}
-      src={html === undefined ? (again.of === address && again.shown) || address : undefined}
+      src={html === undefined ? source : undefined}
       srcDoc={html}
       sandbox={ownOrigin ? rights : `${rights} allow-same-origin`}
       allow="microphone; camera; fullscreen"
-      // A browser reports its own page about the missing network as loaded.
-      onLoad={() => (navigator.onLine || html !== undefined ? onLoad?.() : onError?.())}
+      onLoad={({ currentTarget }) => void hearLoaded(currentTarget)}
       onError={onError}
       style={{ flex: 1, width: '100%', height: '100%', border: 0 }}
     />

@@ -6,6 +6,7 @@ import { colors } from '../../config/colors'
 import { Photo } from '../../platform/Photo'
 import { Icon, iconsName } from '../Icon'
 import { LateSpinner } from '../Spinner'
+import { usePhotoTry } from '../usePhotoTry'
 import { useShownAddress } from '../useShownAddress'
 import type { PhotoMotion } from './usePhotoGestures'
 
@@ -21,11 +22,12 @@ interface PhotoOnStageProps {
 /** One of the photos that stand side by side. */
 export function PhotoOnStage({ uri, place, width, name, motion }: PhotoOnStageProps) {
   const { zoomed, scale, x, y, shapes } = motion
-  const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading')
+  const [state, setState] = useState<'loading' | 'shown'>('loading')
   // A photo that has just been downloaded stays on view until its copy is found.
   const found = useShownAddress(uri)
   const [shown, setShown] = useState(found)
   if (found && found !== shown) setShown(found)
+  const { isFailed, fail } = usePhotoTry(shown)
 
   const zoom = useAnimatedStyle(() => ({
     transform:
@@ -33,7 +35,7 @@ export function PhotoOnStage({ uri, place, width, name, motion }: PhotoOnStagePr
   }))
   return (
     <Animated.View aria-hidden={!name} style={[styles.photo, { width, left: -place * width }, zoom]}>
-      {shown && (
+      {shown && !isFailed && (
         <Photo
           address={shown}
           fit="contain"
@@ -42,11 +44,11 @@ export function PhotoOnStage({ uri, place, width, name, motion }: PhotoOnStagePr
             setState('shown')
             if (size.height > 0) shapes.set({ ...shapes.get(), [place]: size.width / size.height })
           }}
-          onError={() => setState('failed')}
+          onError={fail}
         />
       )}
-      {state === 'loading' && <LateSpinner color={colors.colorWhite} />}
-      {state === 'failed' && <Icon name={iconsName.emptyImage} width={64} height={64} fill={colors.colorGray_v8} />}
+      {state === 'loading' && !isFailed && <LateSpinner color={colors.colorWhite} />}
+      {isFailed && <Icon name={iconsName.emptyImage} width={64} height={64} fill={colors.colorGray_v8} />}
     </Animated.View>
   )
 }

@@ -2,11 +2,8 @@ import { useEffect, useState } from 'react'
 
 import { screensKey } from '../../config/routes'
 import { useParams } from '../../navigation/navigation'
-import { getConnectivity } from '../../platform/connectivity'
-import { global_download_error, global_NoInternet, global_permission_storage_error } from '../../texts/keys'
 import { FILE_TYPES, filesPath, isExistFile } from '../../utils/files'
-import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-import { downloadFile } from '../fileActions'
+import { downloadFile, tellFailedDownload } from '../fileActions'
 
 interface ShownPhoto {
   uri: string
@@ -52,15 +49,11 @@ export function useShownPhotos(index: number) {
   const download = async () => {
     const address = addressOf(index)
     if (!address || isDownloading) return
-    if (!(await getConnectivity()).isConnected) {
-      SnackBars.show(snackBarTypes.error, global_NoInternet)
-      return
-    }
     setDownloading(true)
-    const { IsError, Message } = await downloadFile(address, FILE_TYPES.IMAGE)
+    const result = await downloadFile(address, FILE_TYPES.IMAGE)
     setDownloading(false)
-    if (!IsError) note(address, true)
-    else if (Message !== global_permission_storage_error) SnackBars.show(snackBarTypes.error, global_download_error)
+    if (result.IsError) tellFailedDownload(result)
+    else note(address, true)
   }
 
   return { photoAt, download, isDownloading }

@@ -1,15 +1,14 @@
 import { useEffect, useState } from 'react'
 
 import { Button, Spinner } from '../../components'
-import { downloadFile, openFile } from '../../components/fileActions'
+import { downloadFile, openFile, tellFailedDownload } from '../../components/fileActions'
 import { colors } from '../../config/colors'
 import type { AttachmentModel } from '../../database/tables/attachment'
 import { Attachment } from '../../stores/attachment'
 import { tryToStore } from '../../stores/common/saving'
-import { assignmentDetail_file_download, assignmentDetail_file_show, global_download_error } from '../../texts/keys'
+import { assignmentDetail_file_download, assignmentDetail_file_show } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { findKeptFile, isExistFile } from '../../utils/files'
-import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { FileRow, numberOfFile } from './FileRow'
 
 type Status = 'looking' | 'loading' | 'download' | 'show'
@@ -39,9 +38,9 @@ export function FileItem({ file, place }: { file: AttachmentModel; place: number
 
   async function download() {
     setStatus('loading')
-    const { IsError } = await downloadFile(file.Url, file.ExtensionType)
-    setStatus(IsError ? 'download' : 'show')
-    if (IsError) SnackBars.show(snackBarTypes.error, global_download_error)
+    const result = await downloadFile(file.Url, file.ExtensionType)
+    setStatus(result.IsError ? 'download' : 'show')
+    if (result.IsError) tellFailedDownload(result)
     else tryToStore(() => Attachment.UpdateStatusDownloadComplete(file.ClientAttachmentID))
   }
   const action = status === 'show' ? assignmentDetail_file_show : assignmentDetail_file_download

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 
 import { Card, Icon, iconsName, TextComponent, TextComponentWithoutView, Touchable } from '../../components'
 import { corner, space } from '../../components/styles'
+import { usePhotoTry } from '../../components/usePhotoTry'
 import { colors } from '../../config/colors'
 import type { OwnClass } from '../../navigation/params/classes'
 import type { TextKey } from '../../texts/fa'
@@ -48,11 +49,12 @@ export const NewClassItem = ({ onPress }: { onPress: () => void }) => (
 export function ClassItem({ schoolClass, onPress }: { schoolClass: OwnClass; onPress: () => void }) {
   const { Name: name, ClassBaseName, CourseList, ImageUrl } = schoolClass
   const picture = GetNormalisedSource_forFastImage(ImageUrl)
+  const { isFailed, fail } = usePhotoTry(ImageUrl)
   return (
     <Row name={name ?? ''} onPress={onPress}>
       <View style={styles.picture}>
-        {picture ? (
-          <Image accessibilityLabel="" source={picture} contentFit="cover" transition={150} style={styles.image} />
+        {picture && !isFailed ? (
+          <Image accessibilityLabel="" source={picture} contentFit="cover" transition={150} onError={fail} style={styles.image} />
         ) : (
           <Icon name={iconsName.classDefault} width={32} height={32} />
         )}

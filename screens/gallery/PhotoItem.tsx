@@ -2,6 +2,7 @@ import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Icon, iconsName, Touchable } from '../../components'
+import { usePhotoTry } from '../../components/usePhotoTry'
 import { useShownAddress } from '../../components/useShownAddress'
 import { colors } from '../../config/colors'
 import { SCREEN } from '../../config/sizes'
@@ -52,7 +53,8 @@ export const PhotoItem = memo(function PhotoItem({ address, index, type, isMarke
 
 function Shown({ address }: { address?: string | null }) {
   const shown = useShownAddress(address ?? undefined)
-  if (shown) return <Photo address={shown} fit="cover" />
+  const { isFailed, fail } = usePhotoTry(shown)
+  if (shown && !isFailed) return <Photo address={shown} fit="cover" onError={fail} />
   return <Icon name={iconsName.emptyImage} width={28} height={28} fill={colors.colorGray_v4} />
 }
 

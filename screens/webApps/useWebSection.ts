@@ -24,9 +24,12 @@ function copyAddress(address: string | undefined, done: string) {
   if (isAndroid && !isBrowser) SnackBars.show(snackBarTypes.success, done, { translate: false })
 }
 
-/** The steps that the page has taken within itself. They decide what "back" means, not the frame's own history. */
-function useSteps() {
-  const urls = useRef<readonly string[]>([])
+/**
+ * The steps that the page has taken within itself. They decide what "back" means, not the frame's own history. The browser's
+ * button leads back to the first address, too, of which a page on a phone says nothing.
+ */
+function useSteps(first: string | undefined) {
+  const urls = useRef<readonly string[]>(isBrowser && first && URL.canParse(first) ? [new URL(first).href] : [])
   const firstUrl = useRef<string>(undefined)
   return {
     hasMany: () => urls.current.length > 1,
@@ -49,7 +52,7 @@ function useSteps() {
 export function useWebSection(frame: RefObject<WebFrameHandle | null>, address: SectionAddress, copiedAtOpening: SectionAddress) {
   const close = useClose()
   const isOpen = useIsOpen()
-  const steps = useSteps()
+  const steps = useSteps(address.full)
   const isFailed = useRef(false)
   const [isAllowed, setAllowed] = useState(false)
   const [view, setView] = useState<'waiting' | 'shown' | 'missing'>('waiting')
@@ -96,7 +99,8 @@ export function useWebSection(frame: RefObject<WebFrameHandle | null>, address: 
   async function lookAgain(isCopied: boolean) {
     const now = await getConnectivity()
     if (!isOpen()) return
-    if (!now.isConnected || steps.hasMany()) {
+    // A browser opens nothing that nobody has pressed.
+    if (!now.isConnected || steps.hasMany() || isBrowser) {
       isFailed.current = true
       return setConnected(now.isConnected)
     }

@@ -172,3 +172,18 @@ test('what colleagues do to an album while it is edited stays, and one that they
   expect(photos().map(({ FK_ImageID }) => FK_ImageID)).toEqual(pictures)
   expect(classes()).toHaveLength(otherClasses.length)
 })
+
+test('photos that failed to load come once the network is back', async ({ page, context, picture }) => {
+  const isPhoto = /\.(jpg|png|svg|webp)/
+  await signInToHome(page)
+  await context.route(isPhoto, (route) => route.abort())
+  await gallery(page).open()
+  await picture('albums-withoutPhotos')
+  const photos = page.locator('img').filter({ visible: true })
+  await expect(photos).toHaveCount(0)
+  await context.unroute(isPhoto)
+  await context.setOffline(true)
+  await context.setOffline(false)
+  await expect(photos.first()).toBeVisible()
+  await picture('albums-photosAgain')
+})

@@ -40,6 +40,8 @@ test('an online exam goes back step by step, waits for the network, and hears a 
   await expect(exam.heard).toContainText('صدای شما رسید')
 
   await exam.back.click()
+  await expect(exam.text('گام نخست')).toBeVisible()
+  await exam.back.click()
   await expect(page.locator('iframe')).toHaveCount(0)
   const [setting] = service.rows('AppVariable', { Key: 'Environment.HostOnlineExamUrl' })
   await (await storesOf(page)).evaluate(
@@ -95,4 +97,35 @@ test('homework with voices and the banner have pages of their own, and developer
   await onView(page).button(fa.global_submit).click()
   await expect(section(page).text('آزمایش بخش‌های وب')).toBeVisible()
   await expect(field).toHaveValue(/version-check$/)
+})
+
+test("a section's page asks, saves files, goes back by the browser's button, and can be tried again when it fails", async ({ page, context, picture }) => {
+  await signInToHome(page)
+  const exam = section(page)
+  const isExam = (url: URL) => url.pathname.endsWith('/online-exam')
+  await context.route(isExam, (route) => route.abort())
+  await home(page).open(fa.onlineExam_label)
+  const retry = onView(page).button(fa.global_retry)
+  await expect(retry).toBeVisible()
+  await picture('onlineExam-failed')
+  await context.unroute(isExam)
+  await retry.click()
+  await expect(exam.text('گام نخست')).toBeVisible()
+  await expect(retry).toBeHidden()
+
+  const frame = page.locator('iframe').contentFrame().locator('body')
+  page.once('dialog', (dialog) => void dialog.accept())
+  expect(await frame.evaluate(() => confirm('پاک شود؟'))).toBe(true)
+  const saved = page.waitForEvent('download')
+  await frame.evaluate(() => Object.assign(document.createElement('a'), { download: 'marks.txt', href: 'data:text/plain,20' }).click())
+  expect((await saved).suggestedFilename()).toBe('marks.txt')
+
+  await exam.button('ادامه').click()
+  await exam.button('ادامه').click()
+  for (const step of ['گام سوم', 'گام دوم', 'گام نخست']) {
+    await expect(exam.text(step)).toBeVisible()
+    await page.evaluate(() => history.back())
+  }
+  await expect(page.locator('iframe')).toHaveCount(0)
+  await expect(home(page).menu).toBeVisible()
 })
