@@ -182,11 +182,14 @@ export function createModel(devices: readonly Device[]) {
     },
 
     /** To be told each list that the service has taken. */
-    confirm(rows: readonly object[]) {
+    confirm(service: Standin, rows: readonly object[]) {
       for (const row of rows) {
-        for (const column of new Set(Object.values(wordsOf))) {
-          confirmed.add(writing(valueOf(row, column), valueOf(row, 'IsDeleted')))
-        }
+        const table = worded.find((name) => `Client${name}ID` in row)
+        if (!table) continue
+        const column = wordsOf[table]
+        // A change may leave out what it doesn't touch.
+        const words = valueOf(row, column) ?? service.rows(table, { [`${table}ID`]: Number(valueOf(row, `${table}ID`)) })[0]?.[column]
+        confirmed.add(valueOf(row, 'IsDeleted') ? writing(recordOf(String(words)), true) : String(words))
       }
     },
 
@@ -224,11 +227,14 @@ export function createModel(devices: readonly Device[]) {
         // What the service never had needn't be told to be deleted.
         const isTakenBack = stored.length === 0 && [...allowed].some(isDeletion)
         const last = stored[0] ?? removed
-        if (!allowed.has(last) && !isTakenBack) found.push(`lost: ${[...allowed].join(' or ')}; the server has ${last}`)
+        // One phone may have changed the words, and another one deleted the record.
+        const isBoth = isDeletion(last) && [...allowed].some(isDeletion) && allowed.has(last.replace(' deleted', ''))
+        if (!allowed.has(last) && !isTakenBack && !isBoth) found.push(`lost: ${[...allowed].join(' or ')}; the server has ${last}`)
       }
       for (const text of entered.values()) {
-        const isNeeded = !isDeletion(text) || onServer.has(recordOf(text))
-        if (isNeeded && !confirmed.has(text)) found.push(`never sent: ${text}`)
+        const record = recordOf(text)
+        const isSent = isDeletion(text) ? !onServer.has(record) || confirmed.has(writing(record, true)) : confirmed.has(text)
+        if (!isSent) found.push(`never sent: ${text}`)
       }
       return found
     },

@@ -58,7 +58,7 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
   const publishing = playPublishing(scene)
   const found = () => new Map([exams, marks, homework, publishing].flatMap((played) => [...played.found()]))
   traffic.whenTaken = (rows) => {
-    model.confirm(rows)
+    model.confirm(service, rows)
     meant.reach(found())
   }
   const on = (index: number) => pick(devices, index)
@@ -72,6 +72,11 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
   /** For phones with a run under way, the runs that were started meanwhile: they may have to wait for it. */
   const startedMeanwhile = new Map<Device, Promise<unknown>[]>()
 
+  function fill(device: Device, isFull: boolean) {
+    device.setFull(isFull)
+    traffic.isDeviceFull = isFull
+  }
+
   async function follow(device: Device, run: () => Promise<unknown>, during?: During) {
     const meanwhile = startedMeanwhile.get(device)
     if (meanwhile) return void meanwhile.push(run())
@@ -83,7 +88,7 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
       if (!during || requests++ !== during.request) return
       traffic.beforeAnswer = undefined
       for (const step of during.steps) {
-        if (step.do === 'full disk') device.setFull(true)
+        if (step.do === 'full disk') fill(device, true)
         else if (step.do === 'change sent' || step.do === 'take back sent') {
           const edit = step.do === 'change sent' ? model.change : model.takeBack
           if (!device.isSignedOut()) unlessFull(() => edit(device, step.at, traffic.sending))
@@ -91,7 +96,7 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
       }
     }
     await run()
-    device.setFull(false)
+    fill(device, false)
     traffic.beforeAnswer = before
     await Promise.all(others)
     startedMeanwhile.delete(device)

@@ -11,6 +11,8 @@ export interface Traffic {
   /** Tokens with which nobody may ask any more. */
   readonly signedOut: Set<string>
   readonly problems: string[]
+  /** A full device can't keep in mind what was refused. */
+  isDeviceFull: boolean
   /** Before a new run. */
   forget(): void
 }
@@ -37,6 +39,7 @@ export function watchTraffic(send: typeof fetch) {
     whenTaken: () => undefined,
     signedOut: new Set(),
     problems: [],
+    isDeviceFull: false,
     forget() {
       refused.clear()
       known.clear()
@@ -64,13 +67,12 @@ export function watchTraffic(send: typeof fetch) {
     }
     traffic.sending = rows
     const answer = await send(address, options).catch((failure: unknown) => failure)
-    if (rows.length > 0) {
-      const result: unknown = answer instanceof Response ? await answer.clone().json().catch(() => undefined) : undefined
-      const { IsError } = (result ?? {}) as { IsError?: boolean }
-      keep(path, rows, IsError === true)
-      if (IsError === false) traffic.whenTaken(rows)
-    }
+    const result: unknown =
+      rows.length > 0 && answer instanceof Response ? await answer.clone().json().catch(() => undefined) : undefined
+    const { IsError } = (result ?? {}) as { IsError?: boolean }
+    if (IsError === false) traffic.whenTaken(rows)
     await traffic.beforeAnswer?.()
+    keep(path, rows, IsError === true && !traffic.isDeviceFull)
     if (answer instanceof Response) return answer
     throw answer
   }
