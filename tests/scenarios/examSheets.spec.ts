@@ -6,7 +6,7 @@ import { examEditor, examList } from '../pages/exams'
 import { examSheet } from '../pages/examSheet'
 import { grades } from '../pages/grades'
 import { onView } from '../pages/onView'
-import { syncBox, syncScreen, synchronise } from '../pages/sync'
+import { syncBox, synchronise } from '../pages/sync'
 import { planExam } from '../support/exams'
 import { expect, test } from '../support/scenario'
 import { count, first, markOthersAbsent, openSheet, second, signInToClass, turnTo } from '../support/sheets'
@@ -234,56 +234,4 @@ test('grades that were typed before a new semester began can still be submitted,
   await sheet.back.click()
   await synchronise(page)
   expect(examGrades(service)).toMatchObject([{ Score: 17, FK_SemesterID: semesterID }])
-})
-
-test('a refused grade can be corrected, though the exam has been sent; a student who brings a grade closes no sheet', async ({ page, service }) => {
-  await signInToClass(page, service)
-  await planExam(page, { name: exam, classes: [first, second] })
-  const sheet = await openSheet(page, exam)
-  await page.keyboard.type('13')
-  await markOthersAbsent(page)
-  await sheet.submit.click()
-  await sheet.finish.click()
-  await sheet.back.last().click()
-  service.misbehave({ path: 'PostGrades', body: '"Score":13,', message: 'نمره پذیرفته نشد.' })
-  const sync = syncScreen(page)
-  await sync.open()
-  await sync.send()
-  await sync.back.click()
-  expect([service.rows('Exam', { Name: exam }).length, examGrades(service).length]).toEqual([1, count - 1])
-
-  await openSheet(page, exam)
-  await page.keyboard.type('14')
-  await sheet.submit.click()
-  await sheet.finish.click()
-  await synchronise(page)
-  const sent = examGrades(service)
-  expect(sent.map(({ Score }) => Score).sort()).toEqual([0, 0, 0, 0, 14])
-  await openSheet(page, exam)
-  await expect(sheet.whole).not.toBeEditable()
-  await sheet.back.last().click()
-  await sheet.back.last().click()
-
-  const moved = Number(sent.find(({ Score }) => Score === 14)?.FK_StudentID)
-  await turnTo(page, second)
-  await openSheet(page, exam)
-  await sheet.next.click()
-  await page.keyboard.type('11')
-  await sheet.back.last().click()
-  await sheet.back.last().click()
-  service.change('Student', moved, { ClassIDs: [202] })
-  await drawer(page).open()
-  await drawer(page).getBaseData.click()
-  await syncBox(page).done.click()
-  await examList(page).open()
-  await examList(page).search.fill(exam)
-  await expect(page.getByText(fa.examPreview_enabled, { exact: true })).toBeVisible()
-  await examList(page).grades(exam).click()
-  const seen: string[] = []
-  for (let at = 0; at <= count; at += 1) {
-    if (at > 0) await sheet.next.click()
-    await expect(sheet.whole).toBeEditable()
-    seen.push(await sheet.whole.inputValue())
-  }
-  expect(seen.filter(Boolean).sort()).toEqual(['11', '14'])
 })

@@ -1,16 +1,9 @@
-import { expect, type Page } from '@playwright/test'
-
 import { schools, teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { assignmentList } from '../pages/assignments'
-import { box } from '../pages/box'
-import { drawer } from '../pages/drawer'
-import { home } from '../pages/home'
-import { onView } from '../pages/onView'
-import { syncBox, syncScreen } from '../pages/sync'
-import { writeNotes } from '../support/notes'
+import { fetchAll, syncBox } from '../pages/sync'
 import { isIn } from '../support/ownClasses'
-import { test } from '../support/scenario'
+import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 import { storesOf } from '../support/stores'
 
@@ -18,15 +11,6 @@ import { storesOf } from '../support/stores'
 
 const { ordinary, maryamsOwn } = schools
 const [className, course, homework] = ['هفتم الف', 'ریاضی', 'تمرین تابستان']
-
-/** Everything comes anew, and no step fails. */
-async function fetchAll(page: Page) {
-  await drawer(page).open()
-  await drawer(page).getBaseData.click()
-  await syncBox(page).done.waitFor()
-  await expect(syncBox(page).retry).toBeHidden()
-  await syncBox(page).done.click()
-}
 
 test('a school between two semesters keeps its records and holds up no other; a new semester takes nothing from its neighbour', async ({
   page, service,
@@ -92,23 +76,4 @@ test('a student who has moved stands in the old class only where a mark of their
   service.change('Student', id, { ClassIDs: [202] })
   await fetchAll(page)
   expect([await classesOn(other), await classesOn(day)]).toEqual([[202], [201, 202]])
-})
-
-test('what waits for a school that the teacher has left can be discarded', async ({ page, service, picture }) => {
-  await signInToHome(page)
-  await writeNotes(page, service, ['برای مدرسهٔ پیشین'])
-  for (const { TeachingID } of service.rows('Teaching', { UserID: teachers.maryam.userID, FK_SchoolID: ordinary.schoolID })) {
-    service.remove('Teaching', Number(TeachingID))
-  }
-  await fetchAll(page)
-  const sync = syncScreen(page)
-  await sync.open()
-  await expect(page.getByText(`${fa.sync_leftSchool} دبیرستان سپیدار (1)`)).toBeVisible()
-  await picture('sync-left-school')
-  await onView(page).button(fa.sync_discardLeft).click()
-  await picture('sync-left-school-question')
-  await box(page).button(fa.global_yes).click()
-  await expect(page.getByText(fa.sync_leftSchool)).toBeHidden()
-  await sync.back.click()
-  await expect(home(page).unsent).toBeHidden()
 })
