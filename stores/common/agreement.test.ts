@@ -52,6 +52,14 @@ describe('what exists once', () => {
     expect(db.query('Grade').slice(2)).toMatchObject([{ GradeID: 92, IsDeleted: false }, { GradeID: 93, IsDeleted: false }])
   })
 
+  test('of two links at the service every phone keeps the same one, also where the other one waits', () => {
+    const link = (ExamClassID: number) => ({ ExamClassID, FK_ExamID: 70, FK_ClassID: 2, UpdateDate: '2024-01-01' })
+    storeDownloaded('ExamClass', [link(80)])
+    storeOwn('ExamClass', [{ ClientExamClassID: 1 }])
+    storeDownloaded('ExamClass', [link(81)])
+    expect(db.query('ExamClass')).toMatchObject([{ ExamClassID: 80, IsDeleted: true }, { ExamClassID: 81, IsDeleted: false }])
+  })
+
   test('files that haven’t arrived yet are no doubles of each other; class grades may stand several times', () => {
     storeDownloaded('Assignment', [{ AssignmentID: 50 }])
     storeDownloaded('AssignmentAttachment', [1, 2].map((id) => ({ AssignmentAttachmentID: id, FK_AssignmentID: 50, FK_AttachmentID: 90 + id })))

@@ -7,9 +7,15 @@ import { forChildren, giveIdsToChildren } from './parents'
 import { teacher } from './teacher'
 import { twinsOf } from './twins'
 
-/** What waits is newer than what stands at the service. */
-const isLater = (a: AnyRow, b: AnyRow) =>
-  a.IsSync === b.IsSync ? String(a.UpdateDate ?? '') > String(b.UpdateDate ?? '') : a.IsSync === false
+/**
+ * What waits is newer than what stands at the service. Links say all the same: there every phone has to keep the same one,
+ * or two phones would take away both.
+ */
+function isLater(name: WrittenTable, a: AnyRow, b: AnyRow) {
+  const { serverId = '', columns } = anyTable(name).description
+  if (!('FK_CreatorUserID' in columns)) return Number(a[serverId]) > Number(b[serverId])
+  return a.IsSync === b.IsSync ? String(a.UpdateDate ?? '') > String(b.UpdateDate ?? '') : a.IsSync === false
+}
 
 /** Links have no creator: they are as much this teacher's as anybody's. */
 export const isOwn = (row: AnyRow) => row.FK_CreatorUserID == null || teacher.is(row.FK_CreatorUserID)
@@ -22,7 +28,7 @@ function join(name: WrittenTable, row: AnyRow, twin: AnyRow) {
   const table = anyTable(name)
   const { serverId = '' } = table.description
   if (row[serverId] && twin[serverId]) {
-    const earlier = isLater(row, twin) ? twin : row
+    const earlier = isLater(name, row, twin) ? twin : row
     if (isOwn(earlier)) softDelete(name, [earlier])
     return
   }

@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test'
 
 import { fa } from '../../texts/fa'
+import { drawer } from './drawer'
 import { home } from './home'
 import { onView } from './onView'
 
@@ -48,4 +49,13 @@ export async function synchronise(page: Page) {
   await screen.send()
   await screen.back.click()
   await expect(home(page).unsent).toBeHidden()
+}
+
+/** Everything comes anew, and no step fails. */
+export async function fetchAll(page: Page) {
+  await drawer(page).open()
+  await drawer(page).getBaseData.click()
+  await syncBox(page).done.waitFor()
+  await expect(syncBox(page).retry).toBeHidden()
+  await syncBox(page).done.click()
 }

@@ -5,6 +5,7 @@ import { schools } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { attendance, studentAttendances } from '../pages/attendance'
 import { classBook } from '../pages/classBook'
+import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { synchronise, syncScreen } from '../pages/sync'
 import { waitForOfflineCopy } from '../support/offline'
@@ -157,4 +158,36 @@ test("a parent's reason is answered and accepted, and reaches a second phone", a
   await expect(studentAttendances(other).justified).toBeChecked()
   await studentAttendances(other).messages.click()
   await expect(other.getByText('بلا دور باشد')).toBeVisible()
+})
+
+test('a correction empties the minutes at the school; a mark that it has refused is taken back at once', async ({ page, service }) => {
+  forgetAbsences(service)
+  await signInToHome(page)
+  const [tab, screen] = [attendance(page), syncScreen(page)]
+  await tab.open(className)
+  await tab.late.first().click()
+  await tab.minutes.fill('5')
+  await tab.submit.click()
+  await synchronise(page)
+  expect(service.rows('Attendance', { IsDeleted: false })).toMatchObject([{ Type: 1, DelayTime: 5 }])
+
+  await tab.open()
+  await tab.absent.first().click()
+  const { id, name } = await studentOf(page, service, 1)
+  await tab.absentOf(name).click()
+  service.misbehave({ path: 'PostAttendances', body: `"FK_StudentID":${id}`, message: 'پذیرفته نشد.' })
+  await onView(page).button(fa.global_back).last().click()
+  await screen.open()
+  await screen.send()
+  await expect(screen.reason('syncDialog_PostAttendance')).toBeVisible()
+  await screen.back.click()
+  const [corrected, ...others] = service.rows('Attendance', { IsDeleted: false })
+  expect([corrected?.Type, corrected?.DelayTime, others]).toEqual([0, null, []])
+
+  await tab.open()
+  await tab.absentOf(name).click()
+  await expect(tab.absentOf(name)).not.toBeChecked()
+  await onView(page).button(fa.global_back).last().click()
+  await expect(home(page).menu).toBeVisible()
+  await expect(home(page).unsent).toBeHidden()
 })

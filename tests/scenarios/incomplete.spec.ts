@@ -4,6 +4,7 @@ import type { Standin } from '../../standin/server'
 import { fa } from '../../texts/fa'
 import { assignmentEditor, assignmentList, assignmentPage } from '../pages/assignments'
 import { examEditor, examList } from '../pages/exams'
+import { examSheet } from '../pages/examSheet'
 import { synchronise } from '../pages/sync'
 import { expect, test } from '../support/scenario'
 import { markOthersAbsent, openSheet, second, signInToClass, turnTo } from '../support/sheets'
@@ -71,9 +72,11 @@ test('without its rights and grades a phone goes on; what is typed changes the s
   const grades = () => service.rows('Grade', { FK_ExamID: id, IsDeleted: false })
   const before = grades()
   await context.setOffline(true)
-  const sheet = await openSheet(page, exams.graded)
+  await examList(page).open()
   await expect(isIncomplete(page)).toBeVisible()
-  await picture('examSheet-incomplete-download')
+  await picture('exams-incomplete')
+  await examList(page).grades(exams.graded).click()
+  const sheet = examSheet(page)
   await page.keyboard.type('15.25')
   await markOthersAbsent(page)
   await sheet.submit.click()

@@ -5,6 +5,7 @@ import { live } from '../../../stores/common/lists'
 import { Exam } from '../../../stores/exam'
 import { ExamClass } from '../../../stores/examClass'
 import { Grade } from '../../../stores/grade'
+import { differences } from '../../../utils/differences'
 
 const find = (examID: number) => live(db.with('Exam', 'ExamID', examID)[0])
 
@@ -38,7 +39,7 @@ export const examsOn = (userID: number) => ({
     const links = ExamClass.GetExamClassByClientExamID(exam.ClientExamID)
     const form = formOf(exam, links, 0)
     return (title: string, choices: ClassChoices) => {
-      const fields = { ...fieldsOf({ ...form, title }), FK_SemesterID: exam.FK_SemesterID, FK_CreatorUserID: userID }
+      const fields = differences(fieldsOf(form), fieldsOf({ ...form, title }))
       return Exam.saveExam(fields, choices, { exam, links })
     }
   },
