@@ -16,13 +16,14 @@ import { storesOf } from '../support/stores'
 
 const { schoolID, semesterID } = schools.ordinary
 const own = schools.maryamsOwn
+const isDate = (value: Json) => /^\d{4}-\d\d-\d\d/.test(String(value))
 const isID = (column: string) => /ID$|Id$|^FK_|^Is|^Type$/.test(column)
 
 /** What a record can look like that nobody has thought of. Ids stay as they are, so that it reaches its screen. */
 const strange: Readonly<Record<string, (value: Json, column: string) => Json>> = {
-  'dates without an end': (value) => (/^\d{4}-\d\d-\d\d/.test(String(value)) ? '9999-12-31 23:59:59.000' : value),
-  'dates before all time': (value) => (/^\d{4}-\d\d-\d\d/.test(String(value)) ? '0001-01-01T00:00:00' : value),
-  'half a pictogram': (value) => (typeof value === 'string' && !/^\d{4}-/.test(value) ? 'گل🌹'.slice(0, 3) : value),
+  'dates without an end': (value) => (isDate(value) ? '9999-12-31 23:59:59.000' : value),
+  'dates before all time': (value) => (isDate(value) ? '0001-01-01T00:00:00' : value),
+  'half a pictogram': (value) => (typeof value === 'string' && !isDate(value) ? 'گل🌹'.slice(0, 3) : value),
   'other types': (value) => (typeof value === 'string' ? { text: value } : typeof value === 'number' ? 'many' : [value ?? {}]),
   'numbers for words': (value) => (typeof value === 'string' ? 12 : value),
   'empty fields': () => null,
@@ -34,9 +35,13 @@ type TableName = Parameters<Standin['rows']>[0]
 function addStrange(service: Standin, table: TableName, id: string, wanted: Row) {
   const [sample] = service.rows(table, wanted)
   expect(sample, `The world holds no ${table}.`).toBeDefined()
-  return Object.values(strange).map((change) => {
+  return Object.values(strange).map((change, at) => {
     const columns = Object.entries(sample ?? {}).filter(([column]) => column !== id)
-    const changed = columns.map(([column, value = null]): [string, Json] => [column, isID(column) ? value : change(value, column)])
+    const changed = columns.map(([column, value = null]): [string, Json] => {
+      const other = isID(column) ? value : change(value, column)
+      // The good record is the only one of its name.
+      return [column, other === value && typeof other === 'string' && !isDate(other) ? `${at} ${other}` : other]
+    })
     return Number(service.insert(table, Object.fromEntries(changed))[id])
   })
 }
@@ -102,26 +107,32 @@ test.describe('a screen that can’t be drawn', () => {
 
   test('says so, is tried again, and leads home', async ({ page, service, picture }) => {
     await signInToHome(page)
-    const [exam] = service.rows('Exam', { Name: 'آزمون فصل اول', FK_SemesterID: semesterID })
-    /** As no reader of the service's records lets it through. */
-    const rename = async (Name: object | string) =>
-      (await storesOf(page)).evaluate(({ Exam }, row) => void Reflect.apply(Exam.Insert, undefined, [[row]]), { ...exam, Name })
+    const breakExams = async (isBroken: boolean) =>
+      (await storesOf(page)).evaluate(({ Exam }, broken) => {
+        const sound: unknown = Reflect.get(Exam, 'sound') ?? Exam.GetBySearchAndClassID
+        const fail = () => {
+          throw new Error('Nobody expects this.')
+        }
+        Object.assign(Exam, { sound, GetBySearchAndClassID: broken ? fail : sound })
+      }, isBroken)
     const { button, text } = onView(page)
     const exams = examList(page)
-    await rename({ fa: 'آزمون' })
+    await breakExams(true)
     await exams.open('هفتم الف')
     await expect(text(fa.global_screenBroken)).toBeVisible()
     await picture('broken')
     await button(fa.global_retry).click()
     await expect(text(fa.global_screenBroken)).toBeVisible()
-    await rename('آزمون فصل اول')
+    await breakExams(false)
     await button(fa.global_retry).click()
     await expect(exams.grades('آزمون فصل اول')).toBeVisible()
+    await exams.back.click()
 
-    await rename({ fa: 'آزمون' })
+    await breakExams(true)
+    await exams.open()
     await button(fa.global_goHome).click()
     await expect(home(page).menu).toBeVisible()
     await expect(text(fa.global_screenBroken)).toBeHidden()
-    await expect.poll(() => JSON.stringify(service.crashes())).toContain('Error')
+    await expect.poll(() => JSON.stringify(service.crashes())).toContain('Nobody expects this.')
   })
 })
