@@ -2,8 +2,8 @@ import type { Json, Row } from '../../standin/json'
 import type { Standin } from '../../standin/server'
 
 const isDate = (value: Json) => /^\d{4}-\d\d-\d\d/.test(String(value))
-/** They stay as they are, so that the record reaches its screen. */
-const isID = (column: string) => /ID$|Id$|^FK_|^Is|^Type$/.test(column)
+/** They stay as they are, so that the record is sent and reaches its screen. */
+const isID = (column: string) => /ID$|Id$|^FK_|^Is|^Type$|^UpdateDate$/.test(column)
 
 /** What a record can look like that nobody has thought of. */
 const strange: Readonly<Record<string, (value: Json) => Json>> = {
