@@ -44,6 +44,7 @@ export function Button(props: ButtonProps) {
 function PlainButton(props: ButtonProps & { type?: PlainButtonType }) {
   const { type, isLoading = false, disabled = false, style, status, activeOpacity, helpProps, description } = props
   const keptClear = useKeptClear()
+  const isMain = type === buttonType.submitOrSave || type === buttonType.gradientColor_lowRadius
   const text = wordsOf(props.children, props.isTranslate)
   const isOff = type === buttonType.switchButton && status === buttonSwitchStatus.off
   const look = isOff ? switchOff : plainLooks[type ?? 'other']
@@ -79,7 +80,7 @@ function PlainButton(props: ButtonProps & { type?: PlainButtonType }) {
 
   return (
     <Touchable
-      ref={keptClear}
+      ref={isMain ? keptClear : undefined}
       {...helpProps}
       name={props.name ?? text}
       onPress={props.onPress}

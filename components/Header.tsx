@@ -23,7 +23,10 @@ export function Header(props: HeaderProps) {
   const { backgroundColor = colors.colorWhite, hideShadow, style } = props
   const insets = useContext(SafeAreaInsetsContext)
   return (
-    <View ref={useKeptClear()} style={[styles.bar, { backgroundColor, paddingTop: insets?.top ?? 0 }, !hideShadow && styles.lifted, style]}>
+    <View
+      ref={useKeptClear()}
+      style={[styles.bar, { backgroundColor, paddingTop: insets?.top ?? 0 }, !hideShadow && styles.lifted, style]}
+    >
       <View style={styles.row}>{layout(props)}</View>
     </View>
   )

@@ -10,7 +10,7 @@ interface Strip {
 
 const kept = new Set<{ view: View; isOnTop: () => boolean }>()
 
-/** The reference for what no short message may hide: titles, and the buttons with which the work goes on. */
+/** The reference for what no short message may hide: titles, and the buttons that complete a screen or a box. */
 export function useKeptClear() {
   const isOnTop = useIsOnTop()
   return useCallback(

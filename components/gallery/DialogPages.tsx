@@ -18,7 +18,7 @@ import { SnackBars } from '../../utils/snackBars'
 import { Button } from '../Button'
 import { Guide, guideType } from '../guides'
 import { BaseModal, BellListModal, ClassListModal, type SheetHandle } from '../modals'
-import { CheckListForm } from '../modals/CheckListForm'
+import { CheckListForm, checkListHeight } from '../modals/CheckListForm'
 import { Section } from './Section'
 
 const longName = 'دبیرستان دخترانه غیر دولتی شهیدان راه آزادی منطقه ده تهران، پایه دهم تجربی'
@@ -93,7 +93,7 @@ export function DialogPages() {
         isCurrent={() => true}
         onPress={() => bell.current?.close()}
       />
-      <BaseModal setRef={ticks} title={class_choose} height={300}>
+      <BaseModal setRef={ticks} title={class_choose} height={checkListHeight(classes.length)}>
         <CheckListForm list={classes} onPress={() => ticks.current?.close()} />
       </BaseModal>
     </>

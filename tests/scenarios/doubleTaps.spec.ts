@@ -19,6 +19,8 @@ import { signInToHome } from '../support/signIn'
 import { storesOf } from '../support/stores'
 
 const className = 'هفتم الف'
+
+test.skip(!!process.env.PICTURES, 'Pictures are taken too slowly for a double tap.')
 test('a lesson’s boxes store once what is tapped twice', async ({ page, service }) => {
   for (const { GradeID } of service.rows('Grade')) service.remove('Grade', Number(GradeID))
   await signInToHome(page)

@@ -19,6 +19,7 @@ export async function doubleTap(control: Locator, { gap = 80, by = 'finger' }: {
       await page.mouse.down({ clickCount })
       await page.mouse.up({ clickCount })
     }
+    if (process.env.PICTURES) return // They are taken so slowly that a second tap would stand for itself.
     if (clickCount === 1) await page.waitForTimeout(gap)
   }
 }
