@@ -170,6 +170,10 @@ export const en: Texts = {
   syncDialog_PostAssignment: 'Sending assignments',
   syncDialog_PostNote: 'Send notes',
   syncDialog_getNote: 'Get notes',
+  file_bytes: 'bytes',
+  file_kilobytes: 'KB',
+  file_megabytes: 'MB',
+  file_gigabytes: 'GB',
   file_noMemory: 'This device hasn’t enough free memory to upload the file',
   sync_sendingFile: 'Sending the file: ',
   school_change: 'Change the school',
@@ -214,6 +218,10 @@ export const en: Texts = {
   DrawerMenu_getBaseData: 'Get base information',
   DrawerMenu_Exit: 'Exit',
   Dashboard_personalClasses: 'Management personal Classes',
+  dashboard_support_title: 'Support',
+  home_messenger: 'Messenger',
+  home_more: 'More',
+  home_less: 'Fewer',
 
   // Classes, bells and students
   student_search_students: 'Student Search',

@@ -5,6 +5,7 @@ import { corner, space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { settings } from '../../config/settings'
 import { Capability } from '../../stores/capability'
+import { home_less, home_more } from '../../texts/keys'
 import { column, isTall, tileGap } from './look'
 import { MainItem } from './MainItem'
 import type { Home } from './useDashboard'
@@ -29,10 +30,11 @@ export function MenuTiles({ home }: { home: Home }) {
 export function MoreArrow({ home }: { home: Home }) {
   const { isExtraOpen, onPressArrow } = home
   const target = useTourTarget('ShowAllMenuItem')
+  if (items.length <= alwaysShown) return null
   return (
     <Touchable ref={target} onPress={onPressArrow} aria-expanded={isExtraOpen} hitSlop={space.s} style={styles.arrow}>
-      <TextComponent type="switchText" isTranslate={false} color={colors.text_White}>
-        {isExtraOpen ? 'موارد کمتر' : 'موارد بیشتر'}
+      <TextComponent type="switchText" color={colors.text_White}>
+        {isExtraOpen ? home_less : home_more}
       </TextComponent>
       <Icon
         name={isExtraOpen ? iconsName.arrowTop : iconsName.arrowDown}

@@ -47,7 +47,7 @@ export function StudentAttendances() {
     <Page>
       <Header type="Header" hideShadow onPressBackIcon={leave} />
       <View style={styles.head}>
-        <StudentHead student={student} />
+        <StudentHead student={{ ...student, StudentID: studentID }} />
         <View style={styles.totals}>
           <Figure label={attendance_delay} value={rows.AttendanceDelayCount} color={colors.text_red} style={styles.total} />
           <Figure label={attendance_bell_absent} value={rows.AttendanceBellAbsentCount} color={colors.text_red} style={styles.total} />
