@@ -6,7 +6,7 @@ import { colors } from '../../config/colors'
 import { settings } from '../../config/settings'
 import { Capability } from '../../stores/capability'
 import { home_less, home_more } from '../../texts/keys'
-import { column, isTall, tileGap } from './look'
+import { isTall, tileGap } from './look'
 import { MainItem } from './MainItem'
 import type { Home } from './useDashboard'
 import { useTourTarget } from './useTourTarget'
@@ -27,7 +27,7 @@ export function MenuTiles({ home }: { home: Home }) {
 }
 
 /** Shows the features that are used less, or puts them away. */
-export function MoreArrow({ home }: { home: Home }) {
+export function MoreArrow({ home }: { home: Pick<Home, 'isExtraOpen' | 'onPressArrow'> }) {
   const { isExtraOpen, onPressArrow } = home
   const target = useTourTarget('ShowAllMenuItem')
   if (items.length <= alwaysShown) return null
@@ -47,7 +47,7 @@ export function MoreArrow({ home }: { home: Home }) {
 }
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row-reverse', flexWrap: 'wrap', width: column, gap: tileGap },
+  grid: { flexDirection: 'row-reverse', flexWrap: 'wrap', rowGap: tileGap, marginHorizontal: -tileGap / 2 },
   arrow: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -4,7 +4,6 @@ import { Header, LoadingView, loadingStatus, Page } from '../../../components'
 import { corner, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
-import { SCREEN } from '../../../config/sizes'
 import { useClose, useParams } from '../../../navigation/navigation'
 import { useAppState } from '../../../state/store'
 import { Attendance } from '../../../stores/attendance'
@@ -77,5 +76,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.colorBackgroundMedium,
   },
   total: { flex: 1, paddingHorizontal: space.xs },
-  list: { alignSelf: 'center', width: SCREEN.WIDTH * 0.98, padding: space.s, gap: space.s, paddingBottom: space.xxl },
+  list: { padding: space.m, gap: space.s, paddingBottom: space.xxl },
 })
