@@ -28,39 +28,47 @@ const ways: Record<string, (page: Page) => Promise<unknown>> = {
     await drawer(page).open()
     await drawer(page).exit.waitFor()
   },
-  'choice of a class': (page) => home(page).tile(fa.attendance_label).click(),
-  attendance: (page) => attendance(page).open(className),
+  'choice of a class': async (page) => {
+    await home(page).tile(fa.attendance_label).click()
+    await onView(page).button(className).waitFor()
+  },
+  /** The class stays chosen from here on. */
+  attendance: async (page) => {
+    await home(page).tile(fa.attendance_label).click()
+    await onView(page).button(className).click()
+    await attendance(page).absent.first().waitFor()
+  },
   "a student's attendance": async (page) => {
-    await attendance(page).open(className)
+    await attendance(page).open()
     await attendance(page).student('زهرا').first().click()
     await onView(page).text(fa.attendance_title).waitFor()
   },
-  grades: (page) => classBook(page).open(fa.global_score, className),
-  discipline: (page) => classBook(page).open(fa.disciplinary, className),
-  notes: (page) => classBook(page).open(fa.note_submit, className),
+  grades: (page) => classBook(page).open(fa.global_score),
+  discipline: (page) => classBook(page).open(fa.disciplinary),
+  notes: (page) => classBook(page).open(fa.note_submit),
   exams: async (page) => {
-    await examList(page).open(className)
+    await examList(page).open()
     await examList(page).grades(exam).waitFor()
   },
   'exam editor': async (page) => {
-    await examList(page).open(className)
+    await examList(page).open()
     await examList(page).add.click()
     await examEditor(page).title.waitFor()
   },
   'grades of an exam': async (page) => {
-    await examList(page).open(className)
+    await examList(page).open()
     await examList(page).grades(exam).click()
     await examSheet(page).next.waitFor()
   },
   'summary of an exam': async (page) => {
-    await examList(page).open(className)
+    await examList(page).open()
     await examList(page).grades(exam).click()
     await examSheet(page).submit.click()
     await examSheet(page).finish.waitFor()
   },
-  assignments: (page) => assignmentList(page).open(className),
+  assignments: (page) => assignmentList(page).open(),
   'assignment editor': async (page) => {
-    await assignmentList(page).open(className)
+    await assignmentList(page).open()
     await assignmentList(page).add.click()
     await assignmentEditor(page).title.waitFor()
   },
@@ -85,7 +93,6 @@ const ways: Record<string, (page: Page) => Promise<unknown>> = {
     await messenger(page).families.first().click()
     await chat(page).field.waitFor()
   },
-  'own classes': (page) => classList(page).open(),
   reports: async (page) => {
     await reports(page).open()
     await reports(page).daily.waitFor()
@@ -98,6 +105,10 @@ const ways: Record<string, (page: Page) => Promise<unknown>> = {
   profile: async (page) => {
     await home(page).profile.click()
     await onView(page).field(fa.login_enter_firstName).waitFor()
+  },
+  'own classes': async (page) => {
+    await classList(page).open('کلاس‌های مریم')
+    await classList(page).new.waitFor()
   },
 }
 
