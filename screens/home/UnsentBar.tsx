@@ -12,7 +12,6 @@ import type { OnGoBack } from './features'
 /** Something entered here hasn't reached the service yet. A press leads to where it is sent. */
 export const UnsentBar = ({ onGoBack }: { onGoBack: OnGoBack }) => (
   <Touchable onPress={() => navigate(screensKey.Sync, { onGoBack })} style={styles.bar}>
-    <Icon name={iconsName.information} width={20} height={20} fill={colors.colorWhite} />
     <TextComponent type="item" color={colors.text_White} style={styles.text}>
       {sending_notSync}
     </TextComponent>

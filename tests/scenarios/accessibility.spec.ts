@@ -1,140 +1,175 @@
-import type { Page } from '@playwright/test'
-import type axe from 'axe-core'
+import type { Locator, Page } from '@playwright/test'
 
 import { fa } from '../../texts/fa'
 import { assignmentEditor, assignmentList } from '../pages/assignments'
-import { attendance } from '../pages/attendance'
-import { classBook } from '../pages/classBook'
+import { attendance, studentAttendances } from '../pages/attendance'
 import { classList } from '../pages/classes'
 import { drawer } from '../pages/drawer'
 import { examEditor, examList } from '../pages/exams'
 import { examSheet } from '../pages/examSheet'
 import { gallery } from '../pages/gallery'
+import { grades } from '../pages/grades'
 import { home } from '../pages/home'
 import { chat, messenger } from '../pages/messenger'
 import { newsEditor, newsPage } from '../pages/news'
 import { onView } from '../pages/onView'
+import { profile } from '../pages/profile'
+import { discipline, notes } from '../pages/records'
 import { dailyReport, reports } from '../pages/reports'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 
+/** In the page, once it is added there. */
+declare const axe: typeof import('axe-core')
+
 const className = 'هفتم الف'
 const exam = 'آزمون فصل دوم'
 
-/** From the home screen to each of the main screens; the last step waits for what the screen is about. */
-const ways: Record<string, (page: Page) => Promise<unknown>> = {
-  home: async () => undefined,
-  menu: async (page) => {
-    await drawer(page).open()
-    await drawer(page).exit.waitFor()
-  },
-  'choice of a class': async (page) => {
+/** Opens a screen from the home screen, and names something that it shows. */
+type Way = (page: Page) => Promise<Locator>
+
+const lesson: Record<string, Way> = {
+  async 'choice of a class'(page) {
     await home(page).tile(fa.attendance_label).click()
-    await onView(page).button(className).waitFor()
+    return onView(page).button(className)
   },
-  /** The class stays chosen from here on. */
-  attendance: async (page) => {
-    await home(page).tile(fa.attendance_label).click()
-    await onView(page).button(className).click()
-    await attendance(page).absent.first().waitFor()
+  async attendance(page) {
+    await attendance(page).open(className)
+    return attendance(page).end
   },
-  "a student's attendance": async (page) => {
+  async "a student's attendance"(page) {
     await attendance(page).open()
-    await attendance(page).student('زهرا').first().click()
-    await onView(page).text(fa.attendance_title).waitFor()
+    await attendance(page).student('زهرا ابراهیمی').click()
+    return studentAttendances(page).justified.first()
   },
-  grades: (page) => classBook(page).open(fa.global_score),
-  discipline: (page) => classBook(page).open(fa.disciplinary),
-  notes: (page) => classBook(page).open(fa.note_submit),
-  exams: async (page) => {
-    await examList(page).open()
-    await examList(page).grades(exam).waitFor()
+  async grades(page) {
+    await grades(page).open()
+    await grades(page).choose({ course: 'ریاضی', type: 'پرسش شفاهی' })
+    return grades(page).fields.first()
   },
-  'exam editor': async (page) => {
+  async discipline(page) {
+    await discipline(page).open()
+    return discipline(page).fast
+  },
+  async notes(page) {
+    await notes(page).open()
+    return notes(page).ofClass
+  },
+}
+
+const exams: Record<string, Way> = {
+  async exams(page) {
+    await examList(page).open(className)
+    return examList(page).grades(exam)
+  },
+  async 'exam editor'(page) {
     await examList(page).open()
     await examList(page).add.click()
-    await examEditor(page).title.waitFor()
+    return examEditor(page).title
   },
-  'grades of an exam': async (page) => {
+  async 'grades of an exam'(page) {
     await examList(page).open()
     await examList(page).grades(exam).click()
-    await examSheet(page).next.waitFor()
+    return examSheet(page).next
   },
-  'summary of an exam': async (page) => {
+  async 'summary of an exam'(page) {
     await examList(page).open()
     await examList(page).grades(exam).click()
     await examSheet(page).submit.click()
-    await examSheet(page).finish.waitFor()
+    return examSheet(page).finish
   },
-  assignments: (page) => assignmentList(page).open(),
-  'assignment editor': async (page) => {
+  async assignments(page) {
+    await assignmentList(page).open()
+    return assignmentList(page).add
+  },
+  async 'assignment editor'(page) {
     await assignmentList(page).open()
     await assignmentList(page).add.click()
-    await assignmentEditor(page).title.waitFor()
+    return assignmentEditor(page).title
   },
-  news: async (page) => {
+}
+
+const publishing: Record<string, Way> = {
+  async news(page) {
     await newsPage(page).open()
-    await newsPage(page).add.waitFor()
+    return newsPage(page).add
   },
-  'news editor': async (page) => {
+  async 'news editor'(page) {
     await newsPage(page).open()
     await newsPage(page).add.click()
-    await newsEditor(page).title.waitFor()
+    return newsEditor(page).title
   },
-  gallery: (page) => gallery(page).open(),
-  messenger: async (page) => {
+  async gallery(page) {
+    await gallery(page).open()
+    return gallery(page).add
+  },
+  async messenger(page) {
     await messenger(page).open()
     await messenger(page).tab(fa.message_parent).click()
-    await messenger(page).families.first().waitFor()
+    return messenger(page).families.first()
   },
-  chat: async (page) => {
+  async chat(page) {
     await messenger(page).open()
     await messenger(page).tab(fa.message_parent).click()
     await messenger(page).families.first().click()
-    await chat(page).field.waitFor()
-  },
-  reports: async (page) => {
-    await reports(page).open()
-    await reports(page).daily.waitFor()
-  },
-  'daily report': async (page) => {
-    await reports(page).open()
-    await reports(page).daily.click()
-    await dailyReport(page).tab(fa.attendance_label).click()
-  },
-  profile: async (page) => {
-    await home(page).profile.click()
-    await onView(page).field(fa.login_enter_firstName).waitFor()
-  },
-  'own classes': async (page) => {
-    await classList(page).open('کلاس‌های مریم')
-    await classList(page).new.waitFor()
+    return chat(page).field
   },
 }
 
-/** What axe-core complains of: each rule with the first words of the elements in question. */
+const aroundHome: Record<string, Way> = {
+  home: async (page) => home(page).support,
+  async reports(page) {
+    await reports(page).open()
+    return reports(page).daily
+  },
+  async 'daily report'(page) {
+    await reports(page).open()
+    await reports(page).daily.click()
+    return dailyReport(page).tab(fa.attendance_label)
+  },
+  async profile(page) {
+    await home(page).profile.click()
+    return profile(page).firstName
+  },
+  async 'own classes'(page) {
+    await classList(page).open('کلاس‌های مریم')
+    return classList(page).new
+  },
+  async menu(page) {
+    await drawer(page).open()
+    return drawer(page).exit
+  },
+}
+
+/** What axe-core complains of: each rule with the element in question. */
 async function complaints(page: Page) {
   await page.addScriptTag({ path: require.resolve('axe-core/axe.min.js') })
-  await page.waitForTimeout(400) // What is still fading in has hardly any contrast.
   return page.evaluate(async () => {
-    const { axe: tool } = window as unknown as { axe: typeof axe }
-    const { violations } = await tool.run(document, { resultTypes: ['violations'] })
-    return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 160)}`))
+    const { violations, passes } = await axe.run()
+    const found = violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 200)}`))
+    // It gives up on contrast where it can't tell what lies behind the page.
+    return passes.some(({ id }) => id === 'color-contrast') ? found : [...found, 'No contrast was measured.']
   })
 }
 
-test('the main screens can be used by ear, by keyboard and with weak eyes', async ({ page }) => {
-  test.setTimeout(240_000)
-  await signInToHome(page)
-  await home(page).closeGreeting()
-  const found: Record<string, string[]> = {}
-  for (const [screen, open] of Object.entries(ways)) {
-    await test.step(screen, async () => {
-      await page.reload()
-      await home(page).menu.waitFor()
-      await open(page)
-      found[screen] = await complaints(page)
-    })
-  }
-  expect(found).toEqual(Object.fromEntries(Object.keys(ways).map((screen) => [screen, []])))
-})
+async function leave(page: Page) {
+  const back = onView(page).button(fa.global_back)
+  while (await back.count()) await back.last().click()
+  await home(page).menu.waitFor()
+}
+
+for (const [area, ways] of Object.entries({ lesson, exams, publishing, aroundHome })) {
+  test(`by ear, by keyboard and with weak eyes: ${area}`, async ({ page }) => {
+    test.slow() // Some looks take a second each.
+    await signInToHome(page)
+    await home(page).closeGreeting()
+    for (const [screen, open] of Object.entries(ways)) {
+      await test.step(screen, async () => {
+        await (await open(page)).waitFor()
+        await page.waitForTimeout(500) // What is still fading in has hardly any contrast.
+        expect.soft(await complaints(page), screen).toEqual([])
+        await leave(page)
+      })
+    }
+  })
+}

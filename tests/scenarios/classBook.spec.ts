@@ -262,13 +262,16 @@ test('when the window gets very narrow, every student keeps the name, and the wa
   const names = service.rows('Student').map(({ LastName }) => String(LastName))
   await signInToHome(page)
   const lesson = classBook(page)
-  await grades(page).open(first)
-  await grades(page).choose({ course: 'ریاضی', type: 'مستمر' })
-  await page.setViewportSize({ width: 280, height: 640 })
-  for (const tab of [fa.global_score, fa.attendance_label, fa.disciplinary, fa.note_text]) {
+  const look = async (tab: string, name = tab) => {
     await lesson.tab(tab).click()
-    await expect.poll(() => cutNames(page, names), tab).toEqual([])
+    await expect.poll(() => cutNames(page, names), name).toEqual([])
     await expect(lesson.back).toBeInViewport({ ratio: 1 })
-    await picture(`narrow-${tab}`)
+    await picture(`narrow-${name}`)
   }
+  await grades(page).open(first)
+  await grades(page).choose({ course: 'ریاضی', type: 'ارزشیابی توصیفی' })
+  await page.setViewportSize({ width: 280, height: 640 })
+  await look(fa.global_score, 'levels')
+  await grades(page).choose({ type: 'پرسش شفاهی' })
+  for (const tab of [fa.global_score, fa.attendance_label, fa.disciplinary, fa.note_text]) await look(tab)
 })
