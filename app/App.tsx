@@ -17,6 +17,7 @@ import { openDatabase } from '../database/openDatabase'
 import { startCrashReports } from '../platform/crashReports'
 import { keyValueStore } from '../platform/keyValueStore'
 import { keepForOfflineStart } from '../platform/offlineStart'
+import { tellPageLanguage } from '../platform/pageLanguage'
 import { restart } from '../platform/restart'
 import { store } from '../state/store'
 import { global_notStored, global_openElsewhere } from '../texts/keys'
@@ -33,6 +34,7 @@ if (!startCrashReports(mask)) debugLog('This build has no project for crash repo
 keepForOfflineStart()
 offerStores()
 
+translator.onChange = tellPageLanguage
 const storedLanguage = keyValueStore.get('locale')
 if (storedLanguage === 'fa' || storedLanguage === 'en' || storedLanguage === 'dari') translator.locale = storedLanguage
 

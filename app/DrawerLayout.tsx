@@ -1,5 +1,5 @@
 import { useDrawerStatus } from '@react-navigation/drawer'
-import { useContext, useEffect, useState } from 'react'
+import { useContext, useEffect, useState, type ReactNode } from 'react'
 import { Image, ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
@@ -9,10 +9,12 @@ import { splashPicture } from '../components/pictures'
 import { corner, space, tint, touch } from '../components/styles'
 import { colors } from '../config/colors'
 import { appVersionName, kelvoraRegisterSchool } from '../config/constants'
+import { isBrowser } from '../config/platform'
 import { screensKey } from '../config/routes'
 import { settings } from '../config/settings'
 import { GUIDE } from '../database/tables/guide'
 import { closeDrawer, navigate } from '../navigation/navigation'
+import { useDialogFocus } from '../platform/dialogFocus'
 import { isSignedIn, useAppState } from '../state/store'
 import { School } from '../stores/school'
 import type { TextKey } from '../texts/fa'
@@ -32,6 +34,16 @@ import { useHardwareBack } from '../utils/useHardwareBack'
 import { bringBackGuides, downloadAgain, exit, openInstagram } from './drawerActions'
 
 const isKelvora = settings.IS_KELVORA_APP === 1
+
+/** While the drawer is open, neither the keyboard nor a screen reader enters what lies beside it. */
+export function BesideDrawer({ children }: { children: ReactNode }) {
+  const isOpen = useDrawerStatus() === 'open'
+  return (
+    <View {...(isBrowser && { inert: isOpen })} style={styles.beside}>
+      {children}
+    </View>
+  )
+}
 
 /** As long as the screen takes to slide back over the drawer. */
 const slideTime = 400
@@ -54,10 +66,10 @@ function Menu() {
   const isInPublicSchool = useAppState((state) => School.IsPublicSchool(state.userData.currentSchool))
   const insets = useContext(SafeAreaInsetsContext)
   return (
-    <View style={styles.menu}>
+    <View ref={useDialogFocus()} style={styles.menu}>
       <View style={styles.header}>
         <Image source={splashPicture} aria-hidden style={styles.picture} />
-        <TextComponent type="label" isTranslate={false} color={colors.text_White} style={styles.title}>
+        <TextComponent type="label" role="heading" isTranslate={false} color={colors.text_White} style={styles.title}>
           {`${appVersionName}  ${t(splash_title)}`}
         </TextComponent>
       </View>
@@ -114,6 +126,7 @@ const Entry = ({ label, icon, onPress }: { label: TextKey; icon: IconName; onPre
 )
 
 const styles = StyleSheet.create({
+  beside: { flex: 1 },
   menu: { flex: 1, backgroundColor: colors.colorWhite },
   header: { height: '30%', justifyContent: 'flex-end', overflow: 'hidden' },
   picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', resizeMode: 'cover' },

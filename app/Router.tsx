@@ -26,7 +26,7 @@ import { useAppState } from '../state/store'
 import { global_back } from '../texts/keys'
 import { t } from '../texts/translator'
 import { processFlags } from '../utils/processFlags'
-import { DrawerLayout } from './DrawerLayout'
+import { BesideDrawer, DrawerLayout } from './DrawerLayout'
 import { showsKit } from './KitGallery'
 import { screenOf } from './registry'
 import { useScreenAnalytics } from './screenAnalytics'
@@ -105,6 +105,12 @@ const LightBoxStack = () => (
   </LightBoxes.Navigator>
 )
 
+const Screens = () => (
+  <BesideDrawer>
+    <LightBoxStack />
+  </BesideDrawer>
+)
+
 const Drawer = createDrawerNavigator()
 const DrawerScreens = () => (
   <>
@@ -124,7 +130,7 @@ const DrawerScreens = () => (
         swipeEnabled: false,
       }}
     >
-      <Drawer.Screen name={rootsName.Root} component={LightBoxStack} />
+      <Drawer.Screen name={rootsName.Root} component={Screens} />
     </Drawer.Navigator>
   </>
 )

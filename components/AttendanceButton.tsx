@@ -3,6 +3,7 @@ import { StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from
 import { colors } from '../config/colors'
 import type { TextKey } from '../texts/fa'
 import { t } from '../texts/translator'
+import { inkOn } from '../utils/contrast'
 import { Icon, iconsName, type IconName } from './Icon'
 import { corner, globalStyles, onColor, shadow, space } from './styles'
 import { TextComponent } from './Text'
@@ -36,10 +37,10 @@ export function AttendanceButton(props: AttendanceButtonProps) {
   const { type, isSelected = false, isIconNotif = false, onPress } = props
   const isChecked = props.isSelected ?? props.isChecked
   const isGray = type === attendanceButton_type.grayCard
-  const isFilled = isSelected && !isGray
-  const color = isGray ? colors.text_Black : isFilled ? colors.colorWhite : colors.button_Blue
+  const isFilled = isSelected && !(isGray && isIconNotif)
   const own = isGray ? colors.card_gray : colors.colorWhite
-  const chosen = isGray ? colors.button_green : colors.button_Blue
+  const fill = isFilled ? (isGray ? colors.button_green : colors.button_Blue) : own
+  const color = isFilled ? inkOn(fill) : isGray ? colors.text_Black : colors.button_Blue
   return (
     <Touchable
       role={isChecked === undefined ? 'button' : 'checkbox'}
@@ -51,7 +52,7 @@ export function AttendanceButton(props: AttendanceButtonProps) {
         styles.card,
         isGray ? styles.gray : styles.white,
         props.style,
-        onColor(isSelected && !(isGray && isIconNotif) ? chosen : own),
+        onColor(fill),
       ]}
     >
       {props.icon && (

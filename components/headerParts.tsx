@@ -29,10 +29,11 @@ export function Back({ onPressBackIcon, color, activeOpacity }: { color?: string
 }
 
 export function Title(props: HeaderProps & { centred?: boolean; onPress?: () => void }) {
+  const title = titleOf(props)
   return (
     <TextComponent
       type="headerTitle"
-      role="heading"
+      role={title ? 'heading' : undefined}
       color={props.color}
       isTranslate={false}
       numberOfLines={1}
@@ -40,7 +41,7 @@ export function Title(props: HeaderProps & { centred?: boolean; onPress?: () => 
       onPress={props.onPress}
       style={[styles.title, props.centred && styles.centred]}
     >
-      {titleOf(props)}
+      {title}
     </TextComponent>
   )
 }

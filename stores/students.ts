@@ -121,6 +121,13 @@ export const Students = {
   GetOfRecord: (studentID?: number | null) => db.get('Student', studentID),
   GetAllStudents: () => db.query('Student'),
 
+  /** The class in which a student is met: the one that is open, or else the first of theirs. */
+  GetClassOf(studentID: number, openClassID?: number | null) {
+    const listed = () => db.query('Class').filter(({ StudentIDs }) => StudentIDs?.includes(studentID)).map(({ ClassID }) => ClassID)
+    const ids = db.get('Student', studentID)?.ClassIDs ?? listed()
+    return Class.GetByClassID(ids.find((id) => id === openClassID) ?? ids[0])
+  },
+
   /** Writes what the record carries, such as the classes in which a student is left. */
   UpdateStudentClassList: (record: Draft<'Student'>) => db.InsertItem('Student', record),
 

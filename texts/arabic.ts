@@ -91,6 +91,10 @@ export const arabic: Texts = {
   stopTheRecord: 'يرجى إيقاف التسجيل',
   edit: 'تعديل',
   maxFileSize: 'حجم الملف كبير',
+  file_bytes: 'بايت',
+  file_kilobytes: 'كيلوبايت',
+  file_megabytes: 'ميغابايت',
+  file_gigabytes: 'غيغابايت',
   file_noMemory: 'لا توجد ذاكرة كافية على الجهاز لرفع هذا الملف',
   recordVoice_gallery: 'تسجيل الصوت',
   connectionAlert_retry: 'حاول مرة أخرى',
@@ -227,6 +231,10 @@ export const arabic: Texts = {
   Dashboard_personalClasses: 'إدارة الصفوف الشخصية',
   Dashboard_homeWork: 'الواجبات المنزلية',
   dailyReport_label: 'التقرير اليومي',
+  dashboard_support_title: 'الدعم',
+  home_messenger: 'المراسلة',
+  home_more: 'المزيد',
+  home_less: 'أقل',
 
   // Classes, bells and students
   student_search_students: 'البحث عن طالب',

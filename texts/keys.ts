@@ -30,6 +30,7 @@ export const {
   global_errorHasMainSchool, school_change, school_stayPublic, global_timeOutError, global_waitingForGetAccessToken, global_error_accessToken,
   global_getOldData, dropDawn_edit, dropDawn_delete, getting_data, sending_data, send_files, sending_notSync,
   android_below_5_guid, noData, creator, stopTheRecord, maxFileSize, file_noMemory, recordVoice_gallery, connectionAlert_retry,
+  file_bytes, file_kilobytes, file_megabytes, file_gigabytes,
   connectionAlert_title, capability_dontAccess, calendar_chooseDate, chooseImageDialog_gallery,
   chooseImageDialog_camera, noAppExistToOpenDocuments, file_error, modal_button_choose, modal_button_all_choose, time_hour, time_minute,
   change_submit_mode, change_submit_mode_with_negative, warning_chooseClassAndCourse, call, error_get_size,
@@ -68,6 +69,7 @@ export const {
   DrawerMenu_registerSchool, DrawerMenu_offer, classOffice_label, process_label, report_label, report_ofSchool,
   managment_report_label, personal_report_label, socialMedia_label, DrawerMenu_getBaseData, DrawerMenu_Exit,
   Dashboard_personalClasses, Dashboard_homeWork, dailyReport_label, dashboard_support_title, onlineExam_label,
+  home_messenger, home_more, home_less,
   assignmentProfessional_label, tamrik_label, tamrik_openChrome,
 
   // Classes, bells and students

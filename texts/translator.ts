@@ -16,9 +16,19 @@ const entriesOf = (texts: Texts): ReadonlyMap<string, string | readonly string[]
 const persian = entriesOf(fa)
 const lookUps = new Map([...languages].map(([code, texts]) => [code, entriesOf(texts)]))
 
+let current = 'fa'
+
 export const translator = {
   /** The code of the current language. What is drawn already keeps its words until its screen draws again. */
-  locale: 'fa',
+  get locale() {
+    return current
+  },
+  set locale(code: string) {
+    current = code
+    translator.onChange(code)
+  },
+  /** Replaced by whoever has to hear of each new language. */
+  onChange: (_code: string) => {},
   t,
 }
 

@@ -17,13 +17,14 @@ jest.mock('../platform/files', () => ({
 }))
 
 test.each([
-  [0, undefined, '0 Bytes'],
-  [1023, undefined, '1023 Bytes'],
-  [1024, undefined, '1 KB'],
-  [1536, undefined, '1.5 KB'],
-  [1536, 0, '2 KB'],
-  [5000000, undefined, '4.77 MB'],
-  [104857602, undefined, '100 MB'],
+  [0, undefined, '0 بایت'],
+  [1023, undefined, '1023 بایت'],
+  [1024, undefined, '1 کیلوبایت'],
+  [1536, undefined, '1.5 کیلوبایت'],
+  [1536, 0, '2 کیلوبایت'],
+  [5000000, undefined, '4.77 مگابایت'],
+  [104857602, undefined, '100 مگابایت'],
+  [2 ** 41, undefined, '2048 گیگابایت'],
 ])('%d bytes with %s decimals read "%s"', (bytes, decimals, text) => {
   expect(calculateLength(bytes, decimals)).toBe(text)
 })

@@ -2,7 +2,14 @@ import { isAndroid } from '../config/platform'
 import { files, folders } from '../platform/files'
 import { pathOf } from '../platform/storedFile'
 import type { TextKey } from '../texts/fa'
-import { maxFileSize as maxFileSize_text } from '../texts/keys'
+import {
+  file_bytes,
+  file_gigabytes,
+  file_kilobytes,
+  file_megabytes,
+  maxFileSize as maxFileSize_text,
+} from '../texts/keys'
+import { t } from '../texts/translator'
 import { FILE_TYPES, maxFileSize, type FileRecord } from './fileTypes'
 import { secureAddress } from './secureAddress'
 import { SnackBars, snackBarTypes } from './snackBars'
@@ -94,13 +101,12 @@ export const freshPath = (extension: string) =>
 /** The address now of a file that got its path from `freshPath`: only its name lasts, see `getAddressImageForPlatform`. */
 export const presentAddress = (address: string) => `file://${folders.documents}/${nameOfFile(address)}`
 
-const units = ['Bytes', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB', 'ZB', 'YB']
+const units = [file_bytes, file_kilobytes, file_megabytes, file_gigabytes] as const
 
-/** "1.5 KB". */
+/** "1.5 KB", in the current language. */
 export function calculateLength(bytes: number, decimals = 2) {
-  if (bytes === 0) return '0 Bytes'
-  const step = Math.floor(Math.log(bytes) / Math.log(1024))
-  return `${Number((bytes / 1024 ** step).toFixed(Math.max(decimals, 0)))} ${units[step]}`
+  const step = Math.min(Math.floor(Math.log(Math.max(bytes, 1)) / Math.log(1024)), units.length - 1)
+  return `${Number((bytes / 1024 ** step).toFixed(Math.max(decimals, 0)))} ${t(units[step] ?? file_bytes)}`
 }
 
 const attachmentIcons: Readonly<Record<number, 'imageType' | 'audioType' | 'videoType'>> = {

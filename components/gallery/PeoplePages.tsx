@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { colors } from '../../config/colors'
-import { attendance_absent, attendance_delay, global_delete } from '../../texts/keys'
+import { attendance_absent, attendance_delay, attendance_Justified, global_delete } from '../../texts/keys'
 import { AttendanceButton } from '../AttendanceButton'
 import { ContactRow } from '../ContactRow'
 import { contactType } from '../contacts'
@@ -74,7 +74,9 @@ export function PeoplePages() {
         <AttendanceButton type="grayCard" icon={iconsName.trash} iconColor={colors.colorRed} onPress={() => {}}>
           {global_delete}
         </AttendanceButton>
-        <AttendanceButton type="grayCard" icon={iconsName.message2} name="پیام" isSelected onPress={() => {}} />
+        <AttendanceButton type="grayCard" icon={iconsName.circleCheck} isSelected onPress={() => {}}>
+          {attendance_Justified}
+        </AttendanceButton>
         <AttendanceButton type="grayCard" icon={iconsName.message2} name="پیام" isSelected isIconNotif onPress={() => {}} />
       </Section>
       <Section title="ContactRow">

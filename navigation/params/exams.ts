@@ -16,7 +16,10 @@ interface ExamSheetParams {
 }
 
 /** Grades one student at a time: those of an exam, or those that stand typed for a class. */
-type GradePagerParams = ({ isClassGrade: false } & ExamSheetParams) | { isClassGrade: true; examID?: undefined; classID?: undefined }
+type GradePagerParams =
+  /** On request the pager turns to one student. */
+  | ({ isClassGrade: false; studentID?: number } & ExamSheetParams)
+  | { isClassGrade: true; examID?: undefined; classID?: undefined; studentID?: undefined }
 
 /** What the screens of this group are opened with. Exams and assignments on view are named by their device ids. */
 export interface ExamsParams {

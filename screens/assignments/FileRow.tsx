@@ -28,9 +28,16 @@ export const FileRow = ({ place, name, size, type, children }: FileRowProps) => 
       <TextComponent type="description" isTranslate={false} color={colors.text_Black} style={styles.text}>
         {numberOfFile(place)}
       </TextComponent>
-      <TextComponent type="date" isTranslate={false} numberOfLines={1} ellipsizeMode="middle" style={styles.text}>
-        {[name, size ? calculateLength(size, 1) : undefined].filter(Boolean).join('، ')}
-      </TextComponent>
+      <View style={styles.facts}>
+        <TextComponent type="date" isTranslate={false} numberOfLines={1} ellipsizeMode="middle" style={styles.text}>
+          {name}
+        </TextComponent>
+        {!!size && (
+          <TextComponent type="date" isTranslate={false} style={styles.size}>
+            {calculateLength(size, 1)}
+          </TextComponent>
+        )}
+      </View>
     </View>
     {children}
   </View>
@@ -40,4 +47,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.m, minHeight: 52 },
   texts: { flex: 1 },
   text: { textAlign: 'right' },
+  /** Each has a direction of its own: a name in Latin letters isn't torn apart. */
+  facts: { flexDirection: 'row-reverse', gap: space.s },
+  size: { flexShrink: 0 },
 })

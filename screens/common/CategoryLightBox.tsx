@@ -121,10 +121,10 @@ function NewCategory({ section, onGoBack }: Params<'addCategory'>) {
           {error}
         </ErrorInput>
         <View style={styles.buttons}>
-          <Button type="submitOrSave" isLoading={isSending} onPress={() => void submit()} style={styles.button}>
+          <Button type="submitOrSave" isLoading={isSending} onPress={() => void submit()} style={styles.create}>
             {category_createButton}
           </Button>
-          <Button type="transparent_boldText" onPress={close} style={styles.button}>
+          <Button type="transparent_boldText" onPress={close} style={styles.cancel}>
             {global_cancel}
           </Button>
         </View>
@@ -151,5 +151,6 @@ const styles = StyleSheet.create({
   mark: { width: 4, height: 24, borderRadius: 2, backgroundColor: colors.colorBlue_v2 },
   form: { gap: space.s, padding: space.l },
   buttons: { flexDirection: 'row-reverse', gap: space.m, marginTop: space.m },
-  button: { flex: 1 },
+  create: { flex: 2 },
+  cancel: { flex: 1 },
 })

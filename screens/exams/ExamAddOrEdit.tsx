@@ -106,7 +106,7 @@ export function ExamAddOrEdit() {
       onGoBack: ({ date }) => change({ day: date?.slice(0, 10) }),
     })
   const openTime = (title: TextKey, time: string | undefined, onGoBack: (time: string) => void) =>
-    navigate(screensKey.Dialog_time, { title, time: time ?? GetCurrentDate().slice(11, 16), onGoBack })
+    navigate(screensKey.Dialog_time, { title, time: time ?? `${GetCurrentDate().slice(11, 13)}:00`, onGoBack })
   const isCourseKnown = () => {
     if (!course) editor.refuse({ field: 'course', reason: exam_add_alert_course })
     return !!course

@@ -10,7 +10,7 @@ import { navigate } from '../../navigation/navigation'
 import { AppVariable } from '../../stores/appVariable'
 import { spoken_banner, spoken_close } from '../../texts/keys'
 import { t } from '../../texts/translator'
-import { column, rowGap } from './look'
+import { rowGap, side } from './look'
 import type { Home } from './useDashboard'
 
 /** A picture of the service that leads to one of its pages. Until the picture is there, only its place is kept. */
@@ -45,9 +45,8 @@ export function Banner({ home }: { home: Home }) {
 
 const styles = StyleSheet.create({
   banner: {
-    alignSelf: 'center',
-    width: column,
     height: 60,
+    marginHorizontal: side,
     marginBottom: rowGap,
     borderRadius: corner.s,
     borderWidth: 1,

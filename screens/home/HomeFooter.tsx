@@ -8,7 +8,8 @@ import { screensKey } from '../../config/routes'
 import { menu_types } from '../../database/tables/capability'
 import { GUIDE } from '../../database/tables/guide'
 import { navigate } from '../../navigation/navigation'
-import { message_notSent } from '../../texts/keys'
+import type { TextKey } from '../../texts/fa'
+import { ClassesManagement, dashboard_support_title, home_messenger, message_notSent, report_label } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { snackBarTypes } from '../../utils/snackBars'
 import { isAllowedOrTell } from '../common/rights'
@@ -37,21 +38,21 @@ export function HomeFooter({ home }: { home: Home }) {
 
   return (
     <View ref={useKeptClear()} style={styles.bar}>
-      <Tab icon={iconsName.support} text="پشتیبانی" onPress={openSupport} />
-      <Tab icon={iconsName.statisticalReport} text="گزارشات" onPress={openReports} isNew />
+      <Tab icon={iconsName.messageDashboard} text={home_messenger} onPress={openMessenger} isUnsent={hasUnsent} />
       <Tab
         icon={iconsName.dashboardClassPrimaryColor}
-        text="کلاس ها"
+        text={ClassesManagement.Classes.title}
         onPress={() => navigate(screensKey.Dialog_choose_class, { onGoBack })}
       />
-      <Tab icon={iconsName.messageDashboard} text="پیام رسان" onPress={openMessenger} isUnsent={hasUnsent} />
+      <Tab icon={iconsName.statisticalReport} text={report_label} onPress={openReports} isNew />
+      <Tab icon={iconsName.support} text={dashboard_support_title} onPress={openSupport} />
     </View>
   )
 }
 
 interface TabProps {
   icon: IconName
-  text: string
+  text: TextKey
   onPress: () => void
   isNew?: boolean
   /** Something that was written there couldn't be sent. */
@@ -59,7 +60,7 @@ interface TabProps {
 }
 
 const Tab = ({ icon, text, onPress, isNew, isUnsent }: TabProps) => (
-  <Touchable onPress={onPress} name={isUnsent ? `${text}، ${t(message_notSent)}` : undefined} style={styles.tab}>
+  <Touchable onPress={onPress} name={isUnsent ? `${t(text)}، ${t(message_notSent)}` : undefined} style={styles.tab}>
     <View>
       <Icon name={icon} width={24} height={24} fill={colors.colorPrimary} />
       {isNew && (
@@ -75,14 +76,14 @@ const Tab = ({ icon, text, onPress, isNew, isUnsent }: TabProps) => (
         </View>
       )}
     </View>
-    <TextComponent type="switchText" isTranslate={false} color={colors.colorPrimary} numberOfLines={1}>
+    <TextComponent type="switchText" color={colors.colorPrimary} numberOfLines={1}>
       {text}
     </TextComponent>
   </Touchable>
 )
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', gap: 2, height: footerHeight, paddingTop: space.xs, backgroundColor: colors.colorBackgroundDark },
+  bar: { flexDirection: 'row-reverse', gap: 2, height: footerHeight, paddingTop: space.xs, backgroundColor: colors.colorBackgroundDark },
   tab: {
     flex: 1,
     alignItems: 'center',

@@ -9,7 +9,7 @@ import { Capability, type MenuItem } from '../../stores/capability'
 import { useRows } from '../../stores/useRows'
 import { hasAccessTokenOrFetch } from '../common/accessToken'
 import { features, type Feature } from './features'
-import { tile } from './look'
+import { tile, tileGap } from './look'
 import { showNoClass, showNotice } from './notice'
 import type { Home } from './useDashboard'
 
@@ -23,7 +23,7 @@ export function MainItem({ type, isNew, home }: MenuItem & { home: Home }) {
   // Whoever isn't signed in sees what there is, and nothing that looks like a closed door.
   if (!home.isSignedIn) {
     return (
-      <View style={styles.offer}>
+      <View style={[styles.place, styles.offer]}>
         <Icon name={feature.icon} width={tile.icon} height={tile.icon} fill={colors.text_Blue} />
         <TextComponent style={styles.name}>{feature.name}</TextComponent>
       </View>
@@ -32,7 +32,7 @@ export function MainItem({ type, isNew, home }: MenuItem & { home: Home }) {
 
   const isMain = isAccess && type === menu_types.ATTENDANCE
   return (
-    <View style={!isAccess && styles.locked}>
+    <View style={[styles.place, !isAccess && styles.locked]}>
       <Button
         type="transparent_withBorder"
         icon={isAccess ? feature.icon : iconsName.lock}
@@ -62,9 +62,10 @@ function open({ isWebApp, open: openFeature }: Feature, home: Home) {
 }
 
 const styles = StyleSheet.create({
+  /** Four to a row, however wide that is. */
+  place: { width: '25%', paddingHorizontal: tileGap / 2 },
   // Icons stand in one line, in the middle with a name of one line; a second line finds room below.
   tile: {
-    width: tile.width,
     height: tile.height,
     justifyContent: 'flex-start',
     gap: space.s,
@@ -76,8 +77,8 @@ const styles = StyleSheet.create({
   main: { backgroundColor: colors.button_Blue },
   mainName: { color: colors.text_White },
   name: { fontSize: TEXT_SIZE.SMALL, lineHeight: tile.line },
-  offer: { alignItems: 'center', gap: space.s, width: tile.width, paddingVertical: space.m },
+  offer: { alignItems: 'center', gap: space.s, paddingVertical: space.m },
   locked: { opacity: BUTTON.OPACITY },
   isNew: { color: colors.text_red },
-  badge: { position: 'absolute', top: -space.xs, right: -space.xs, pointerEvents: 'none' },
+  badge: { position: 'absolute', top: -space.xs, right: tileGap / 2 - space.xs, pointerEvents: 'none' },
 })

@@ -5,7 +5,8 @@ import { corner, space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { settings } from '../../config/settings'
 import { Capability } from '../../stores/capability'
-import { column, isTall, tileGap } from './look'
+import { home_less, home_more } from '../../texts/keys'
+import { isTall, tileGap } from './look'
 import { MainItem } from './MainItem'
 import type { Home } from './useDashboard'
 import { useTourTarget } from './useTourTarget'
@@ -26,13 +27,14 @@ export function MenuTiles({ home }: { home: Home }) {
 }
 
 /** Shows the features that are used less, or puts them away. */
-export function MoreArrow({ home }: { home: Home }) {
+export function MoreArrow({ home }: { home: Pick<Home, 'isExtraOpen' | 'onPressArrow'> }) {
   const { isExtraOpen, onPressArrow } = home
   const target = useTourTarget('ShowAllMenuItem')
+  if (items.length <= alwaysShown) return null
   return (
     <Touchable ref={target} onPress={onPressArrow} aria-expanded={isExtraOpen} hitSlop={space.s} style={styles.arrow}>
-      <TextComponent type="switchText" isTranslate={false} color={colors.text_White}>
-        {isExtraOpen ? 'موارد کمتر' : 'موارد بیشتر'}
+      <TextComponent type="switchText" color={colors.text_White}>
+        {isExtraOpen ? home_less : home_more}
       </TextComponent>
       <Icon
         name={isExtraOpen ? iconsName.arrowTop : iconsName.arrowDown}
@@ -45,7 +47,7 @@ export function MoreArrow({ home }: { home: Home }) {
 }
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row-reverse', flexWrap: 'wrap', width: column, gap: tileGap },
+  grid: { flexDirection: 'row-reverse', flexWrap: 'wrap', rowGap: tileGap, marginHorizontal: -tileGap / 2 },
   arrow: {
     flexDirection: 'row',
     alignItems: 'center',

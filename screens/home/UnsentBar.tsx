@@ -12,27 +12,27 @@ import type { OnGoBack } from './features'
 /** Something entered here hasn't reached the service yet. A press leads to where it is sent. */
 export const UnsentBar = ({ onGoBack }: { onGoBack: OnGoBack }) => (
   <Touchable onPress={() => navigate(screensKey.Sync, { onGoBack })} style={styles.bar}>
+    <TextComponent type="item" color={colors.text_White} style={styles.text}>
+      {sending_notSync}
+    </TextComponent>
+    <View style={styles.divider} />
+    <Icon name={iconsName.refresh} width={18} height={18} fill={colors.colorWhite} />
     <TextComponent type="label" color={colors.text_White}>
       {sending_data}
     </TextComponent>
-    <Icon name={iconsName.refresh} width={18} height={18} fill={colors.colorWhite} />
-    <View style={styles.divider} />
-    <TextComponent type="item" color={colors.text_White} numberOfLines={1} style={styles.text}>
-      {sending_notSync}
-    </TextComponent>
-    <Icon name={iconsName.information} width={20} height={20} fill={colors.colorWhite} />
   </Touchable>
 )
 
 const styles = StyleSheet.create({
   bar: {
-    flexDirection: 'row',
+    flexDirection: 'row-reverse',
     alignItems: 'center',
     gap: space.s,
     minHeight: touch.least,
     marginHorizontal: side,
     marginBottom: space.s,
     paddingHorizontal: space.l,
+    paddingVertical: space.xs,
     borderRadius: corner.round,
     backgroundColor: colors.colorRed,
   },

@@ -6,18 +6,16 @@ export const isTall = SCREEN.HEIGHT >= 760
 
 /** The cards, tiles and strips of the home screen share one column. */
 export const side = Math.round(SCREEN.WIDTH * 0.04)
-export const column = SCREEN.WIDTH - 2 * side
 
 export const rowGap = isTall ? space.l : space.m
 
 export const footerHeight = isTall ? 76 : 64
 
 export const tileGap = space.s
-const tileWidth = (column - 3 * tileGap) / 4
+const tileWidth = (SCREEN.WIDTH - 2 * side - 3 * tileGap) / 4
 
-/** Four to a row, and as high as the phone allows. */
+/** As high as the phone allows. */
 export const tile = {
-  width: tileWidth,
   height: Math.min(Math.max(SCREEN.HEIGHT * 0.14, tileWidth * 1.08), tileWidth * 1.45),
   icon: isTall ? 34 : 26,
   line: 18,

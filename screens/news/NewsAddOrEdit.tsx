@@ -58,17 +58,16 @@ export function NewsAddOrEdit() {
 
   if (visibleEditor) {
     return (
-      <Page withoutHeader>
-        <TextEditor
-          htmlContent={fields.content}
-          draftKey={editor.textKey}
-          onPress={(isOpen, content) => {
-            isBackFromText.current = true
-            change({ content })
-            setVisibleEditor(isOpen)
-          }}
-        />
-      </Page>
+      <TextEditor
+        htmlContent={fields.content}
+        draftKey={editor.textKey}
+        onPress={(isOpen, content) => {
+          isBackFromText.current = true
+          change({ content })
+          setVisibleEditor(isOpen)
+        }}
+        onPressBack={() => setVisibleEditor(false)}
+      />
     )
   }
   return (

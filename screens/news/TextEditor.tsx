@@ -1,9 +1,11 @@
 import { Keyboard, ScrollView, StyleSheet } from 'react-native'
 
-import { Button, Card, CustomizeInput } from '../../components'
+import { Card, CustomizeInput, Header, Page } from '../../components'
+import { FootButton } from '../../components/FootButton'
 import { space } from '../../components/styles'
 import { useDraft } from '../../state/useDraft'
-import { news_continue, news_enterNewsExplain } from '../../texts/keys'
+import { news_continue, news_editTextNews, news_enterNewsExplain } from '../../texts/keys'
+import { t } from '../../texts/translator'
 import { fragmentOf, textOf } from './newsText'
 
 interface TextEditorProps {
@@ -11,10 +13,12 @@ interface TextEditorProps {
   /** Names what is typed, so that it is there again when the editor was left without "continue". */
   draftKey: string
   onPress: (isOpen: false, fragment: string) => void
+  /** What is typed waits for the next time. */
+  onPressBack: () => void
 }
 
 /** News are written as plain lines. A text that nobody changes goes back as it came, whatever it holds. */
-export function TextEditor({ htmlContent, draftKey, onPress }: TextEditorProps) {
+export function TextEditor({ htmlContent, draftKey, onPress, onPressBack }: TextEditorProps) {
   const before = textOf(htmlContent)
   const { fields, change, drop } = useDraft(draftKey, { text: before })
 
@@ -24,28 +28,31 @@ export function TextEditor({ htmlContent, draftKey, onPress }: TextEditorProps) 
     onPress(false, htmlContent && fields.text === before ? htmlContent : fragmentOf(fields.text))
   }
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-      <Card style={styles.card}>
-        <CustomizeInput
-          placeholder={news_enterNewsExplain}
-          value={fields.text}
-          onChangeText={(text) => change({ text })}
-          multiline
-          autoFocus
-          hasLine={false}
-          textAlign="right"
-          textStyle={styles.text}
-        />
-      </Card>
-      <Button type="submitOrSave" onPress={finish}>
-        {news_continue}
-      </Button>
-    </ScrollView>
+    <Page>
+      <Header type="Header" onPressBackIcon={onPressBack}>
+        {news_editTextNews}
+      </Header>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        <Card style={styles.card}>
+          <CustomizeInput
+            placeholder={news_enterNewsExplain}
+            value={fields.text}
+            onChangeText={(text) => change({ text })}
+            multiline
+            autoFocus
+            hasLine={false}
+            textAlign="right"
+            textStyle={styles.text}
+          />
+        </Card>
+      </ScrollView>
+      <FootButton onPress={finish}>{t(news_continue)}</FootButton>
+    </Page>
   )
 }
 
 const styles = StyleSheet.create({
-  page: { gap: space.m, padding: space.m },
+  page: { padding: space.m },
   card: { padding: space.s },
   text: { minHeight: 200 },
 })

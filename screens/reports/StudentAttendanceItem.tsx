@@ -1,25 +1,43 @@
 import { memo } from 'react'
+import { StyleSheet } from 'react-native'
 
-import { Icon, iconsName } from '../../components'
+import { Icon, iconsName, TextComponent } from '../../components'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { navigate } from '../../navigation/navigation'
+import { useAppState } from '../../state/store'
 import type { AttendanceStudent } from '../../stores/attendance'
+import { Students } from '../../stores/students'
+import { useRows } from '../../stores/useRows'
 import { AttendanceMarks } from '../common/students/AttendanceMarks'
 import { StudentRow } from '../common/students/StudentRow'
 
-/** One student who was absent or late. A press shows the whole semester. */
+/** One student who was absent or late, of all classes with their own. A press shows the whole semester. */
 export const StudentAttendanceItem = memo(function StudentAttendanceItem({ student }: { student: AttendanceStudent }) {
   const { StudentID: studentID, Attendance: mark } = student
+  const isOfAll = useAppState((state) => state.userData.currentClass?.ClassID === 0)
+  const className = useRows(
+    ['Student', 'Class'],
+    () => (isOfAll ? Students.GetClassOf(studentID)?.Name : undefined),
+    [isOfAll, studentID],
+  )
   return (
     <StudentRow
       student={student}
+      isTight={isOfAll}
       onPress={() => navigate(screensKey.StudentAttendances, { studentID, student, onGoBack: () => undefined })}
       entry={<AttendanceMarks student={student} />}
     >
+      {!!className && (
+        <TextComponent type="date" isTranslate={false} numberOfLines={2} style={styles.className}>
+          {className}
+        </TextComponent>
+      )}
       {mark?.IsTeacherSee === false && (
         <Icon name={iconsName.notifAttendance} width={16} height={16} fill={colors.colorRed} />
       )}
     </StudentRow>
   )
 })
+
+const styles = StyleSheet.create({ className: { maxWidth: '45%' } })

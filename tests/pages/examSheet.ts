@@ -19,5 +19,7 @@ export const examSheet = (page: Page) => {
     /** On the summary. */
     finish: button(fa.global_final_submit),
     edit: button(fa.global_edit),
+    /** There too: the students without a grade, each of whom leads back to their page. */
+    ungraded: page.getByRole('button').filter({ hasText: fa.examPreview_notSync }),
   }
 }

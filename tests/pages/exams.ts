@@ -43,6 +43,7 @@ export const examEditor = (page: Page) => {
     date: picker(fa.exam_add_date),
     chooseCourse: (name: string) => pick(fa.exam_add_chooseClass, name),
     chooseType: (name: string) => pick(fa.exam_add_gradeType, name),
+    start: picker(fa.exam_add_dateHour),
     async chooseTime(which: 'start' | 'end', hour: number, minute: number) {
       await picker(which === 'start' ? fa.exam_add_dateHour : fa.exam_add_duration).click()
       const time = box(page).dialog

@@ -9,22 +9,22 @@ export const home = (page: Page) => {
   return {
     /** Shows only while nobody is signed in. */
     signIn: button(fa.login_label),
-    support: button('پشتیبانی'),
-    reports: button('گزارشات'),
-    classes: button('کلاس ها'),
+    support: button(fa.dashboard_support_title),
+    reports: button(fa.report_label),
+    classes: button(fa.ClassesManagement_Classes_title),
     /** Its name also says when something written there couldn't be sent. */
-    messenger: page.getByRole('button', { name: /^پیام رسان/ }),
+    messenger: page.getByRole('button', { name: new RegExp(`^${fa.home_messenger}`) }),
     connection: (isOnline: boolean) => button(isOnline ? fa.global_online : fa.global_offline),
     /** Whoever has just signed in is greeted, over the reminders. */
     closeGreeting: () => button(fa.global_cancel).last().click(),
     /** The lines with the current school and class. */
     current: (name: string | RegExp) => page.getByRole('button', { name }),
     tile: (name: string) => button(name),
-    more: button('موارد بیشتر'),
+    more: button(fa.home_more),
     /** Opens what a tile leads to; the later ones have to be unfolded first. */
     async open(name: string) {
-      await button(name).or(button('موارد بیشتر')).first().waitFor()
-      if (!(await button(name).isVisible())) await button('موارد بیشتر').click()
+      await button(name).or(button(fa.home_more)).first().waitFor()
+      if (!(await button(name).isVisible())) await button(fa.home_more).click()
       await button(name).click()
     },
     profile: button(fa.global_profile),

@@ -248,3 +248,30 @@ test('the help of a tab stays away once the teacher has said so', async ({ page 
   await lesson.tab(fa.attendance_label).click()
   await expect(lesson.help).toBeHidden()
 })
+
+/** The last names on view that don't have the room they need. */
+const cutNames = (page: Page, names: readonly string[]) =>
+  page.evaluate((known) => {
+    const texts = [...document.querySelectorAll<HTMLElement>('[role="button"] [dir="auto"]')].filter(
+      (text) => known.includes(text.innerText) && text.checkVisibility(),
+    )
+    return texts.length === 0 ? ['none'] : texts.filter((text) => text.scrollWidth > text.clientWidth).map((text) => text.innerText)
+  }, names)
+
+test('when the window gets very narrow, every student keeps the name, and the way back stays inside', async ({ page, service, picture }) => {
+  const names = service.rows('Student').map(({ LastName }) => String(LastName))
+  await signInToHome(page)
+  const lesson = classBook(page)
+  const look = async (tab: string, name = tab) => {
+    await lesson.tab(tab).click()
+    await expect.poll(() => cutNames(page, names), name).toEqual([])
+    await expect(lesson.back).toBeInViewport({ ratio: 1 })
+    await picture(`narrow-${name}`)
+  }
+  await grades(page).open(first)
+  await grades(page).choose({ course: 'ریاضی', type: 'ارزشیابی توصیفی' })
+  await page.setViewportSize({ width: 280, height: 640 })
+  await look(fa.global_score, 'levels')
+  await grades(page).choose({ type: 'پرسش شفاهی' })
+  for (const tab of [fa.global_score, fa.attendance_label, fa.disciplinary, fa.note_text]) await look(tab)
+})

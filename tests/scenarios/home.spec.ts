@@ -123,11 +123,16 @@ test('the connection comes and goes; then everything is refreshed once, and unse
 }) => {
   const day = new Intl.DateTimeFormat('en-CA', { timeZone: 'Asia/Tehran' }).format()
   const reminder = { FK_SemesterID: semesterID, FK_StudentID: 0, Type: NOTE.NOTE_TYPE.STUDENT, Status: NOTE.NOTE_STATUS.UNDONE }
-  service.insert('Note', { ...reminder, Date: `${day} 08:00:00.000`, Description: 'رضایت‌نامهٔ اردو' })
+  const due = `${day} 08:00:00.000`
+  service.insert('Note', { ...reminder, Date: due, Description: 'رضایت‌نامهٔ اردو' })
+  service.insert('Note', { ...reminder, Type: NOTE.NOTE_TYPE.CLASS, FK_ClassID: 202, Date: due, Description: 'کتاب‌های تازه' })
   await signInToHome(page)
   const view = home(page)
   await view.closeGreeting()
   await expect(onView(page).button('رضایت‌نامهٔ اردو')).toBeVisible()
+  await onView(page).button('کتاب‌های تازه').click()
+  await expect(page.getByRole('heading', { name: 'هفتم ب' })).toBeVisible()
+  await onView(page).button(fa.global_back).click()
   await expect(view.unsent).toBeHidden()
 
   await context.setOffline(true)

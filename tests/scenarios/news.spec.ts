@@ -83,6 +83,8 @@ test('an item of two lines with signs reaches two classes, and everybody reads i
   await editor.save.click()
   await expect(alert(page, fa.snackBar_noDescription)).toBeVisible()
   await editor.openText.click()
+  await editor.words.fill('خط\n'.repeat(60))
+  for (const way of [editor.endText, newsPage(page).back]) await expect(way).toBeInViewport({ ratio: 1 })
   await picture('news-text')
   await editor.words.fill('خط یک: a < b & c\nخط دو')
   await editor.endText.click()

@@ -44,6 +44,11 @@ test('the day of a class is read without a network, and grows with what colleagu
 
   await report.choose(fa.allClasses)
   await expect(report.absent(missing)).toBeChecked()
+  await expect(tab.student(missing)).toContainText(className)
+  await picture('dailyReport-attendanceOfAll')
+  await tab.student(missing).click()
+  await expect(onView(page).text(className)).toBeVisible()
+  await report.back.last().click()
   await report.tab(fa.disciplinary).click()
   await expect(report.text(praised)).toBeVisible()
   await picture('dailyReport-allClasses')

@@ -143,6 +143,8 @@ test('an account that names its language speaks it until the next start', async 
   await loginEmailForm(page).send(email, password)
   await onView(page).button(en.global_done).click()
   await expect(onView(page).text(en.allClasses)).toBeVisible()
+  await expect(page.locator('html')).toHaveAttribute('lang', 'en')
   await expectSignedInForGood(page)
   await expect(onView(page).text(fa.allClasses)).toBeVisible()
+  await expect(page.locator('html')).toHaveAttribute('lang', 'fa')
 })

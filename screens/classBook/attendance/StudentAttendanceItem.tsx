@@ -10,8 +10,9 @@ import { Attendance, type AttendanceStudent } from '../../../stores/attendance'
 import { useRows } from '../../../stores/useRows'
 import { attendance_absent, attendance_delay } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
+import { useIsNarrower } from '../../../utils/useIsNarrower'
 import { AttendanceMarks } from '../../common/students/AttendanceMarks'
-import { StudentRow } from '../../common/students/StudentRow'
+import { onlyNames, StudentRow } from '../../common/students/StudentRow'
 import { pressAbsent, pressDelay, type Period } from './marks'
 
 interface StudentAttendanceItemProps {
@@ -22,6 +23,7 @@ interface StudentAttendanceItemProps {
 /** One student of the class: a tap marks them, another one takes it back. Drawn again only when its own values change. */
 export const StudentAttendanceItem = memo(function StudentAttendanceItem({ student, period }: StudentAttendanceItemProps) {
   const { StudentID, Attendance: mark } = student
+  const isNarrow = useIsNarrower(onlyNames)
   return (
     <StudentRow
       student={student}
@@ -38,7 +40,7 @@ export const StudentAttendanceItem = memo(function StudentAttendanceItem({ stude
         {mark?.IsTeacherSee === false && (
           <Icon name={iconsName.notifAttendance} width={16} height={16} fill={colors.colorRed} />
         )}
-        <SemesterCounts studentID={StudentID} />
+        {!isNarrow && <SemesterCounts studentID={StudentID} />}
       </View>
     </StudentRow>
   )

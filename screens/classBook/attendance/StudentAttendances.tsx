@@ -4,7 +4,6 @@ import { Header, LoadingView, loadingStatus, Page } from '../../../components'
 import { corner, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
-import { SCREEN } from '../../../config/sizes'
 import { useClose, useParams } from '../../../navigation/navigation'
 import { useAppState } from '../../../state/store'
 import { Attendance } from '../../../stores/attendance'
@@ -47,7 +46,7 @@ export function StudentAttendances() {
     <Page>
       <Header type="Header" hideShadow onPressBackIcon={leave} />
       <View style={styles.head}>
-        <StudentHead student={student} />
+        <StudentHead student={{ ...student, StudentID: studentID }} />
         <View style={styles.totals}>
           <Figure label={attendance_delay} value={rows.AttendanceDelayCount} color={colors.text_red} style={styles.total} />
           <Figure label={attendance_bell_absent} value={rows.AttendanceBellAbsentCount} color={colors.text_red} style={styles.total} />
@@ -77,5 +76,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.colorBackgroundMedium,
   },
   total: { flex: 1, paddingHorizontal: space.xs },
-  list: { alignSelf: 'center', width: SCREEN.WIDTH * 0.98, padding: space.s, gap: space.s, paddingBottom: space.xxl },
+  list: { padding: space.m, gap: space.s, paddingBottom: space.xxl },
 })

@@ -5,8 +5,9 @@ import { useAppState } from '../../../state/store'
 import type { QualitativeGradeType } from '../../../stores/qualitativeScale'
 import type { StudentClassGrade } from '../../../stores/studentClassGrade'
 import { fullName } from '../../../utils/fullName'
+import { useIsNarrower } from '../../../utils/useIsNarrower'
 import { LevelButtons } from '../../common/LevelButtons'
-import { StudentRow } from '../../common/students/StudentRow'
+import { onlyNames, StudentRow } from '../../common/students/StudentRow'
 import { rowOf } from '../../common/typedGrades'
 
 interface QualitativeRowProps {
@@ -17,6 +18,7 @@ interface QualitativeRowProps {
 
 /** One student of the class with the four levels for a new grade. */
 export const QualitativeRow = memo(function QualitativeRow({ student, onPressLevel, onPressStudent }: QualitativeRowProps) {
+  const isNarrow = useIsNarrower(onlyNames)
   const level = useAppState((state) => rowOf(state, student.StudentID)?.NewGradeType)
   return (
     <StudentRow
@@ -24,7 +26,7 @@ export const QualitativeRow = memo(function QualitativeRow({ student, onPressLev
       isTight
       onPress={() => onPressStudent(student)}
       entry={
-        <View style={styles.levels}>
+        <View style={isNarrow ? styles.narrowLevels : styles.levels}>
           <LevelButtons
             selected={level}
             studentName={fullName(student)}
@@ -36,4 +38,4 @@ export const QualitativeRow = memo(function QualitativeRow({ student, onPressLev
   )
 })
 
-const styles = StyleSheet.create({ levels: { width: 188 } })
+const styles = StyleSheet.create({ levels: { width: 188 }, narrowLevels: { width: 156 } })

@@ -12,7 +12,8 @@ import { global_score, grade_average, grade_fillMaxScore, grade_last_grade } fro
 import { t } from '../../../texts/translator'
 import { onlyNumber } from '../../../utils/digits'
 import { fullName } from '../../../utils/fullName'
-import { StudentRow } from '../../common/students/StudentRow'
+import { useIsNarrower } from '../../../utils/useIsNarrower'
+import { onlyNames, StudentRow } from '../../common/students/StudentRow'
 import { rowOf, typeScore } from '../../common/typedGrades'
 
 interface QuantitativeRowProps {
@@ -33,6 +34,7 @@ export const QuantitativeRow = memo(function QuantitativeRow(props: Quantitative
   const row = useAppState((state) => rowOf(state, StudentID))
   const maximum = useAppState((state) => state.classGrade.classGradeMaxScore?.trim())
   const problem = row && Grade.GetTypedGradeProblem(row, maximum)
+  const isNarrow = useIsNarrower(onlyNames)
   const isWrong = !!problem && problem !== grade_fillMaxScore // A missing maximum is marked at its own field.
 
   return (
@@ -71,7 +73,7 @@ export const QuantitativeRow = memo(function QuantitativeRow(props: Quantitative
           <TextComponent type="CardButtonText" color={colors.colorRed} aria-live="polite" numberOfLines={3} style={styles.problem}>
             {problem}
           </TextComponent>
-        ) : (
+        ) : isNarrow ? null : (
           <>
             <Fact label={grade_average} value={student.Avg} />
             <Fact label={grade_last_grade} value={student.LastGrade} />

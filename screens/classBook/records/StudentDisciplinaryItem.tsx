@@ -12,8 +12,9 @@ import type { RemarkType } from '../../../navigation/params/classBook'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { t } from '../../../texts/translator'
 import { fullName } from '../../../utils/fullName'
+import { useIsNarrower } from '../../../utils/useIsNarrower'
 import { Figure } from '../Figure'
-import { StudentRow } from '../../common/students/StudentRow'
+import { onlyNames, StudentRow } from '../../common/students/StudentRow'
 import { pressRemark } from './remarks'
 
 const { ENCOURAGE, PUNISHMENT } = DISCIPLINARY.DISCIPLINARY_TYPE
@@ -28,6 +29,7 @@ interface StudentDisciplinaryItemProps {
 export const StudentDisciplinaryItem = memo(function StudentDisciplinaryItem(props: StudentDisciplinaryItemProps) {
   const { student, isFastRecord } = props
   const name = fullName(student)
+  const isNarrow = useIsNarrower(onlyNames)
   const button = (type: RemarkType) => {
     const { color, text } = Disciplinary.GetAttributeDisciplinary(type)
     return (
@@ -54,10 +56,12 @@ export const StudentDisciplinaryItem = memo(function StudentDisciplinaryItem(pro
         </>
       }
     >
-      <View style={styles.sums}>
-        <Sum type={PUNISHMENT} sum={student.Negative} />
-        <Sum type={ENCOURAGE} sum={student.Positive} />
-      </View>
+      {!isNarrow && (
+        <View style={styles.sums}>
+          <Sum type={PUNISHMENT} sum={student.Negative} />
+          <Sum type={ENCOURAGE} sum={student.Positive} />
+        </View>
+      )}
     </StudentRow>
   )
 })

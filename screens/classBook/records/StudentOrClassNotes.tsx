@@ -15,7 +15,8 @@ import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { NOTE, type NoteModel } from '../../../database/tables/note'
 import { useClose, useParams } from '../../../navigation/navigation'
-import { useAppState } from '../../../state/store'
+import { Class } from '../../../stores/class'
+import { useRows } from '../../../stores/useRows'
 import {
   disciplinary_enterText,
   note_done,
@@ -101,7 +102,8 @@ export function StudentOrClassNotes() {
 /** Whom the notes are about, and how many of them are done. */
 function Head({ doneCount }: { doneCount?: number }) {
   const params = useParams(screensKey.StudentOrClassNotes)
-  const className = useAppState((state) => state.userData.currentClass?.Name)
+  const classID = params.pageType === NOTE.NOTE_TYPE.CLASS ? params.classModel.ClassID : undefined
+  const className = useRows(['Class'], () => Class.GetByClassID(classID)?.Name, [classID])
   const done = doneCount !== undefined && (
     <Figure label={note_done} value={doneCount} color={colors.text_green} style={styles.done} />
   )

@@ -4,9 +4,11 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import { UserInfo } from '../../../components'
 import type { Draft } from '../../../database/tables'
 import { useAppState } from '../../../state/store'
+import { Students } from '../../../stores/students'
+import { useRows } from '../../../stores/useRows'
 import { fullName } from '../../../utils/fullName'
 
-export type Person = Pick<Draft<'Student'>, 'FirstName' | 'LastName' | 'ImageUrl'>
+export type Person = Pick<Draft<'Student'>, 'StudentID' | 'FirstName' | 'LastName' | 'ImageUrl'>
 
 interface StudentHeadProps {
   student?: Person
@@ -15,9 +17,15 @@ interface StudentHeadProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** Whom a page or a box is about: the student, and the class that is open. */
+/** Whom a page or a box is about: the student, and in which class. */
 export function StudentHead({ student = {}, children, style }: StudentHeadProps) {
-  const className = useAppState((state) => state.userData.currentClass?.Name)
+  const { StudentID } = student
+  const openClassID = useAppState((state) => state.userData.currentClass?.ClassID)
+  const className = useRows(
+    ['Student', 'Class'],
+    () => (StudentID ? Students.GetClassOf(StudentID, openClassID)?.Name : undefined),
+    [StudentID, openClassID],
+  )
   return (
     <UserInfo type="header" firstText={fullName(student)} secondText={className} imageUrl={student.ImageUrl} style={style}>
       {children}

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { UserInfo } from '../../../components'
 import { space } from '../../../components/styles'
 import { SCREEN } from '../../../config/sizes'
+import { useIsNarrower } from '../../../utils/useIsNarrower'
 import type { Person } from './StudentHead'
 
 interface StudentRowProps {
@@ -12,7 +13,7 @@ interface StudentRowProps {
   onPress: () => void
   /** Stands beside the card: what is entered here, from the card on. */
   entry: ReactNode
-  /** The entry is wide: on a small phone the name takes the picture's place, so that nobody's is cut. */
+  /** The entry or what stands on the card is wide: on a small phone the name takes the picture's place. */
   isTight?: boolean
   /** Stand on the card: what is known already. */
   children?: ReactNode
@@ -36,6 +37,9 @@ export const rowsBelow = (headHeight: RefObject<number>) => ({
   windowSize: 3,
 })
 
+/** Below this a row has no room for more than the name and what is entered: counts and captions give way. */
+export const onlyNames = 300
+
 /** One student in the list of a tab. */
 export const StudentRow = ({ student, onPress, entry, isTight, children }: StudentRowProps) => (
   <View style={styles.row}>
@@ -44,7 +48,7 @@ export const StudentRow = ({ student, onPress, entry, isTight, children }: Stude
       firstText={student.FirstName}
       secondText={student.LastName}
       imageUrl={student.ImageUrl}
-      isWithoutImage={isTight && SCREEN.WIDTH < 400}
+      isWithoutImage={useIsNarrower(isTight ? 400 : 340)}
       onPress={onPress}
       style={styles.card}
     >

@@ -1,12 +1,13 @@
-import { useState } from 'react'
+import { useLayoutEffect, useState } from 'react'
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 
 import { CardCustomize, Header, iconsName, IconButton, LoadingView, loadingStatus, Page } from '../../../components'
 import { HelpButton } from '../../../components/guides'
 import { corner, shadow, space, touch } from '../../../components/styles'
 import { colors } from '../../../config/colors'
+import { screensKey } from '../../../config/routes'
 import { GUIDE } from '../../../database/tables/guide'
-import { useClose } from '../../../navigation/navigation'
+import { useClose, useParams } from '../../../navigation/navigation'
 import type { Entered } from '../../../state/examGrades'
 import { useAppState } from '../../../state/store'
 import { SchoolAppearance } from '../../../stores/schoolAppearance'
@@ -54,6 +55,12 @@ export function GradePager({ title, rows, exam, maximum, isNumber, enter, submit
   const found = rows.findIndex(({ StudentID }) => StudentID === shown.studentID)
   const place = found >= 0 ? found : Math.min(shown.place, rows.length - 1)
   const student = rows[place]
+
+  const opened = useParams(screensKey.ExamScoreViewPager)
+  useLayoutEffect(() => {
+    const { studentID } = opened
+    if (studentID !== undefined) setShown({ place: 0, studentID })
+  }, [opened])
 
   const show = (next: number) => rows[next] && setShown({ place: next, studentID: rows[next].StudentID })
   const pressSubmit = () => {

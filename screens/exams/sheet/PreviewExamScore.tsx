@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { Button, CardCustomize, Header, Line, Page, TextComponent } from '../../../components'
+import { Button, CardCustomize, Header, Line, Page, TextComponent, Touchable } from '../../../components'
 import { corner, shadow, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
@@ -53,6 +53,9 @@ export function PreviewExamScore() {
     navigate(screensKey.ExamPreview)
   }
 
+  const openStudent = ({ StudentID: studentID }: StudentClassGrade) =>
+    navigate(screensKey.ExamScoreViewPager, { isClassGrade: false, examID, classID, studentID })
+
   return (
     <Page>
       <Header type="Header" onPressBackIcon={close}>
@@ -79,7 +82,7 @@ export function PreviewExamScore() {
               {`${t(examPreview_gradesNotSubmited)} (${missing.length})`}
             </TextComponent>
             {missing.map((row, at) => (
-              <StudentLine key={row.StudentID} row={row} place={at + 1}>
+              <StudentLine key={row.StudentID} row={row} place={at + 1} onPress={() => openStudent(row)}>
                 <Mark color={colors.colorPrimary}>{examPreview_notSync}</Mark>
               </StudentLine>
             ))}
@@ -146,10 +149,16 @@ const Mark = ({ color, children }: { color: string; children: TextKey }) => (
   </View>
 )
 
-const StudentLine = ({ row, place, children }: { row: StudentClassGrade; place: number; children: ReactNode }) => (
-  <>
-    <Line />
-    <View style={styles.line}>
+interface StudentLineProps {
+  row: StudentClassGrade
+  place: number
+  onPress?: () => void
+  children: ReactNode
+}
+
+function StudentLine({ row, place, onPress, children }: StudentLineProps) {
+  const line = (
+    <>
       <View style={styles.result}>{children}</View>
       <TextComponent color={colors.text_Black} isTranslate={false} style={styles.name}>
         {fullName(row)}
@@ -157,9 +166,21 @@ const StudentLine = ({ row, place, children }: { row: StudentClassGrade; place: 
       <TextComponent type="date" isTranslate={false} style={styles.place}>
         {place}
       </TextComponent>
-    </View>
-  </>
-)
+    </>
+  )
+  return (
+    <>
+      <Line />
+      {onPress ? (
+        <Touchable name={fullName(row)} onPress={onPress} style={styles.line}>
+          {line}
+        </Touchable>
+      ) : (
+        <View style={styles.line}>{line}</View>
+      )}
+    </>
+  )
+}
 
 const styles = StyleSheet.create({
   content: { padding: space.m, gap: space.m },

@@ -1,0 +1,2 @@
+/** Screen readers of phones speak the phone's own language. */
+export const tellPageLanguage = (_code: string) => {}
