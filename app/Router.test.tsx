@@ -1,7 +1,7 @@
 import 'react-native-gesture-handler/jestSetup'
 
 import { act, render, screen } from '@testing-library/react-native'
-import { useState } from 'react'
+import { useState, type ReactNode } from 'react'
 import { Text, type ViewProps } from 'react-native'
 import { State } from 'react-native-gesture-handler'
 import { Provider } from 'react-redux'
@@ -31,7 +31,10 @@ jest.mock('react-native-gesture-handler', () => ({
 jest.mock('../push/PushController', () => ({ PushController: () => null }))
 jest.mock('../push/listenToPush', () => ({ listenToPush: () => undefined }))
 jest.mock('./screenAnalytics', () => ({ useScreenAnalytics: () => ({}) }))
-jest.mock('./DrawerLayout', () => ({ DrawerLayout: () => null }))
+jest.mock('./DrawerLayout', () => ({
+  DrawerLayout: () => null,
+  BesideDrawer: ({ children }: { children: ReactNode }) => children,
+}))
 jest.mock('./KitGallery', () => ({ showsKit: false }))
 jest.mock('./registry', () => ({ screenOf: (name: string) => (name === 'ShowWebView' ? MockPage : () => null) }))
 

@@ -117,10 +117,10 @@ const DrawerScreens = () => (
     <PushController />
     <Drawer.Navigator
       drawerContent={() => (
-          <ErrorBoundary goHome={closeDrawer}>
-            <DrawerLayout />
-          </ErrorBoundary>
-        )}
+        <ErrorBoundary goHome={closeDrawer}>
+          <DrawerLayout />
+        </ErrorBoundary>
+      )}
       screenOptions={{
         headerShown: false,
         drawerPosition: 'right',
