@@ -21,11 +21,13 @@ import { hasUnsent, signOut } from '../server/signOut'
 import { setSettingRefreshDrawerHelp } from '../state/actions'
 import { typedExams } from '../state/examGrades'
 import { store } from '../state/store'
+import { hasDrafts } from '../state/useDraft'
 import { Guide } from '../stores/guide'
 import type { TextKey } from '../texts/fa'
 import {
   drawer_error_opening,
   DrawerMenu_Exit,
+  DrawerMenu_exitDeletes,
   DrawerMenu_followUsInInstagram,
   DrawerMenu_helps_returned,
   global_Error,
@@ -107,8 +109,9 @@ export async function exit() {
   const { isRejected } = currentSession()
   if (!isRejected && askAboutGrades()) return
   // They are submitted in their sheets; here the teacher hears which ones.
-  const waiting = isRejected ? [] : [typedExams(), unsentMessages()]
-  const titleOf = (question: TextKey) => [...waiting, t(question)].filter(Boolean).join('\n')
+  const waiting = isRejected ? [] : [typedExams(), unsentMessages()].filter(Boolean)
+  const isKept = isRejected || !(hasUnsent() || hasDrafts() || waiting.length > 0)
+  const titleOf = (question: TextKey) => [...waiting, !isKept && t(DrawerMenu_exitDeletes), t(question)].filter(Boolean).join('\n')
   if (isRejected || !hasUnsent()) {
     navigate(screensKey.Dialog_alert, {
       isTranslate: false,

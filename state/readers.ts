@@ -1,4 +1,6 @@
+import { isLocalFile } from '../platform/storedFile'
 import { qualitativeGradeTypes } from '../stores/qualitativeScale'
+import { presentAddress } from '../utils/files'
 import { flag, ids, isRecord, listOf, number, oneOf, orNull, record, textOrNumber, text, type Reader } from '../utils/reading'
 
 // What another version or a failed write has left on the device may have any form. These read it as what the state expects;
@@ -76,6 +78,14 @@ export const gradeRows = listOf(
   ),
 )
 
+/** An update may have moved the folder of the chosen files. */
+const withPresentFiles = (value: object): unknown =>
+  JSON.parse(JSON.stringify(value), (name, field: unknown) =>
+    /^uri$/i.test(name) && typeof field === 'string' && isLocalFile(field) ? presentAddress(field) : field,
+  )
+
 /** What is half written is nobody's to judge but its editor's, as long as it has fields at all. */
 export const drafts: Reader<Readonly<Record<string, object>>> = (value) =>
-  isRecord(value) ? Object.fromEntries(Object.entries(value).filter((entry): entry is [string, object] => isRecord(entry[1]))) : undefined
+  isRecord(value)
+    ? Object.fromEntries(Object.entries(withPresentFiles(value) ?? {}).filter((entry): entry is [string, object] => isRecord(entry[1])))
+    : undefined

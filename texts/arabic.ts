@@ -228,6 +228,7 @@ export const arabic: Texts = {
   socialMedia_label: 'وسائل التواصل الاجتماعي',
   DrawerMenu_getBaseData: 'الحصول على المعلومات الأساسية',
   DrawerMenu_Exit: 'خروج',
+  DrawerMenu_exitDeletes: 'عند الخروج يُحذف من هذا الجهاز ما لم يُرسل أو يُحفظ بعد.',
   Dashboard_personalClasses: 'إدارة الصفوف الشخصية',
   Dashboard_homeWork: 'الواجبات المنزلية',
   dailyReport_label: 'التقرير اليومي',

@@ -85,6 +85,7 @@ export const dari: Texts = {
   syncDialog_PostExamClass: 'ارسال صنف های امتحان',
   syncDialog_getAssignment: 'دریافت کارخانگی ها',
   syncDialog_PostAssignment: 'ارسال کارخانگی ها',
+  DrawerMenu_exitDeletes: 'با خروج، آنچه هنوز ارسال یا ثبت نشده است از این دستگاه پاک می‌شود.',
   report_ofSchool: 'گزارشات مکتب',
   message_unsentMessages: 'مسیج های ارسال نشده',
 

@@ -217,6 +217,7 @@ export const en: Texts = {
   socialMedia_label: 'Social media',
   DrawerMenu_getBaseData: 'Get base information',
   DrawerMenu_Exit: 'Exit',
+  DrawerMenu_exitDeletes: 'Signing out deletes from this device what has not been sent or saved yet.',
   Dashboard_personalClasses: 'Management personal Classes',
   dashboard_support_title: 'Support',
   home_messenger: 'Messenger',

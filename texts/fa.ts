@@ -300,6 +300,7 @@ export const fa = {
   socialMedia_label: 'شبکه های اجتماعی',
   DrawerMenu_getBaseData: 'دریافت اطلاعات پایه',
   DrawerMenu_Exit: 'خروج',
+  DrawerMenu_exitDeletes: 'با خروج، آنچه هنوز ارسال یا ثبت نشده است از این دستگاه پاک می‌شود.',
   Dashboard_personalClasses: 'مدیریت کلاس های شخصی',
   Dashboard_homeWork: 'تکالیف',
   dailyReport_label: 'گزارش روزانه',

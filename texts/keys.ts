@@ -67,7 +67,7 @@ export const {
   // Drawer, dashboard and home tiles
   DrawerMenu_AboutUs, DrawerMenu_helps, DrawerMenu_helps_returned, DrawerMenu_followUsInInstagram,
   DrawerMenu_registerSchool, DrawerMenu_offer, classOffice_label, process_label, report_label, report_ofSchool,
-  managment_report_label, personal_report_label, socialMedia_label, DrawerMenu_getBaseData, DrawerMenu_Exit,
+  managment_report_label, personal_report_label, socialMedia_label, DrawerMenu_getBaseData, DrawerMenu_Exit, DrawerMenu_exitDeletes,
   Dashboard_personalClasses, Dashboard_homeWork, dailyReport_label, dashboard_support_title, onlineExam_label,
   home_messenger, home_more, home_less,
   assignmentProfessional_label, tamrik_label, tamrik_openChrome,
