@@ -45,6 +45,8 @@ export function createMeant(devices: readonly Device[]) {
     /** A teacher says something on a phone, or a colleague at the service. */
     say(subject: Subject, value: string, by?: Device) {
       const said = about(subject)
+      // A phone that takes back the one of two records that it knows leaves the other one.
+      if (value === nothing && doubled.has(subject.name)) open.add(subject.name)
       if (said.isFixed || open.has(subject.name)) return
       const others = devices.filter((device) => device !== by && said.entered.has(device) && subject.isWaitingOn(device))
       said.allowed = new Set([...others.map((device) => said.entered.get(device) ?? ''), value])
