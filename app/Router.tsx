@@ -69,13 +69,13 @@ const answerSwipe = (event: Closing) => {
 }
 
 /** What can't be drawn leaves the other screens alone. Where there is a home, it leads there. */
-const guarded = (goHome: () => void, home?: ScreenName) =>
+const guarded = (goHome?: () => void, home?: ScreenName) =>
   function Guarded({ children, route }: { children: ReactElement; route: { name: string } }) {
     return <ErrorBoundary goHome={route.name === home ? undefined : goHome}>{children}</ErrorBoundary>
   }
 
-/** A stack of routes, each with its screen; the first one is its home. */
-function stackOf(routes: readonly ScreenName[], goHome: () => void, own: typeof seeThrough = {}) {
+/** A stack of routes, each with its screen. `goHome` leads to the first one. */
+function stackOf(routes: readonly ScreenName[], goHome?: () => void, own: typeof seeThrough = {}) {
   const Stack = createStackNavigator()
   const screenLayout = guarded(goHome, routes[0])
   const options = { ...seeThrough, ...own }
@@ -90,8 +90,8 @@ function stackOf(routes: readonly ScreenName[], goHome: () => void, own: typeof 
 
 const goToDashboard = () => navigate(screensKey.Dashboard)
 /** Here the news belong to the demo school. Below them lies only the start, which has ended. */
-const StartStack = stackOf(startRoutes, () => navigate(screensKey.Splash), { [screensKey.NewsPage]: { gestureEnabled: false } })
-const PresentationStack = stackOf([screensKey.Presentation], goToDashboard)
+const StartStack = stackOf(startRoutes, undefined, { [screensKey.NewsPage]: { gestureEnabled: false } })
+const PresentationStack = stackOf([screensKey.Presentation])
 const MainStack = stackOf(mainRoutes, goToDashboard)
 
 const LightBoxes = createStackNavigator()

@@ -31,12 +31,13 @@ interface MessageRowProps extends RowActions {
 export const MessageRow = memo(function MessageRow(props: MessageRowProps) {
   const { item, isFirstOfDay, isFirstOfRun, hasAvatar, picture, onMenu, onRetry } = props
   const isMine = item.user === My_UserChat_ID
+  const day = isFirstOfDay && GetShamsiDate2(item.createdAt)
   return (
     <View style={isFirstOfRun ? styles.first : styles.next}>
-      {isFirstOfDay && (
+      {!!day && (
         <View style={styles.day}>
           <TextComponent type="date" isTranslate={false}>
-            {GetShamsiDate2(item.createdAt)}
+            {day}
           </TextComponent>
         </View>
       )}
