@@ -1,5 +1,5 @@
 import { useDrawerStatus } from '@react-navigation/drawer'
-import { useContext, useEffect, useState, type ReactNode } from 'react'
+import { useContext, useEffect, useState } from 'react'
 import { Image, ScrollView, StyleSheet, View } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
@@ -9,7 +9,6 @@ import { splashPicture } from '../components/pictures'
 import { corner, space, tint, touch } from '../components/styles'
 import { colors } from '../config/colors'
 import { appVersionName, kelvoraRegisterSchool } from '../config/constants'
-import { isBrowser } from '../config/platform'
 import { screensKey } from '../config/routes'
 import { settings } from '../config/settings'
 import { GUIDE } from '../database/tables/guide'
@@ -34,16 +33,6 @@ import { useHardwareBack } from '../utils/useHardwareBack'
 import { bringBackGuides, downloadAgain, exit, openInstagram } from './drawerActions'
 
 const isKelvora = settings.IS_KELVORA_APP === 1
-
-/** While the drawer is open, neither the keyboard nor a screen reader enters what lies beside it. */
-export function BesideDrawer({ children }: { children: ReactNode }) {
-  const isOpen = useDrawerStatus() === 'open'
-  return (
-    <View {...(isBrowser && { inert: isOpen })} style={styles.beside}>
-      {children}
-    </View>
-  )
-}
 
 /** As long as the screen takes to slide back over the drawer. */
 const slideTime = 400
@@ -126,7 +115,6 @@ const Entry = ({ label, icon, onPress }: { label: TextKey; icon: IconName; onPre
 )
 
 const styles = StyleSheet.create({
-  beside: { flex: 1 },
   menu: { flex: 1, backgroundColor: colors.colorWhite },
   header: { height: '30%', justifyContent: 'flex-end', overflow: 'hidden' },
   picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', resizeMode: 'cover' },

@@ -1,4 +1,4 @@
-import { useContext, useEffect, useRef, useState, useSyncExternalStore } from 'react'
+import { useContext, useEffect, useReducer, useRef, useState, useSyncExternalStore } from 'react'
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
@@ -12,7 +12,7 @@ import { SnackBars, type SnackBar, type SnackBarType } from '../utils/snackBars'
 import { viewChanged } from '../utils/taps'
 import { useKeyboardHeight } from '../utils/useKeyboardShown'
 import { Icon, iconsName, type IconName } from './Icon'
-import { findClearPlace } from './keptClear'
+import { findClearPlace, followKeptClear } from './keptClear'
 import { corner, headerHeight, shadow, space, touch } from './styles'
 import { TextComponent } from './Text'
 import { Touchable } from './Touchable'
@@ -51,6 +51,8 @@ function Bar({ bar }: { bar: SnackBar }) {
   const window = useWindowDimensions()
   const keyboard = useKeyboardHeight() ?? 0
   const [clearOf, setClearOf] = useState(0)
+  const [changes, lookAgain] = useReducer((count: number) => count + 1, 0)
+  useEffect(() => followKeptClear(lookAgain), [])
   useEffect(() => {
     let isAsked = true
     strip.current?.measureInWindow((x, y, width, height) => {
@@ -58,7 +60,7 @@ function Bar({ bar }: { bar: SnackBar }) {
       void findClearPlace(height, lowest, window.width).then((edge) => isAsked && setClearOf(window.height - edge))
     })
     return () => void (isAsked = false)
-  }, [route, window, keyboard])
+  }, [route, window, keyboard, changes])
 
   const raised = !bar.aboveFooter ? 0 : bar.action && !isAndroid ? 80 : 60
   const { color, icon } = looks[bar.type]

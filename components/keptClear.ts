@@ -10,6 +10,14 @@ interface Strip {
 
 const kept = new Set<{ view: View; isOnTop: () => boolean }>()
 
+const listeners = new Set<() => void>()
+
+/** Tells when something more must not be hidden, until the returned function is called. */
+export function followKeptClear(listener: () => void) {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
 /** The reference for what no short message may hide: titles, and the buttons that complete a screen or a box. */
 export function useKeptClear() {
   const isOnTop = useIsOnTop()
@@ -18,6 +26,7 @@ export function useKeptClear() {
       if (!view) return undefined
       const entry = { view, isOnTop }
       kept.add(entry)
+      listeners.forEach((listener) => listener())
       return () => void kept.delete(entry)
     },
     [isOnTop],

@@ -5,6 +5,8 @@ import { corner, shadow, space, touch } from '../../components/styles'
 import { colors } from '../../config/colors'
 import type { TextKey } from '../../texts/fa'
 import { t } from '../../texts/translator'
+import { useIsNarrower } from '../../utils/useIsNarrower'
+import { onlyNames } from '../common/students/StudentRow'
 
 interface SlideButtonProps {
   onPress: () => void
@@ -16,6 +18,7 @@ interface SlideButtonProps {
 
 /** An on/off switch for the way in which a list takes its entries. It reports presses; its owner holds the state. */
 export const SlideButton = ({ onPress, iconName, text, isDisable }: SlideButtonProps) => {
+  const isNarrow = useIsNarrower(onlyNames)
   const shade = isDisable ? colors.text_GrayDark : colors.colorGreen_v4
   return (
     <Touchable
@@ -29,7 +32,7 @@ export const SlideButton = ({ onPress, iconName, text, isDisable }: SlideButtonP
       <TextComponent type="description" color={shade} numberOfLines={1}>
         {text}
       </TextComponent>
-      <Icon name={iconName} width={18} height={18} fill={shade} />
+      {!isNarrow && <Icon name={iconName} width={18} height={18} fill={shade} />}
     </Touchable>
   )
 }

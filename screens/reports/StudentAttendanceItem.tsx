@@ -40,4 +40,4 @@ export const StudentAttendanceItem = memo(function StudentAttendanceItem({ stude
   )
 })
 
-const styles = StyleSheet.create({ className: { maxWidth: '45%' } })
+const styles = StyleSheet.create({ className: { maxWidth: '34%' } })

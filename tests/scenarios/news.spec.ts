@@ -83,6 +83,7 @@ test('an item of two lines with signs reaches two classes, and everybody reads i
   await editor.save.click()
   await expect(alert(page, fa.snackBar_noDescription)).toBeVisible()
   await editor.openText.click()
+  await editor.endText.click({ trial: true, timeout: 3000 }) // The message has made room for it.
   await editor.words.fill('خط\n'.repeat(60))
   for (const way of [editor.endText, newsPage(page).back]) await expect(way).toBeInViewport({ ratio: 1 })
   await picture('news-text')

@@ -190,7 +190,7 @@ const styles = StyleSheet.create({
   fact: { flex: 1, alignItems: 'center', justifyContent: 'space-between', gap: space.xs, paddingVertical: space.s, paddingHorizontal: space.xs },
   list: { paddingHorizontal: space.m, paddingVertical: space.xs },
   title: { paddingVertical: space.s, textAlign: 'right' },
-  line: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 44 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: 44, paddingVertical: 2 },
   result: { width: 92, alignItems: 'center', textAlign: 'center' },
   name: { flex: 1, textAlign: 'right' },
   place: { width: 24, textAlign: 'center' },
