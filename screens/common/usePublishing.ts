@@ -67,8 +67,8 @@ export function usePublishing(key: string, close: () => void) {
         return changes.send()
       }
       onSaved()
+      saved.send(key) // Still under way: an editor that closes now has nothing to give up.
       underWay.delete(key)
-      saved.send(key)
       changes.send()
     },
   }
