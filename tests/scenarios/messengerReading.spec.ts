@@ -36,10 +36,18 @@ test('what a parent wrote while the phone slept or had no connection shows on re
 
 test('who reads older messages hears of a new one, and who leaves without seeing it finds it unread', async ({ page, service, picture }) => {
   const { name, MessengerID } = familyOf(service)
-  const { bubble, bubbles, news, back } = chat(page)
+  const { bubble, bubbles, older, news, back } = chat(page)
+  /** Up to the beginning: each page that is asked for also tells the service that everything was seen. */
+  const readOlder = () =>
+    expect(async () => {
+      await bubbles.first().scrollIntoViewIfNeeded()
+      await expect(older.or(page.getByRole('progressbar'))).toHaveCount(0, { timeout: 500 })
+      await expect(bubbles.last()).not.toBeInViewport({ timeout: 500 })
+    }).toPass()
   await signInToHome(page)
   await openChat(page, name)
-  await bubbles.first().scrollIntoViewIfNeeded()
+  await expect(bubbles).toHaveCount(10)
+  await readOlder()
   await receive(service, MessengerID, 'خبر تازه')
   await receive(service, MessengerID, 'خبر تازه‌تر')
   await expect(news(2)).toBeVisible()
@@ -48,7 +56,7 @@ test('who reads older messages hears of a new one, and who leaves without seeing
   await expect(bubble('خبر تازه‌تر')).toBeInViewport()
   await expect(news(2)).toBeHidden()
 
-  await bubbles.first().scrollIntoViewIfNeeded()
+  await readOlder()
   await receive(service, MessengerID, 'نادیده')
   await expect(news(1)).toBeVisible()
   await back.click()
