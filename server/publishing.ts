@@ -29,11 +29,11 @@ export async function sendMissing<Name extends TableName, W extends Words>(
   { fetch, post, onSent }: Endpoint<Name, W>,
   missing: () => readonly Draft<Name>[],
 ) {
-  if ((await fetch(...credentials())).type.endsWith('rror')) return false
+  if (!(await fetch(...credentials())).ok) return false
   const records = missing()
   if (records.length === 0) return true
   const answer = await post(...credentials(), records)
-  if ('isRefused' in answer || answer.result.length === 0) return false
+  if (!answer.ok || answer.result.length === 0) return false
   onSent?.(answer.result)
   return true
 }

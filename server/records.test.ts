@@ -35,9 +35,9 @@ describe('a download of 2500 records', () => {
 
   test('starts again where it started when its third page fails, and then nothing is lost or doubled', async () => {
     service.misbehave({ path: 'GetAttendancesBySemesterID', query: { PageOffset: '2000' }, drop: true, times: 1 })
-    expect(await ask()).toEqual({ type: error, result: global_Error_Fa })
+    expect(await ask()).toEqual({ ok: false, type: error, result: global_Error_Fa })
     expect(db.query('Attendance')).toHaveLength(2000)
-    expect(await ask()).toMatchObject({ type: success })
+    expect(await ask()).toMatchObject({ ok: true, type: success })
     const pages = [0, 1000, 2000].map((offset) => [offset, DateOfOrigin])
     expect(asked()).toEqual([...pages, ...pages])
     expect(new Set(db.query('Attendance').map(({ AttendanceID }) => AttendanceID))).toEqual(
@@ -66,15 +66,15 @@ describe('a download of 2500 records', () => {
   test('comes whole from the host that was asked first', async () => {
     const download = ask()
     HeaderModel.setHostUrl('https://elsewhere.invalid/')
-    expect(await download).toMatchObject({ type: success })
+    expect(await download).toMatchObject({ ok: true, type: success })
     expect(db.query('Attendance')).toHaveLength(2500)
   })
 
   test('ends as failed when the same page comes twice in a row, and is made up for by the next one', async () => {
     service.misbehave({ path: 'GetAttendancesBySemesterID', firstPage: true, times: 2 })
-    expect(await ask()).toEqual({ type: error, result: global_Error_Fa })
+    expect(await ask()).toEqual({ ok: false, type: error, result: global_Error_Fa })
     expect(asked()).toHaveLength(2)
-    expect(await ask()).toMatchObject({ type: success })
+    expect(await ask()).toMatchObject({ ok: true, type: success })
     expect(db.query('Attendance')).toHaveLength(2500)
   })
 
@@ -83,7 +83,7 @@ describe('a download of 2500 records', () => {
     const download = ask()
     while (asked().length < 2) await new Promise((resolve) => setTimeout(resolve, 10))
     startNewSession()
-    expect(await download).toMatchObject({ type: error })
+    expect(await download).toMatchObject({ ok: false, type: error })
     expect(db.query('Attendance')).toHaveLength(1000)
     expect(asked()).toHaveLength(2)
   })
@@ -101,16 +101,16 @@ describe('every outcome is a result', () => {
   ])('%s', async (_name, shape, path, refused, unanswered) => {
     enter()
     const call = (more?: Partial<Call>) => shape({ ...service.maryam, path, query: { semesterID }, ...more })
-    const silence = { type: error, result: global_Error_Fa, ...unanswered }
+    const silence = { ok: false, type: error, result: global_Error_Fa, ...unanswered }
     service.misbehave({ path, message: refusal, times: 1 })
-    expect(await call()).toEqual({ type: error, result: refusal, ...refused })
+    expect(await call()).toEqual({ ok: false, type: error, result: refusal, ...refused })
     service.misbehave({ path, message: refusal, code: 3, times: 1 })
-    expect(await call()).toEqual({ type: error, result: refusal, ...unanswered })
+    expect(await call()).toEqual({ ok: false, type: error, result: refusal, ...unanswered })
     service.misbehave({ path, status: 500, times: 1 })
     expect(await call()).toEqual(silence)
     service.misbehave({ path, wait: 200, times: 1 })
     expect(await call({ timeLimit: 20 })).toEqual(silence)
-    expect(await call({ host: `${service.url}files/`, path: 'landscape-1.png' })).toMatchObject({ type: error })
+    expect(await call({ host: `${service.url}files/`, path: 'landscape-1.png' })).toMatchObject({ ok: false, type: error })
     expect(await call({ host: 'http://localhost:9/' })).toEqual(silence)
     expect(store).not.toHaveBeenCalled()
     expect(Attendance.GetNotSynced()).toHaveLength(1)
@@ -125,10 +125,10 @@ test('an upload isn’t done while its answer lacks rows or their ids', async ()
   const send = () => callPostAttendances(service.maryam.userID, service.maryam.token, Attendance.GetNotSynced())
   for (const leaveOut of ['rows', 'ids'] as const) {
     service.misbehave({ path: 'PostAttendances', leaveOut, times: 1 })
-    expect(await send()).toEqual({ type: error, result: global_Error_Fa, isRefused: false })
+    expect(await send()).toEqual({ ok: false, type: error, result: global_Error_Fa, isRefused: false })
     expect(Attendance.GetNotSynced()).toHaveLength(2)
   }
-  expect(await send()).toMatchObject({ type: success })
+  expect(await send()).toMatchObject({ ok: true, type: success })
   expect(Attendance.GetNotSynced()).toEqual([])
   expect(atService()).toHaveLength(before + 3)
 })
@@ -147,8 +147,8 @@ test('an upload whose answer was lost leaves one record here and one at the serv
   })
   const send = () => callPostAttendances(service.maryam.userID, service.maryam.token, Attendance.GetNotSynced())
   service.misbehave({ path: 'PostAttendances', loseAnswer: true, times: 1 })
-  expect(await send()).toMatchObject({ type: error })
-  expect(await send()).toMatchObject({ type: success, result: [{ ClientAttendanceID: 1 }] })
+  expect(await send()).toMatchObject({ ok: false, type: error })
+  expect(await send()).toMatchObject({ ok: true, type: success, result: [{ ClientAttendanceID: 1 }] })
   expect(Attendance.GetNotSynced()).toEqual([])
   expect(db.query('Attendance')).toEqual([expect.objectContaining({ AttendanceID: expect.any(Number), IsSync: true })])
   expect(atService()).toHaveLength(before + 1)

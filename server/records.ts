@@ -12,7 +12,16 @@ import { HeaderModel } from './header'
 import { readRows } from './readRows'
 import type { Query } from './request'
 import { currentSession } from './session'
-import { passThrough, reason, typesOf, type AccountAnswer, type Call, type Failed, type Success, type Words } from './wrappers'
+import {
+  passThrough,
+  reason,
+  typesOf,
+  type AccountAnswer,
+  type Call,
+  type Failed,
+  type Success,
+  type Words,
+} from './wrappers'
 
 /** The shapes of the endpoints that store records: paged downloads and uploads of lists. */
 
@@ -44,7 +53,7 @@ export interface Download<Name extends TableName> {
   offset?: number
 }
 
-export type DownloadResult<W extends Words> = { type: Success<W> | Failed<W>; result: string }
+export type DownloadResult<W extends Words> = { ok: boolean; type: Success<W> | Failed<W>; result: string }
 
 /**
  * Asks page by page for what has changed since a date and stores it. Every page is asked for with the same date and at the
@@ -62,12 +71,12 @@ export async function pagedDownload<Name extends TableName, W extends Words>(
   for (let PageOffset = offset; ; PageOffset += PageSize) {
     const query: Query = { ...call.query, PageSize, PageOffset, [dateKey]: progress.since }
     const { envelope, failure } = await ask({ host, ...call, query, session }, anything)
-    if (failure || session.isEnded) return { type: error, result: global_Error_Fa }
-    if (envelope.IsError) return { type: error, result: reason(envelope) }
+    if (failure || session.isEnded) return { ok: false, type: error, result: global_Error_Fa }
+    if (envelope.IsError) return { ok: false, type: error, result: reason(envelope) }
 
     const page = Array.isArray(envelope.Value) ? envelope.Value : []
     const mark = markOfPage(page)
-    if (mark === last) return { type: error, result: global_Error_Fa }
+    if (mark === last) return { ok: false, type: error, result: global_Error_Fa }
     last = mark
     const isLast = page.length !== PageSize
     const stored = isStored(() => {
@@ -76,15 +85,15 @@ export async function pagedDownload<Name extends TableName, W extends Words>(
       progress.brought(rows)
       if (isLast) progress.finish()
     })
-    if (!stored) return { type: error, result: global_Error_Fa }
-    if (isLast) return { type: success, result: envelope.Message ?? '' }
+    if (!stored) return { ok: false, type: error, result: global_Error_Fa }
+    if (isLast) return { ok: true, type: success, result: envelope.Message ?? '' }
   }
 }
 
 export type UploadResult<Name extends TableName, W extends Words> =
-  | { type: Success<W>; result: Draft<Name>[]; message?: string }
+  | { ok: true; type: Success<W>; result: Draft<Name>[]; message?: string }
   /** `isRefused`: the service has looked at the rows and doesn't take them; else it was no matter of the rows. */
-  | { type: Failed<W>; result: string; isRefused: boolean }
+  | { ok: false; type: Failed<W>; result: string; isRefused: boolean }
 
 const unanswered = { result: global_Error_Fa, isRefused: false }
 
@@ -100,12 +109,12 @@ export async function listUpload<Name extends WrittenTable, W extends Words>(
 ): Promise<UploadResult<Name, W>> {
   const { success, error } = typesOf(words)
   const { records, store, isIncomplete, refuse } = prepareUpload(table, rows)
-  if (records.length === 0) return { type: success, result: [] }
+  if (records.length === 0) return { ok: true, type: success, result: [] }
   const answer = await postRecords(words, table, { ...call, body: records }, store)
-  if (answer.type === error && 'isRefused' in answer && answer.isRefused) {
+  if (!answer.ok && answer.isRefused) {
     return refuse().isColleagues ? { ...answer, result: `${answer.result} ${t(sync_ofColleague)}` } : answer
   }
-  return answer.type === success && isIncomplete() ? { type: error, ...unanswered } : answer
+  return answer.ok && isIncomplete() ? { ok: false, type: error, ...unanswered } : answer
 }
 
 /** Posts records; what the service has made of them is stored and given back. */
@@ -118,15 +127,15 @@ export async function postRecords<Name extends TableName, W extends Words>(
   const { success, error } = typesOf(words)
   const session = currentSession()
   const { envelope, failure } = await ask({ ...call, method: 'POST', session }, anything)
-  if (failure || session.isEnded) return { type: error, ...unanswered }
+  if (failure || session.isEnded) return { ok: false, type: error, ...unanswered }
   if (envelope.IsError) {
     const isRefused = envelope.Status === undefined && !isRejection(envelope)
-    return { type: error, result: reason(envelope), isRefused }
+    return { ok: false, type: error, result: reason(envelope), isRefused }
   }
   const answer = readRows(table, asList(envelope.Value))
   return isStored(() => answer.length > 0 && store(answer))
-    ? { type: success, result: answer, message: envelope.Message }
-    : { type: error, ...unanswered }
+    ? { ok: true, type: success, result: answer, message: envelope.Message }
+    : { ok: false, type: error, ...unanswered }
 }
 
 /** A pass-through whose records are stored; what can't be stored counts as not answered. */

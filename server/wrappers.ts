@@ -27,8 +27,8 @@ export function typesOf<W extends Words>(words: W) {
 export const reason = ({ Message }: Envelope) => Message || t(global_Error)
 
 export type ReadResult<Value, W extends Words> =
-  | { type: Success<W>; result: Value }
-  | { type: Failed<W>; result: string }
+  | { ok: true; type: Success<W>; result: Value }
+  | { ok: false; type: Failed<W>; result: string }
 
 /** Data that a screen shows at once and nobody stores. An answer without readable data is an error. */
 export async function onlineRead<Value, W extends Words>(
@@ -38,9 +38,9 @@ export async function onlineRead<Value, W extends Words>(
 ): Promise<ReadResult<Value, W>> {
   const { success, error } = typesOf(words)
   const { envelope, failure } = await ask(call, read)
-  if (failure) return { type: error, result: global_Error_Fa }
+  if (failure) return { ok: false, type: error, result: global_Error_Fa }
   const { IsError, Value } = envelope
-  return IsError || Value === undefined ? { type: error, result: reason(envelope) } : { type: success, result: Value }
+  return IsError || Value === undefined ? { ok: false, type: error, result: reason(envelope) } : { ok: true, type: success, result: Value }
 }
 
 export const onlineList = <Row extends object, W extends Words>(words: W, call: Call, read: Reader<Row>) =>

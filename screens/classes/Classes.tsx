@@ -9,7 +9,7 @@ import { screensKey } from '../../config/routes'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
 import { pageType } from '../../navigation/params/common'
 import { callGetOnlineSchoolClasses } from '../../server/endpoints/classManagement'
-import { callGetSchools, school_response } from '../../server/endpoints/schools'
+import { callGetSchools } from '../../server/endpoints/schools'
 import { setCurrentSchoolList } from '../../state/actions'
 import { chooseSchool } from '../../state/selection'
 import { store } from '../../state/store'
@@ -26,8 +26,8 @@ import { useOnlineList } from './useOnlineList'
 async function findSchools() {
   const { currentSchoolList } = store.getState().userData
   if (currentSchoolList?.length) return currentSchoolList
-  const { type, result } = await callGetSchools(...asker(), '')
-  if (type === school_response.schoolError) return result
+  const { ok, result } = await callGetSchools(...asker(), '')
+  if (!ok) return result
   const schools = School.GetCurrentSchoolList(School.Get())
   if (schools.length === 0) return t(school_notSchoolExist)
   store.dispatch(setCurrentSchoolList(schools))

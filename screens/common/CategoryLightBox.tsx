@@ -9,7 +9,7 @@ import { screensKey } from '../../config/routes'
 import type { Draft } from '../../database/tables'
 import { useClose, useParams } from '../../navigation/navigation'
 import { categoryLightBoxType, type CategoryParams } from '../../navigation/params/common'
-import { callGetCategories, callPostCategory, category_response } from '../../server/endpoints/news'
+import { callGetCategories, callPostCategory } from '../../server/endpoints/news'
 import { sendMissing } from '../../server/publishing'
 import { useAppState } from '../../state/store'
 import { Category } from '../../stores/category'
@@ -67,7 +67,7 @@ function createCategorySender() {
   let failure = ''
   async function post(userID: number, token: string, [category = {}]: readonly Draft<'Category'>[]) {
     const answer = await callPostCategory(userID, token, category)
-    if (answer.type === category_response.categoryError) failure = answer.result
+    if (!answer.ok) failure = answer.result
     return answer
   }
   return async (fields: Pick<Draft<'Category'>, 'Name' | 'FK_SchoolID' | 'Section'>) => {

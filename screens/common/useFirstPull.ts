@@ -10,7 +10,7 @@ import { useConnected } from '../../utils/useConnected'
 
 interface Pull {
   /** Run one after another, whatever the earlier ones brought. */
-  calls: readonly ((userID: number, token: string) => Promise<{ type: string; result: string }>)[]
+  calls: readonly ((userID: number, token: string) => Promise<{ ok: boolean; result: string }>)[]
   done: TextKey
   failed: TextKey
 }
@@ -32,8 +32,8 @@ export function useFirstPull({ calls, done, failed }: Pull) {
       const { userID, token } = store.getState().userData
       const failures: string[] = []
       for (const call of calls) {
-        const { type, result } = await call(userID, token)
-        if (!type.endsWith('uccess')) failures.push(result)
+        const { ok, result } = await call(userID, token)
+        if (!ok) failures.push(result)
       }
       setPulling(false)
       if (!isOpen()) return

@@ -10,7 +10,6 @@ import {
   callGetWorkBookPartAndColumns,
   callGetWorkBooks,
   callPostWorkBookGrades,
-  workBook_response,
   workBook_responseCode,
   type WorkBook,
   type WorkBookColumn,
@@ -67,7 +66,7 @@ export function useReportCard(exam: ExamModel) {
     setChoice({})
     const { userID, token, classid, examid } = askerOf(exam)
     const answer = await answerTo(callGetWorkBooks(userID, token, classid, examid))
-    if (answer?.type === workBook_response.workBookSuccess) setWorkBooks(answer.result)
+    if (answer?.ok) setWorkBooks(answer.result)
     else if (answer) setFailure({ message: answer.result, isRetry: answer.isRetry })
   }
 
@@ -76,7 +75,7 @@ export function useReportCard(exam: ExamModel) {
     setChoice({ workBook })
     const { userID, token } = askerOf(exam)
     const answer = await answerTo(callGetWorkBookPartAndColumns(userID, token, workBook.Value ?? ''))
-    if (answer?.type === workBook_response.workBookSuccess) setParts(answer.result)
+    if (answer?.ok) setParts(answer.result)
     else if (answer) setFailure({ message: answer.result, isRetry: answer.isRetry })
   }
 
@@ -90,7 +89,7 @@ export function useReportCard(exam: ExamModel) {
     const answer = await answerTo(callPostWorkBookGrades(userID, token, target))
     isMoving.current = false
     if (!answer) return
-    if (answer.type === workBook_response.workBookSuccess) {
+    if (answer.ok) {
       navigate(screensKey.WarningLightBox, { pageType: WorkbookWarning_Type.success, onPressSubmit: close })
     } else if (answer.code === workBook_responseCode.haseGrade) {
       navigate(screensKey.WarningLightBox, { pageType: WorkbookWarning_Type.replace, onPressSubmit: () => void move(false) })

@@ -5,7 +5,7 @@ import { screensKey } from '../../config/routes'
 import { CATEGORY } from '../../database/tables/category'
 import { navigate, useClose, useIsOpen, useParams } from '../../navigation/navigation'
 import { categoryLightBoxType } from '../../navigation/params/common'
-import { callPostGallery, gallery_response } from '../../server/endpoints/gallery'
+import { callPostGallery } from '../../server/endpoints/gallery'
 import { sendPictures } from '../../server/publishing'
 import { upload_code } from '../../server/uploads'
 import { store, useAppState } from '../../state/store'
@@ -150,8 +150,8 @@ export function useAlbumEditor() {
   async function remove() {
     const removal = async () => {
       const { userID, token } = store.getState().userData
-      const { type } = await callPostGallery(userID, token, [{ ...stored, IsDeleted: true }])
-      return type === gallery_response.gallerySuccess
+      const { ok } = await callPostGallery(userID, token, [{ ...stored, IsDeleted: true }])
+      return ok
     }
     const onSaved = () => {
       photos.forget()

@@ -4,10 +4,9 @@ import { pushTopics } from '../../platform/pushTopics'
 import { takeToken } from '../../server/deviceToken'
 import { callPostUserAppActivity } from '../../server/endpoints/accessToken'
 import { callGetAppVariable, callGetUserInfo } from '../../server/endpoints/account'
-import { callGetClassCourse, callGetSchoolClass, callGetStudents, class_course_response } from '../../server/endpoints/classes'
-import { school_class_response, student_response } from '../../server/endpoints/classManagement'
+import { callGetClassCourse, callGetSchoolClass, callGetStudents } from '../../server/endpoints/classes'
 import { callGetUserChannels } from '../../server/endpoints/messages'
-import { callGetGuides, guide_response } from '../../server/endpoints/support'
+import { callGetGuides } from '../../server/endpoints/support'
 import { HeaderModel, isCheckIsEmptyAppVariableTable } from '../../server/header'
 import { currentSession } from '../../server/session'
 import { alignHeader } from '../../server/signIn'
@@ -72,14 +71,8 @@ async function refreshClasses(userID: number, token: string, semesterID: number)
     callGetSchoolClass(userID, token, semesterID),
     callGetClassCourse(userID, token, semesterID, ''),
   ])
-  const hasClasses = classes.type === school_class_response.schoolClassSuccess
-  if (hasClasses) fillValues(true)
-  return hasClasses && courses.type === class_course_response.classCourseSuccess
-}
-
-async function refreshStudents(userID: number, token: string, semesterID: number) {
-  const { type } = await callGetStudents(userID, token, semesterID)
-  return type === student_response.studentSuccess
+  if (classes.ok) fillValues(true)
+  return classes.ok && courses.ok
 }
 
 let isRefreshing = false
@@ -98,7 +91,7 @@ export async function refreshOwnClasses() {
     const marks = getState().settingData
     const [classesCame, studentsCame] = await Promise.all([
       marks.addedNewPersonalClass && refreshClasses(...who),
-      marks.addedNewStudent && refreshStudents(...who),
+      marks.addedNewStudent && callGetStudents(...who).then(({ ok }) => ok),
     ])
     // A further change sets its mark again, which makes a new object even where the mark was set.
     isLatest = getState().settingData === marks
@@ -127,6 +120,6 @@ export async function followChannels() {
 /** New help texts show in the drawer and on the screens at once. */
 export async function refreshGuides() {
   const { userID, token } = userData()
-  const { type } = await callGetGuides(userID, token)
-  if (type === guide_response.guideSuccess) dispatch(setSettingRefreshDrawerHelp(Math.random()))
+  const { ok } = await callGetGuides(userID, token)
+  if (ok) dispatch(setSettingRefreshDrawerHelp(Math.random()))
 }

@@ -7,7 +7,7 @@ import { screensKey } from '../../config/routes'
 import { menu_types } from '../../database/tables/capability'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
 import { pageType } from '../../navigation/params/common'
-import { callPostSubjects, subject_response } from '../../server/endpoints/news'
+import { callPostSubjects } from '../../server/endpoints/news'
 import { store } from '../../state/store'
 import { News } from '../../stores/news'
 import { useRows } from '../../stores/useRows'
@@ -57,9 +57,9 @@ export function NewsViewPager() {
     if (!news) return
     const { userID, token } = store.getState().userData
     setDeleting(true)
-    const { type } = await callPostSubjects(userID, token, [{ ...news, IsDeleted: true }])
+    const { ok } = await callPostSubjects(userID, token, [{ ...news, IsDeleted: true }])
     setDeleting(false)
-    if (type === subject_response.subjectSuccess) SnackBars.show(snackBarTypes.success, news_deleteSuccess)
+    if (ok) SnackBars.show(snackBarTypes.success, news_deleteSuccess)
     else SnackBars.show(snackBarTypes.error, news_errorNews)
   }
 

@@ -118,8 +118,8 @@ export type Profile = NonNullable<ReturnType<typeof profile>>
 async function askProfile(call: Call) {
   const { IsError, Message, Value } = await passThrough(call, profile)
   return IsError || !Value
-    ? { type: profile_response.profileError, result: Message }
-    : { type: profile_response.profileSuccess, result: Message, value: Value }
+    ? { ok: false, type: profile_response.profileError, result: Message }
+    : { ok: true, type: profile_response.profileSuccess, result: Message, value: Value }
 }
 
 const profilePath = (userID: number) => `Api/Common/v1/Users/Profiles/${userID}`

@@ -132,7 +132,7 @@ export async function callPostStudent(
 ) {
   const query = { isForceRegister, classID }
   const answer = await singleWrite(student_response, { userID, token, method: 'POST', path: `${teacher}Students`, query, body }, student)
-  return answer.type === student_response.studentSuccess ? answer : { ...answer, result: listOf(student)(answer.refused) ?? [] }
+  return answer.ok ? answer : { ...answer, result: listOf(student)(answer.refused) ?? [] }
 }
 
 export const callEditStudent = (userID: number, token: string, body: StudentToSend) =>

@@ -55,7 +55,5 @@ export async function callGetStudents(userID: number, token: string, semesterID:
       students.push(...records)
     },
   })
-  return answer.type === student_response.studentSuccess
-    ? { type: answer.type, result: students }
-    : { type: answer.type, result: answer.result }
+  return { ...answer, result: answer.ok ? students : answer.result }
 }

@@ -53,16 +53,16 @@ export const schoolsDownload =
     download: (userID: number, token: string, semesterID: number) => Promise<DownloadResult<W>>,
   ) =>
   async (userID: number, token: string): Promise<DownloadResult<W>> => {
-    const { success, error } = typesOf(words)
+    const { error } = typesOf(words)
     const session = currentSession()
     const schools = School.Get()
-    let answer: DownloadResult<W> = { type: error, result: t(schools ? global_semesterEmptyError : global_SchoolEmptyError) }
+    let answer: DownloadResult<W> = { ok: false, type: error, result: t(schools ? global_semesterEmptyError : global_SchoolEmptyError) }
     let failure: typeof answer | undefined
     for (const { FK_CurrentSemesterID } of schools ?? []) {
       if (session.isEnded) break
       if (!FK_CurrentSemesterID) continue
       answer = await download(userID, token, FK_CurrentSemesterID)
-      if (answer.type !== success) failure = answer
+      if (!answer.ok) failure = answer
     }
     return failure ?? answer
   }

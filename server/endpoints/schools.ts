@@ -59,7 +59,7 @@ export const callGetSchoolBells = (userID: number, token: string, semesterID: nu
 export async function callGetCapability(userID: number, token: string, semesterID: number) {
   const SchoolID = School.GetBySemesterID(semesterID)?.SchoolID
   if (SchoolID === undefined) {
-    return { type: capability_response.capabilityError, result: t(global_SchoolEmptyError) }
+    return { ok: false, type: capability_response.capabilityError, result: t(global_SchoolEmptyError) }
   }
   let isFirstPage = true
   return pagedDownload(capability_response, {

@@ -2,11 +2,6 @@ import { tableNames, type TableName } from '../../database/tables'
 import { dropOutdated } from '../../stores/common/arrivals'
 import { School } from '../../stores/school'
 import {
-  assignment_response,
-  assignmentAttachment_response,
-  assignmentClass_response,
-  assignmentStudent_response,
-  attachment_response,
   callGetAssignment,
   callGetAssignmentAttachment,
   callGetAssignmentClass,
@@ -14,42 +9,14 @@ import {
   callGetAttachment,
 } from '../endpoints/assignments'
 import {
-  attendance_response,
   callGetAttendancesBySemesterID,
   callGetDisciplinaryBySemesterID,
   callGetNoteBySemesterID,
-  disciplinary_response,
-  note_response,
 } from '../endpoints/classBook'
-import {
-  callGetClassCourse,
-  callGetCourse,
-  callGetSchoolClass,
-  callGetStudents,
-  class_course_response,
-} from '../endpoints/classes'
-import { course_response, school_class_response, student_response } from '../endpoints/classManagement'
-import {
-  callGetExam,
-  callGetExamClass,
-  callGetExamType,
-  callGetGrade,
-  exam_response,
-  examClass_response,
-  examType_response,
-  grade_response,
-} from '../endpoints/exams'
-import { callGetCategories, category_response } from '../endpoints/news'
-import {
-  callGetCapability,
-  callGetSchoolAppearance,
-  callGetSchoolBells,
-  callGetSchools,
-  capability_response,
-  school_response,
-  schoolAppearance_response,
-  schoolBell_response,
-} from '../endpoints/schools'
+import { callGetClassCourse, callGetCourse, callGetSchoolClass, callGetStudents } from '../endpoints/classes'
+import { callGetExam, callGetExamClass, callGetExamType, callGetGrade } from '../endpoints/exams'
+import { callGetCategories } from '../endpoints/news'
+import { callGetCapability, callGetSchoolAppearance, callGetSchoolBells, callGetSchools } from '../endpoints/schools'
 import type { SemesterReport } from '../endpoints/semesterChange'
 import * as kinds from './progress'
 import { isOver, runAlone, startRun, type Run } from './runs'
@@ -57,29 +24,29 @@ import { allReasons, callingApi, callingApiByList, runStep, type EndpointResult,
 
 type Call = (userID: number, token: string, id: number, updateDate?: string) => Promise<EndpointResult>
 
-/** How each kind of record is fetched, with the word by which its call tells that all went well. */
+/** How each kind of record is fetched. */
 const downloads = {
-  SchoolAppearance: [callGetSchoolAppearance, schoolAppearance_response.schoolAppearanceSuccess],
-  Capability: [callGetCapability, capability_response.capabilitySuccess],
-  SchoolBell: [callGetSchoolBells, schoolBell_response.schoolBellSuccess],
-  Class: [callGetSchoolClass, school_class_response.schoolClassSuccess],
-  ClassCourse: [callGetClassCourse, class_course_response.classCourseSuccess],
-  Course: [callGetCourse, course_response.courseSuccess],
-  Student: [callGetStudents, student_response.studentSuccess],
-  Category: [callGetCategories, category_response.categorySuccess],
-  ExamType: [callGetExamType, examType_response.examTypeSuccess],
-  Exam: [callGetExam, exam_response.examSuccess],
-  ExamClass: [callGetExamClass, examClass_response.examClassSuccess],
-  Grade: [callGetGrade, grade_response.gradeSuccess],
-  Attendance: [callGetAttendancesBySemesterID, attendance_response.attendanceSuccess],
-  Disciplinary: [callGetDisciplinaryBySemesterID, disciplinary_response.disciplinarySuccess],
-  Attachment: [callGetAttachment, attachment_response.attachmentSuccess],
-  Assignment: [callGetAssignment, assignment_response.assignmentSuccess],
-  AssignmentAttachment: [callGetAssignmentAttachment, assignmentAttachment_response.assignmentAttachmentSuccess],
-  AssignmentClass: [callGetAssignmentClass, assignmentClass_response.assignmentClassSuccess],
-  AssignmentStudent: [callGetAssignmentStudent, assignmentStudent_response.assignmentStudentSuccess],
-  Note: [callGetNoteBySemesterID, note_response.noteSuccess],
-} satisfies { readonly [Name in TableName]?: readonly [Call, string] }
+  SchoolAppearance: callGetSchoolAppearance,
+  Capability: callGetCapability,
+  SchoolBell: callGetSchoolBells,
+  Class: callGetSchoolClass,
+  ClassCourse: callGetClassCourse,
+  Course: callGetCourse,
+  Student: callGetStudents,
+  Category: callGetCategories,
+  ExamType: callGetExamType,
+  Exam: callGetExam,
+  ExamClass: callGetExamClass,
+  Grade: callGetGrade,
+  Attendance: callGetAttendancesBySemesterID,
+  Disciplinary: callGetDisciplinaryBySemesterID,
+  Attachment: callGetAttachment,
+  Assignment: callGetAssignment,
+  AssignmentAttachment: callGetAssignmentAttachment,
+  AssignmentClass: callGetAssignmentClass,
+  AssignmentStudent: callGetAssignmentStudent,
+  Note: callGetNoteBySemesterID,
+} satisfies { readonly [Name in TableName]?: Call }
 export type FetchedTable = keyof typeof downloads
 
 interface Step {
@@ -144,8 +111,8 @@ async function runSteps(run: Run, steps: readonly Step[], { userID, token, since
   const results: StepResult[] = []
   for (const { kind, by = 'semester', tables, isDaily } of steps) {
     const ask = (table: FetchedTable) => {
-      const [call, success] = downloads[table]
-      return callingApiByList(run, success, ids[by], (id) => call(userID, token, id, isDaily ? since : undefined))
+      const call: Call = downloads[table]
+      return callingApiByList(run, ids[by], (id) => call(userID, token, id, isDaily ? since : undefined))
     }
     const [first, ...others] = tables
     const result = await runStep(run, kind, async () => {
@@ -160,8 +127,8 @@ async function runSteps(run: Run, steps: readonly Step[], { userID, token, since
 
 /** Fetches one kind of a semester or school, as a part of a run: what has changed, or what there is from a day on. */
 export function fetchKind(run: Run, { userID, token, since }: Omit<Caller, 'ids'>, table: FetchedTable, id: number) {
-  const [call, success] = downloads[table]
-  return callingApi<EndpointResult>(run, success, () => call(userID, token, id, since))
+  const call: Call = downloads[table]
+  return callingApi<EndpointResult>(run, () => call(userID, token, id, since))
 }
 
 /** Whom to ask for: the teacher's schools as they are stored now. */
@@ -187,14 +154,14 @@ export function getBaseData(userID: number, token: string, isShowing = true, las
       const answer = await callGetSchools(userID, token)
       Object.assign(report, answer)
       // Only the schools that the teacher still has are asked for the rest.
-      if (answer.type === school_response.schoolSuccess) dropOutdated(['School'])
+      if (answer.ok) dropOutdated(['School'])
       // Without a school there is nothing more to fetch: this step is the last one.
-      hasSchool = answer.type !== school_response.schoolSuccess || School.Get() !== undefined
+      hasSchool = !answer.ok || School.Get() !== undefined
       if (!hasSchool) run.done = base_api_numbers - 1
       return answer
     }
     const schools = await runStep(run, kinds.DataType_School, () =>
-      callingApi(run, school_response.schoolSuccess, askForSchools),
+      callingApi(run, askForSchools),
     )
     const { isSchoolChanged, SchoolID, FK_CurrentSemesterID } = report
     if (isSchoolChanged && !isShowing) return { SchoolID, FK_CurrentSemesterID }

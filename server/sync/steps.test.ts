@@ -5,8 +5,8 @@ import { createProgressListener, DataType_GetExam, type DataType } from './progr
 import { startRun } from './runs'
 import { allReasons, callingApi, callingApiByList, callingPostApi, runStep, type EndpointResult } from './steps'
 
-const good: EndpointResult = { type: 'good', result: 'آمد' }
-const bad = (result: string): EndpointResult => ({ type: 'bad', result })
+const good: EndpointResult = { ok: true, result: 'آمد' }
+const bad = (result: string): EndpointResult => ({ ok: false, result })
 
 function follow(steps: number) {
   const listener = createProgressListener()
@@ -25,7 +25,7 @@ test('every step moves the run on by one share, and the last one ends at exactly
     const { run, heard } = follow(steps)
     for (let step = 0; step < steps; step++) {
       await runStep(run, DataType_GetExam, () =>
-        step === 2 ? Promise.reject(new Error('a fault')) : callingApi(run, 'good', async () => (step % 2 ? good : bad('نه'))),
+        step === 2 ? Promise.reject(new Error('a fault')) : callingApi(run, async () => (step % 2 ? good : bad('نه'))),
       )
     }
     expect(heard.slice(0, 3)).toMatchObject([
@@ -45,7 +45,7 @@ test.each([
 ])('a list step fails with %s', async (_case, ids, calls, message) => {
   const asked: number[] = []
   const { run } = follow(1)
-  const result = await callingApiByList(run, 'good', ids, async (id) => {
+  const result = await callingApiByList(run, ids, async (id) => {
     asked.push(id)
     return id === 0 ? bad('نه') : good
   })
@@ -67,7 +67,7 @@ describe('sending what waits', () => {
     let waiting = rowsTo(60)
     const sent: number[][] = []
     const { run } = follow(1)
-    const result = await callingPostApi(run, 'good', { rows: () => waiting, keyOf }, async (chunk) => {
+    const result = await callingPostApi(run, { rows: () => waiting, keyOf }, async (chunk) => {
       sent.push(chunk.map(keyOf))
       if (chunk.some(({ id }) => id === 30)) return { ...bad('۳۰ را نمی‌پذیرد'), isRefused: true }
       waiting = waiting.filter((row) => !chunk.includes(row))
@@ -85,7 +85,7 @@ describe('sending what waits', () => {
       if (post.mock.calls.length === 2) startNewSession()
       return bad('بی‌پاسخ')
     })
-    await callingPostApi(run, 'good', { rows: () => waiting, keyOf }, post)
+    await callingPostApi(run, { rows: () => waiting, keyOf }, post)
     expect(post).toHaveBeenCalledTimes(2)
   })
 })

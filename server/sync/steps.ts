@@ -16,7 +16,7 @@ export interface StepResult {
 
 /** What the endpoints of a run answer with. */
 export interface EndpointResult {
-  type: string
+  ok: boolean
   result?: unknown
   /** Only of uploads: the service has answered, and doesn't take the rows. */
   isRefused?: boolean
@@ -74,12 +74,11 @@ export function allReasons(results: readonly StepResult[]) {
 /** One call. */
 export async function callingApi<Result extends EndpointResult>(
   run: Run,
-  success: string,
   call: () => Promise<Result>,
 ): Promise<StepResult & { answer?: Result }> {
   if (isOver(run)) return stopped
   const answer = await call()
-  return { isError: answer.type !== success, message: textOf(answer.result), answer }
+  return { isError: !answer.ok, message: textOf(answer.result), answer }
 }
 
 /**
@@ -88,13 +87,12 @@ export async function callingApi<Result extends EndpointResult>(
  */
 export async function callingApiByList(
   run: Run,
-  success: string,
   ids: readonly (number | null | undefined)[],
   call: (id: number) => Promise<EndpointResult>,
 ): Promise<StepResult> {
   if (ids.length === 0) return { isError: true, message: t(global_SchoolEmptyError) }
   const results: StepResult[] = []
-  for (const id of ids) if (id != null) results.push(await callingApi(run, success, () => call(id)))
+  for (const id of ids) if (id != null) results.push(await callingApi(run, () => call(id)))
   return results.length > 0 ? together(results) : { isError: true, message: t(global_semesterEmptyError) }
 }
 
@@ -119,14 +117,13 @@ export const unsent = <Name extends WrittenTable>(name: Name): Waiting<Row<Name>
  */
 export async function callingPostApi<Entry>(
   run: Run,
-  success: string,
   { rows, keyOf }: Waiting<Entry>,
   post: (chunk: readonly Entry[]) => Promise<EndpointResult>,
 ): Promise<StepResult> {
   const results: StepResult[] = []
   const tried = new Set<number>()
   const send = async (chunk: readonly Entry[]) => {
-    const { answer, ...result } = await callingApi(run, success, () => post(chunk))
+    const { answer, ...result } = await callingApi(run, () => post(chunk))
     return { result, isRefused: answer?.isRefused === true }
   }
   for (;;) {

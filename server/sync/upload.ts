@@ -3,31 +3,13 @@ import { db } from '../../database/db'
 import type { Row, WrittenTable } from '../../database/tables'
 import { waitsForParent } from '../../stores/common/parents'
 import {
-  assignment_response,
-  assignmentAttachment_response,
-  assignmentClass_response,
-  assignmentStudent_response,
   callPostAssignment,
   callPostAssignmentAttachment,
   callPostAssignmentClass,
   callPostAssignmentStudent,
 } from '../endpoints/assignments'
-import {
-  attendance_response,
-  callPostAttendances,
-  callPostDisciplinary,
-  callPostNotes,
-  disciplinary_response,
-  note_response,
-} from '../endpoints/classBook'
-import {
-  callPostExamClass,
-  callPostExams,
-  callPostGrades,
-  exam_response,
-  examClass_response,
-  grade_response,
-} from '../endpoints/exams'
+import { callPostAttendances, callPostDisciplinary, callPostNotes } from '../endpoints/classBook'
+import { callPostExamClass, callPostExams, callPostGrades } from '../endpoints/exams'
 import { get_api_numbers, getData } from './download'
 import { uploadData } from './files'
 import * as kinds from './progress'
@@ -70,11 +52,11 @@ const withParents = (parents: StepResult, tables: readonly WrittenTable[], resul
 
 /** Sends the given kinds, parents before children. What the service doesn't take stays for the next time. */
 async function sendData(run: Run, userID: number, token: string, pending: readonly kinds.DataKind[]) {
-  async function post<Name extends ReadTable>(table: Name, call: Post<Name>, success: string) {
+  async function post<Name extends ReadTable>(table: Name, call: Post<Name>) {
     const { rows, keyOf } = unsent(table)
     const { result, isHeld, readAgain } = await readFirst(run, { userID, token }, table, rows())
     const waiting = { rows: () => rows().filter((row) => !isHeld(row)), keyOf }
-    const sent = await callingPostApi(run, success, waiting, (chunk) => call(userID, token, chunk))
+    const sent = await callingPostApi(run, waiting, (chunk) => call(userID, token, chunk))
     await readAgain()
     return together([sent, result])
   }
@@ -82,19 +64,19 @@ async function sendData(run: Run, userID: number, token: string, pending: readon
     pending.includes(kind) ? runStep(run, kind, work) : { isError: false }
 
   await step(kinds.DataType_Post_Attendance, () =>
-    post('Attendance', callPostAttendances, attendance_response.attendanceSuccess),
+    post('Attendance', callPostAttendances),
   )
   await step(kinds.DataType_Post_Disciplinary, () =>
-    post('Disciplinary', callPostDisciplinary, disciplinary_response.disciplinarySuccess),
+    post('Disciplinary', callPostDisciplinary),
   )
   const exams = await step(kinds.DataType_Post_Exam, async () =>
     together([
-      await post('Exam', callPostExams, exam_response.examSuccess),
-      await post('ExamClass', callPostExamClass, examClass_response.examClassSuccess),
+      await post('Exam', callPostExams),
+      await post('ExamClass', callPostExamClass),
     ]),
   )
   await step(kinds.DataType_Post_Grade, async () =>
-    withParents(exams, ['Grade'], await post('Grade', callPostGrades, grade_response.gradeSuccess)),
+    withParents(exams, ['Grade'], await post('Grade', callPostGrades)),
   )
   const files = await step(kinds.DataType_Post_Attachment, () => uploadData(run, userID, token))
 
@@ -102,14 +84,12 @@ async function sendData(run: Run, userID: number, token: string, pending: readon
     () =>
       post(
         'AssignmentAttachment',
-        callPostAssignmentAttachment,
-        assignmentAttachment_response.assignmentAttachmentSuccess,
-      ),
-    () => post('AssignmentClass', callPostAssignmentClass, assignmentClass_response.assignmentClassSuccess),
-    () => post('AssignmentStudent', callPostAssignmentStudent, assignmentStudent_response.assignmentStudentSuccess),
+        callPostAssignmentAttachment),
+    () => post('AssignmentClass', callPostAssignmentClass),
+    () => post('AssignmentStudent', callPostAssignmentStudent),
   ]
   async function sendAssignments() {
-    const assignments = await post('Assignment', callPostAssignment, assignment_response.assignmentSuccess)
+    const assignments = await post('Assignment', callPostAssignment)
     const results: StepResult[] = []
     for (const send of links) results.push(await send())
     // Links that have failed get a second chance; their row tells how that has ended.
@@ -117,7 +97,7 @@ async function sendData(run: Run, userID: number, token: string, pending: readon
     return withParents(files, ['AssignmentAttachment'], allReasons([assignments, ...results]))
   }
   await step(kinds.DataType_Post_Assignment, sendAssignments)
-  await step(kinds.DataType_Post_Note, () => post('Note', callPostNotes, note_response.noteSuccess))
+  await step(kinds.DataType_Post_Note, () => post('Note', callPostNotes))
 }
 
 /**

@@ -6,7 +6,6 @@ import { BaseLightBox } from '../../../components/lightBoxes/BaseLightBox'
 import { space } from '../../../components/styles'
 import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'
-import { ticket_response } from '../../../server/endpoints/support'
 import { sendErrorReport } from '../../../server/errorReport'
 import { useAppState } from '../../../state/store'
 import {
@@ -31,8 +30,8 @@ export function ErrorReportLightBox() {
   const [canSend] = useState(!!text && hasSchool)
   const send = useEffectEvent(async () => {
     if (!text || !hasSchool) return Alerts.show(global_fillFields)
-    const { type, message } = await sendErrorReport(text)
-    if (type === ticket_response.ticketError) {
+    const { ok, message } = await sendErrorReport(text)
+    if (!ok) {
       return Alerts.show(message || t(global_Error), { translate: false })
     }
     // Something has failed, whatever became of the report: what said so stays, and no green tick takes it back.

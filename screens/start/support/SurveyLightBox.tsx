@@ -8,7 +8,7 @@ import { colors } from '../../../config/colors'
 import { teacherMarketLink } from '../../../config/constants'
 import { screensKey } from '../../../config/routes'
 import { useParams } from '../../../navigation/navigation'
-import { callPostTickets, ticket_response } from '../../../server/endpoints/support'
+import { callPostTickets } from '../../../server/endpoints/support'
 import { useAppState } from '../../../state/store'
 import {
   global_Error_Fa,
@@ -86,7 +86,7 @@ function Answer({ surveyText, setSurveyText, messageError, setMessageError, onSe
     if (!surveyText) return setMessageError(global_fillFields_Fa)
     setMessageError('')
     setIsLoading(true)
-    const { type } = await callPostTickets(userID, token, {
+    const { ok } = await callPostTickets(userID, token, {
       FK_SchoolID: currentSchool?.SchoolID,
       // The support desk finds these tickets by exactly these words.
       PageName: 'Parent.Survey',
@@ -94,7 +94,7 @@ function Answer({ surveyText, setSurveyText, messageError, setMessageError, onSe
       Description: surveyText,
     })
     setIsLoading(false)
-    if (type === ticket_response.ticketError) return setMessageError(global_Error_Fa)
+    if (!ok) return setMessageError(global_Error_Fa)
     SnackBars.show(snackBarTypes.success, global_insertSuccessfully)
     onSent()
   }
