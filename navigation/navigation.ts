@@ -152,7 +152,8 @@ export function useBeforeLeaving(mayLeave: (leave: () => void) => boolean) {
   useEffect(
     () =>
       navigation.addListener('beforeRemove', (event) => {
-        const isLeft = ['GO_BACK', 'POP'].includes(event.data.action.type)
+        // The back button's own answer to a swipe has come first, and may have asked already.
+        const isLeft = !event.defaultPrevented && ['GO_BACK', 'POP'].includes(event.data.action.type)
         if (isLeft && !isDecided.current && !decide()) event.preventDefault()
       }),
     [navigation],
