@@ -4,6 +4,7 @@ import { global_fillFields } from '../texts/keys'
 import { t } from '../texts/translator'
 import { SnackBars } from '../utils/snackBars'
 import { SnackBarHost } from './SnackBarHost'
+import { Touchable } from './Touchable'
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => {
@@ -32,4 +33,21 @@ test('a notification with an action waits for it', async () => {
   await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole('button', { name: 'نمایش' }))
   expect(onPress).toHaveBeenCalledTimes(1)
   expect(screen.queryByText('پیام')).toBeNull()
+})
+
+test.each([
+  ['an error', 'error', {}, false],
+  ['a warning', 'warning', {}, false],
+  ['a success', 'success', {}, true],
+  ['news that nobody has asked for', 'warning', { isNews: true }, true],
+] as const)('when a button is pressed, %s stays or makes room for the answer', async (_, type, options, stays) => {
+  await render(
+    <>
+      <Touchable name="again" onPress={() => undefined} />
+      <SnackBarHost />
+    </>,
+  )
+  await act(() => void SnackBars.show(type, 'پیام', { translate: false, ...options }))
+  await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole('button', { name: 'again' }))
+  expect(screen.queryByText('پیام') !== null).toBe(stays)
 })

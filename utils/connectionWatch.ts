@@ -23,7 +23,7 @@ export function watchConnection(listener: (now: Connection, before: Connection) 
     const before = now
     const isNewVpn = isVpn && !quiet
     if (isNewVpn) {
-      SnackBars.show(snackBarTypes.warning, global_offVpn)
+      SnackBars.show(snackBarTypes.warning, global_offVpn, { isNews: true })
       quiet = setTimeout(() => (quiet = undefined), quietAfterWarning)
     }
     now = { isConnected, isVpn: isNewVpn || (before.isVpn && (isVpn || !isConnected)) }

@@ -20,6 +20,8 @@ interface SnackBarOptions {
   onPress?: () => void
   aboveFooter?: boolean
   duration?: number
+  /** It answers no press, and stays while the teacher goes on. */
+  isNews?: boolean
 }
 
 export interface SnackBar {
@@ -30,6 +32,7 @@ export interface SnackBar {
   action?: { text: string; onPress: () => void }
   aboveFooter: boolean
   duration: number
+  isNews: boolean
 }
 
 let shown = 0
@@ -47,7 +50,7 @@ function put(bar: SnackBar | undefined) {
  */
 export const SnackBars = {
   show(type: SnackBarType, text = '', options: SnackBarOptions = {}): SnackBar {
-    const { translate = true, actionText = '', onPress, aboveFooter = false, duration } = options
+    const { translate = true, actionText = '', onPress, aboveFooter = false, duration, isNews = false } = options
     const action = type === snackBarTypes.notification && onPress ? { text: actionText, onPress } : undefined
     const bar: SnackBar = {
       id: ++shown,
@@ -55,6 +58,7 @@ export const SnackBars = {
       type,
       action,
       aboveFooter,
+      isNews: isNews || !!action || type === snackBarTypes.success,
       duration: duration || (action ? SNACKBAR_TIME.LENGTH_INDEFINITE : SNACKBAR_TIME.LENGTH_LONG),
     }
     put(bar)
@@ -68,7 +72,7 @@ export const SnackBars = {
 
   /** What failed is being tried again, or something else is: the old message would be taken for the answer. */
   beginAttempt() {
-    if (current && !current.action && current.type !== snackBarTypes.success) put(undefined)
+    if (current && !current.isNews) put(undefined)
   },
 
   current: () => current,

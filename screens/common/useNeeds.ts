@@ -15,7 +15,7 @@ const told = new Set<string>()
 function tellOnce(missing: string) {
   if (told.has(missing)) return
   told.add(missing)
-  SnackBars.show(snackBarTypes.warning, records_incomplete)
+  SnackBars.show(snackBarTypes.warning, records_incomplete, { isNews: true })
 }
 
 /** The needs of what belongs to a semester or school; none as long as there is no such thing. */
