@@ -14,8 +14,8 @@ import { GetNormalisedSource_forFastImage } from '../../utils/files'
 
 const texts = ClassesManagement.Classes
 
-const Row = ({ name, onPress, children }: { name: string; onPress: () => void; children: ReactNode }) => (
-  <Touchable name={name} onPress={onPress}>
+const Row = ({ onPress, children }: { onPress: () => void; children: ReactNode }) => (
+  <Touchable onPress={onPress}>
     <Card style={styles.card}>{children}</Card>
   </Touchable>
 )
@@ -35,7 +35,7 @@ const Fact = ({ label, children }: { label: TextKey; children?: string | null })
 
 /** The way to a new class heads the list. */
 export const NewClassItem = ({ onPress }: { onPress: () => void }) => (
-  <Row name={t(texts.newClass)} onPress={onPress}>
+  <Row onPress={onPress}>
     <View style={[styles.picture, styles.add]}>
       <Icon name={iconsName.add} width={28} height={28} fill={colors.colorWhite} />
     </View>
@@ -51,7 +51,7 @@ export function ClassItem({ schoolClass, onPress }: { schoolClass: OwnClass; onP
   const picture = GetNormalisedSource_forFastImage(ImageUrl)
   const { isFailed, fail } = usePhotoTry(ImageUrl)
   return (
-    <Row name={name ?? ''} onPress={onPress}>
+    <Row onPress={onPress}>
       <View style={styles.picture}>
         {picture && !isFailed ? (
           <Image accessibilityLabel="" source={picture} contentFit="cover" transition={150} onError={fail} style={styles.image} />

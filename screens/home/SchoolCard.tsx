@@ -107,7 +107,7 @@ interface LineProps {
 function Line({ icon, text, detail, tourKey, onPress }: LineProps) {
   const target = useTourTarget(tourKey)
   return (
-    <Touchable ref={target} name={[text, detail].filter(Boolean).join('، ')} onPress={onPress} style={styles.line}>
+    <Touchable ref={target} onPress={onPress} style={styles.line}>
       <Icon name={icon} width={22} height={22} fill={colors.colorWhite} />
       <View style={styles.texts}>
         <TextComponent type="label" isTranslate={false} color={colors.text_White} numberOfLines={2} style={styles.text}>

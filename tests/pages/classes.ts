@@ -21,7 +21,8 @@ export const classList = (page: Page) => {
       await button(fa.Dashboard_personalClasses).click()
     },
     new: button(fa.ClassesManagement_Classes_newClass),
-    class: (name: string) => button(name),
+    /** Its card also tells the base and the courses. */
+    class: (name: string) => page.getByRole('button', { name: new RegExp(`^${name} ${fa.ClassesManagement_Classes_classBase}`) }),
     office: button(fa.ClassesManagement_Classes_dashboard),
   }
 }

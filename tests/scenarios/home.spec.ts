@@ -35,7 +35,7 @@ test('the home screen shows school, class and what the school has opened for the
   await picture('home-locked')
 
   await expect(view.connection(true)).toBeVisible()
-  await expect(view.current('دبیرستان کوشش، سال تحصیلی ۱۴۰۵-۱۴۰۶')).toBeVisible()
+  await expect(view.current('دبیرستان کوشش سال تحصیلی ۱۴۰۵-۱۴۰۶')).toBeVisible()
   await expect(view.current(fa.allClasses)).toBeVisible()
   for (const name of usual) await expect(view.tile(name)).toBeVisible()
   for (const button of [view.support, view.reports, view.classes, view.messenger]) await expect(button).toBeVisible()

@@ -47,7 +47,7 @@ test('the day of a class is read without a network, and grows with what colleagu
   await expect(tab.student(missing)).toContainText(className)
   await picture('dailyReport-attendanceOfAll')
   await tab.student(missing).click()
-  await expect(onView(page).text(className)).toBeVisible()
+  await expect(page.getByRole('heading', { name: missing }).locator('..')).toContainText(className)
   await report.back.last().click()
   await report.tab(fa.disciplinary).click()
   await expect(report.text(praised)).toBeVisible()

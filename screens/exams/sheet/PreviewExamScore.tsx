@@ -172,7 +172,7 @@ function StudentLine({ row, place, onPress, children }: StudentLineProps) {
     <>
       <Line />
       {onPress ? (
-        <Touchable name={fullName(row)} onPress={onPress} style={styles.line}>
+        <Touchable onPress={onPress} style={styles.line}>
           {line}
         </Touchable>
       ) : (
