@@ -34,7 +34,7 @@ export interface UploadOptions {
   Length?: number | null
   SendType?: number | null
   MimeType?: string | null
-  /** Ends the upload when its screen is left. */
+  /** Ends the upload when its file is given up. */
   signal?: AbortSignal
   /** The place among the files that are sent together, from 0, and their number. */
   fileIndex?: number
@@ -90,7 +90,7 @@ function report(caller: string, { url, headers, options }: FormRequest, failure:
 
 type Sent = { data: unknown; failure?: undefined } | { failure: string }
 
-/** Nothing comes back from a form whose screen was left. */
+/** Nothing comes back from a form that was given up. */
 const send = ({ url, headers, form, options, onProgress }: FormRequest) =>
   new Promise<Sent | undefined>((resolve) => {
     const { signal, timeLimit = UPLOAD_TIME_LIMIT } = options

@@ -93,7 +93,7 @@ export function enterExamGrade(sheet: ExamSheet, row: Row, change: Partial<Enter
   dispatch(setExamGradeStudentList(isAsStored(row, entered) ? others : [...others, entry]))
 }
 
-/** After a sheet was submitted, or closed by somebody else. */
+/** After a sheet was submitted. */
 export function forgetEntries(sheet: ExamSheet) {
   const entries = entriesIn(getState())
   const others = entries.filter((entry) => !isOf(sheet, entry))

@@ -93,7 +93,7 @@ export function useAlbumPhotos(
     unmark,
     removeSelected,
     choose: () => void choose(),
-    /** For an album that is gone. */
+    /** For an album that is gone, or whose changes are given up. */
     forget: () => forget(added),
   }
 }

@@ -24,7 +24,6 @@ export const schoolClassStudent_response = {
 } as const
 
 const course = record({ CourseID: number, FK_SchoolID: number, FK_ClassBaseID: number, Name: text }, 'CourseID')
-export type OnlineCourse = NonNullable<ReturnType<typeof course>>
 
 const schoolClass = record(
   {
