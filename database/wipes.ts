@@ -19,7 +19,7 @@ export const wipe = (names: readonly TableName[], { unsentToo = false, filter }:
     }
   })
 
-/** What the server sends again after the next sign-in; settings, guides and channels outlive it. */
+/** What goes with the session; settings, guides and channels outlive it. Unsent chat messages are among it, too. */
 export const contents = tableNames.filter((name) => name !== 'User' && !('outlivesSession' in tables[name]))
 
 type Unsent = Pick<WipeOptions, 'unsentToo'>

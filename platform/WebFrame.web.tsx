@@ -4,7 +4,10 @@ import type { WebFrameProps } from './webFrameProps'
 
 const originOf = (address?: string) => (address && URL.canParse(address, location.href) ? new URL(address, location.href).origin : undefined)
 
-/** Whether anything answers there. What it answers stays hidden, but a browser reports its own page about a failure as loaded. */
+/**
+ * Whether anything answers there. What it answers stays hidden, but a browser reports its own page about a failure as loaded.
+ * Only pages of the service are asked: those of others may forbid the question, though they show.
+ */
 const isReached = (address: string) =>
   fetch(address, { method: 'HEAD', mode: 'no-cors', credentials: 'omit' }).then(
     () => true,
@@ -12,7 +15,7 @@ const isReached = (address: string) =>
   )
 
 /** A page of another origin inside the application; the sandbox keeps it away from the application's own storage. */
-export function WebFrame({ setRef, address, html, title, onLoad, onError, onMessage }: WebFrameProps) {
+export function WebFrame({ setRef, address, html, title, headers, onLoad, onError, onMessage }: WebFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null)
   const [again, setAgain] = useState<{ round: number; of?: string; shown?: string }>({ round: 0 })
   const origin = originOf(address)
@@ -39,7 +42,7 @@ export function WebFrame({ setRef, address, html, title, onLoad, onError, onMess
 
   const source = (again.of === address && again.shown) || address
   async function hearLoaded(loaded: HTMLIFrameElement) {
-    const isThere = html !== undefined || (navigator.onLine && (await isReached(source ?? '')))
+    const isThere = html !== undefined || (navigator.onLine && (!headers || (await isReached(source ?? ''))))
     if (loaded !== frame.current) return // It was loaded anew meanwhile.
     if (isThere) onLoad?.()
     else onError?.()

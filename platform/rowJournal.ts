@@ -37,6 +37,7 @@ function entryOf(changes: Changes): Entry | undefined {
 export function keepInJournal(changes: Changes, commit: number) {
   const entry = entryOf(changes)
   if (entry) localStorage.setItem(prefix + commit, JSON.stringify(entry))
+  return entry !== undefined
 }
 
 /** Whether the browser still takes something of an entry's size. */

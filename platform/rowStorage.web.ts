@@ -153,8 +153,7 @@ async function browserStorage(onTrouble: (isRefusing: boolean) => void): Promise
       const mustBeKept = !changes.isSending && holdWork(changes)
       if (isGone && mustBeKept) throw new Error('The data of this browser were cleared.')
       try {
-        keepInJournal(changes, commit)
-        alone = 'needless'
+        if (keepInJournal(changes, commit)) alone = 'needless'
       } catch (error) {
         if (alone === 'needless') alone = 'doubtful'
         // What the server has can be fetched again. Of work that may be kept nowhere, whoever writes has to hear.

@@ -14,7 +14,7 @@ export interface WebFrameProps {
   address?: string
   html?: string
   title: string
-  /** Go with the request for the address. A browser's frame can't send any. */
+  /** Go with the request for a page of the service itself. A browser's frame can't send any. */
   headers?: Readonly<Record<string, string>>
   /** Whose drafts and sign-ins the pages on a phone may keep. They are gone before somebody else sees a page. */
   teacher?: number

@@ -1,6 +1,8 @@
+import { db } from '../database/db'
 import type { StudentClassGrade } from '../stores/studentClassGrade'
+import { openTestDatabase } from '../tests/support/database'
 import { setExamGradeClear } from './actions'
-import { enterExamGrade, entriesOf, forgetEntries, hasTypedExamGrades, withEntries } from './examGrades'
+import { enterExamGrade, entriesOf, forgetEntries, keepExamIDs, leftSheets, hasTypedExamGrades, withEntries } from './examGrades'
 import { createStore, store } from './store'
 
 const row = (StudentID: number, more: Partial<StudentClassGrade> = {}): StudentClassGrade => ({
@@ -29,6 +31,14 @@ test('what is typed in a sheet stays in it, beside other sheets, after a restart
 
   forgetEntries(sheet)
   expect([shown(), shown({ ...sheet, classID: 2 })]).toEqual([[undefined, 15, undefined], ['7', 15, undefined]])
+})
+
+test('grades typed for an exam that had no id yet find it when its semester ends', () => {
+  openTestDatabase()
+  db.InsertItem('Exam', { ClientExamID: 5, ExamID: 71, IsSync: true })
+  enterExamGrade({ exam: { ClientExamID: 5 }, classID: 1 }, first, { Grade: '7' })
+  keepExamIDs()
+  expect(leftSheets(store.getState())).toMatchObject([{ exam: { ExamID: 71 } }])
 })
 
 test('whoever types the stored grade again has typed nothing', () => {

@@ -102,9 +102,9 @@ export function forgetEntries(sheet: ExamSheet) {
 
 /** Before the stored exams go: an exam may have got its server id since its grades were typed. */
 export function keepExamIDs() {
-  const entries = entriesIn(getState()).map((entry) => ({
-    ...entry,
-    ExamID: entry.ExamID ?? Exam.IsExistByClientExamID(entry.ClientExamID)?.ExamID,
-  }))
+  const entries = entriesIn(getState()).map((entry) => {
+    const ExamID = entry.ExamID ?? Exam.IsExistByClientExamID(entry.ClientExamID)?.ExamID
+    return { ...entry, ExamID, exam: entry.exam && { ...entry.exam, ExamID } }
+  })
   if (entries.length > 0) dispatch(setExamGradeStudentList(entries))
 }

@@ -173,3 +173,9 @@ test('an edited assignment keeps what was not touched, also when a colleague has
   Assignment.deleteAssignment(1)
   expect([fileNames(1), AssignmentStudent.GetByClientAssignmentID(1)]).toEqual([[], []])
 })
+
+test('the files of homework that was taken back before it left go with it', () => {
+  Assignment.saveAssignment({ Title: 'read', FK_SemesterID: 5 }, { classes: choiceOf([10]), students: {}, newFiles: [{ Name: 'a', Uri: 'file:a' }] })
+  Assignment.deleteAssignment(1)
+  expect([db.notSynced('Assignment'), db.notSynced('Attachment')]).toEqual([[], []])
+})

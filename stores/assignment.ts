@@ -92,10 +92,10 @@ export const Assignment = {
   /** Takes an assignment back with all that belongs to it; false when the device is full. */
   deleteAssignment: (deviceID: number) =>
     tryToStore(() => {
-      Assignment.DeleteByClientAssignmentID(deviceID)
-      AssignmentAttachment.DeleteByClientAssignmentID(deviceID)
+      AssignmentAttachment.DeleteByClientAssignmentID(deviceID) // Files that nobody needs any more go with their links.
       AssignmentClass.DeleteByClientAssignmentID(deviceID)
       AssignmentStudent.DeleteByClientAssignmentID(deviceID)
+      Assignment.DeleteByClientAssignmentID(deviceID)
     }, assignmentDetail_delete_error),
 
   /** Its links are taken back by their own stores. */

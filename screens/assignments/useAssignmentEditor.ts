@@ -3,13 +3,13 @@ import { useEffect, useRef, useState } from 'react'
 import type { Refusal } from '../../components/useFormFields'
 import { screensKey } from '../../config/routes'
 import { useClose, useParams } from '../../navigation/navigation'
-import { files } from '../../platform/files'
 import { store, useAppState } from '../../state/store'
 import { draftKeysOf, useDraft } from '../../state/useDraft'
 import { Assignment } from '../../stores/assignment'
 import { choiceOf, chosenClassIDs, chosenIDs, type ClassChoices } from '../../stores/common/classLinks'
 import { assignment_add_alert_success, assignment_add_alert_success_edit } from '../../texts/keys'
 import type { ChosenFile } from '../../utils/fileTypes'
+import { forgetFile } from '../../utils/files'
 import { differences } from '../../utils/differences'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { placeOf, placeOfStudent } from '../common/place'
@@ -17,10 +17,7 @@ import { useGivingUp } from '../common/useGivingUp'
 import { filesOf, formOf, noFiles, openedWith, refusalOf, type AssignmentForm, type FieldName } from './assignmentForm'
 import { chooseFile } from './chooseFile'
 
-/** What stays costs room, no more. */
-const forget = (chosen: readonly ChosenFile[]) => {
-  for (const { uri } of chosen) files.remove(uri).catch(() => undefined)
-}
+const forget = (chosen: readonly ChosenFile[]) => chosen.forEach(forgetFile)
 
 const noneOf = (choices: ClassChoices, ids: readonly number[]) => ({ ...choices, ...choiceOf(ids, false) })
 

@@ -1,6 +1,7 @@
 import { screensKey } from '../../config/routes'
 import { db } from '../../database/db'
 import { navigate } from '../../navigation/navigation'
+import { keepExamIDs } from '../../state/examGrades'
 import { leaveSemester } from '../../stores/common/semesters'
 import { school_change_term, school_your_ter_has_been_changed } from '../../texts/keys'
 import { Alerts } from '../../utils/alerts'
@@ -40,6 +41,7 @@ export function checkIsChangeSemester(schools: readonly SchoolRow[]): SemesterRe
     report.FK_CurrentSemesterID = stored.FK_CurrentSemesterID
     if (stored.FK_CurrentSemesterID === FK_CurrentSemesterID) continue
     report.isSchoolChanged = true
+    keepExamIDs()
     leaveSemester(stored.SchoolID, stored.FK_CurrentSemesterID, FK_CurrentSemesterID)
     askToSynchronise()
   }

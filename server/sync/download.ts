@@ -190,10 +190,11 @@ const older: Readonly<Record<string, readonly FetchedTable[]>> = {
 export async function getOlderData(userID: number, token: string, semesterID: number | undefined, names: readonly string[], since: string) {
   const tables = names.flatMap((name) => older[name] ?? [])
   if (tables.length === 0) return true
+  if (semesterID === undefined) return false // The school is between two semesters.
   const run = startRun(tables.length, kinds.createProgressListener())
   const results = await runAlone(run, async () => {
     const answers: StepResult[] = []
-    for (const table of tables) answers.push(await fetchKind(run, { userID, token, since }, table, semesterID ?? 0))
+    for (const table of tables) answers.push(await fetchKind(run, { userID, token, since }, table, semesterID))
     return answers
   })
   return isOver(run) ? undefined : results?.every(({ isError }) => !isError)

@@ -52,6 +52,11 @@ describe('what exists once', () => {
     expect(db.query('Grade').slice(2)).toMatchObject([{ GradeID: 92, IsDeleted: false }, { GradeID: 93, IsDeleted: false }])
   })
 
+  test.each([[[94, 95]], [[95, 94]]])('of two of one second every phone keeps the same one, in whichever order they come: %j', (ids) => {
+    for (const GradeID of ids) storeDownloaded('Grade', [grade({ GradeID, FK_CreatorUserID: me, UpdateDate: '2024-01-01' })])
+    expect(db.query('Grade', { IsDeleted: false })).toMatchObject([{ GradeID: 95 }])
+  })
+
   test('of two links at the service every phone keeps the same one, also where the other one waits', () => {
     const link = (ExamClassID: number) => ({ ExamClassID, FK_ExamID: 70, FK_ClassID: 2, UpdateDate: '2024-01-01' })
     storeDownloaded('ExamClass', [link(80)])

@@ -8,13 +8,15 @@ import { teacher } from './teacher'
 import { twinsOf } from './twins'
 
 /**
- * What waits is newer than what stands at the service. Links say all the same: there every phone has to keep the same one,
- * or two phones would take away both.
+ * What waits is newer than what stands at the service. Links say all the same, and two records may be of one second: there
+ * every phone has to keep the same one, or two phones would take away both.
  */
 function isLater(name: WrittenTable, a: AnyRow, b: AnyRow) {
   const { serverId = '', columns } = anyTable(name).description
-  if (!('FK_CreatorUserID' in columns)) return Number(a[serverId]) > Number(b[serverId])
-  return a.IsSync === b.IsSync ? String(a.UpdateDate ?? '') > String(b.UpdateDate ?? '') : a.IsSync === false
+  const isLink = !('FK_CreatorUserID' in columns)
+  if (!isLink && a.IsSync !== b.IsSync) return a.IsSync === false
+  const [date, other] = [a, b].map(({ UpdateDate }) => String(UpdateDate ?? ''))
+  return isLink || date === other ? Number(a[serverId]) > Number(b[serverId]) : String(date) > String(other)
 }
 
 /** Links have no creator: they are as much this teacher's as anybody's. */

@@ -63,8 +63,11 @@ export function pressDelay(studentID: number, period: Period) {
     return
   }
   withBell(period.bell, (bell) => {
+    let isAnswered = false // The key of the keyboard and the button may both be pressed.
     navigate(screensKey.DelayTimeLightBox, {
       onClickSubmit(text) {
+        if (isAnswered) return
+        isAnswered = true
         submitDelay(studentID, bell, text)
         goBack()
       },
