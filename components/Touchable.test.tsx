@@ -8,6 +8,9 @@ const beside = { pageX: 180, pageY: 360 }
 const nowhere = { pageX: 0, pageY: 0 }
 const click = (detail: number) => ({ ...here, pointerType: 'mouse', detail })
 
+const tap = (event: object, timestamp = Date.now()) =>
+  fireEvent.press(screen.getByRole('button'), { nativeEvent: { ...event, timestamp } })
+
 beforeAll(() => void jest.useFakeTimers())
 afterAll(() => void jest.useRealTimers())
 
@@ -24,10 +27,10 @@ test.each([
   jest.advanceTimersByTime(1000)
   const onPress = jest.fn()
   await render(<Touchable name="button" onPress={onPress} />)
-  await fireEvent.press(screen.getByRole('button'), { nativeEvent: here })
+  await tap(here)
   if (hasChanged) viewChanged()
   jest.advanceTimersByTime(gap)
-  await fireEvent.press(screen.getByRole('button'), { nativeEvent: second })
+  await tap(second)
   expect(onPress).toHaveBeenCalledTimes(expected)
 })
 
@@ -37,7 +40,19 @@ test('two quick taps elsewhere on what has just opened both count', async () => 
   viewChanged()
   for (const gap of [90, 90]) {
     jest.advanceTimersByTime(gap)
-    await fireEvent.press(screen.getByRole('button'), { nativeEvent: { pageX: 40, pageY: 500 } })
+    await tap({ pageX: 40, pageY: 500 })
   }
   expect(onPress).toHaveBeenCalledTimes(2)
+})
+
+test('a second tap that had to wait for a busy phone is still one', async () => {
+  jest.advanceTimersByTime(1000)
+  const onPress = jest.fn()
+  await render(<Touchable name="button" onPress={onPress} />)
+  await tap(here)
+  viewChanged()
+  const made = Date.now() + 90
+  jest.advanceTimersByTime(800)
+  await tap(here, made)
+  expect(onPress).toHaveBeenCalledTimes(1)
 })

@@ -7,7 +7,8 @@ const doubleTap = 500
 /** Its two taps lie no further apart, in points. */
 const fingertip = 30
 
-let last = { pageX: NaN, pageY: NaN, at: 0 }
+/** The last tap: when it was made by the clock of touches and clicks, and when its turn came. */
+let last = { pageX: NaN, pageY: NaN, at: -Infinity, heardAt: 0 }
 let changedAt = 0
 
 /** Something has opened or closed. What stands at the place of the last tap by now isn't what it was meant for. */
@@ -28,22 +29,28 @@ export function useOverlay(isOpen: boolean) {
 const isFirstClick = (event: object) =>
   'pointerType' in event && event.pointerType === 'mouse' && 'detail' in event && event.detail === 1
 
+/** A tap on a busy phone waits for its turn: what counts is when it was made. */
+const timeOf = ({ nativeEvent, timeStamp }: GestureResponderEvent) => nativeEvent.timestamp || timeStamp
+
+/** Whether something has opened or closed since the last tap, less than half a second before this one. */
+const hasJustChanged = (event: GestureResponderEvent) =>
+  changedAt >= last.heardAt && timeOf(event) - last.at < doubleTap + changedAt - last.heardAt
+
 /** Whether a press is the second tap at a spot where the first one has opened or closed something. */
-function isSecondTap({ nativeEvent }: GestureResponderEvent, appearedAt: number) {
-  const { pageX, pageY } = nativeEvent
+function isSecondTap(event: GestureResponderEvent, appearedAt: number) {
+  const { pageX, pageY } = event.nativeEvent
   if (!(pageX > 0 || pageY > 0)) return false // Keyboards and screen readers press without a place.
-  const now = Date.now()
+  const at = timeOf(event)
   const isNear = Math.hypot(pageX - last.pageX, pageY - last.pageY) < fingertip
-  const isNew = appearedAt > last.at && now - last.at < doubleTap
-  const hasChanged = changedAt >= last.at && now - changedAt < doubleTap
-  if (isNear && (isNew || hasChanged) && !isFirstClick(nativeEvent)) return true
-  last = { pageX, pageY, at: now }
+  const isNew = appearedAt > last.heardAt && at - last.at < doubleTap
+  if (isNear && (isNew || hasJustChanged(event)) && !isFirstClick(event.nativeEvent)) return true
+  last = { pageX, pageY, at, heardAt: Date.now() }
   return false
 }
 
 /** A press beside something that lies over the screen, which closes it, but not as soon as it has appeared. */
-export const unlessJustOpened = (close: () => void) => () => {
-  if (Date.now() - changedAt >= doubleTap) close()
+export const unlessJustOpened = (close: () => void) => (event: GestureResponderEvent) => {
+  if (!hasJustChanged(event)) close()
 }
 
 /**
