@@ -141,8 +141,8 @@ const aroundHome: Record<string, Way> = {
   },
 }
 
-/** What axe-core complains of: each rule with the element in question. */
-async function complaints(page: Page) {
+/** What axe-core complains of, each rule with the element in question, and how many words stand out well enough. */
+async function look(page: Page) {
   await page.addScriptTag({ path: require.resolve('axe-core/axe.min.js') })
   return page.evaluate(async () => {
     // Persian letters join. It takes such words for icons that are spelled out, and doesn't judge those.
@@ -151,7 +151,7 @@ async function complaints(page: Page) {
     // React Native gives headings no level.
     const { violations, passes } = await axe.run({ rules: { 'page-has-heading-one': { enabled: false } } })
     const found = violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html.slice(0, 200)}`))
-    return passes.some(({ id }) => id === 'color-contrast') ? found : [...found, 'No contrast was measured.']
+    return { found, legible: passes.find(({ id }) => id === 'color-contrast')?.nodes.length ?? 0 }
   })
 }
 
@@ -166,13 +166,18 @@ for (const [area, ways] of Object.entries({ lesson, exams, publishing, aroundHom
     test.slow() // Some looks take a second each.
     await signInToHome(page)
     await home(page).closeGreeting()
+    let legible = 0
     for (const [screen, open] of Object.entries(ways)) {
       await test.step(screen, async () => {
         await (await open(page)).waitFor()
         await page.waitForTimeout(500) // What is still fading in has hardly any contrast.
-        expect.soft(await complaints(page), screen).toEqual([])
+        const seen = await look(page)
+        expect.soft(seen.found, screen).toEqual([])
+        legible += seen.legible
         await leave(page)
       })
     }
+    // It can't judge words on pictures, and none at all where it doesn't find out what lies behind the page.
+    expect(legible).toBeGreaterThan(20)
   })
 }
