@@ -56,3 +56,16 @@ test('a second tap that had to wait for a busy phone is still one', async () => 
   await tap(here, made)
   expect(onPress).toHaveBeenCalledTimes(1)
 })
+
+test('after a phone has slept a tap counts, though something has changed meanwhile', async () => {
+  jest.advanceTimersByTime(1000)
+  const onPress = jest.fn()
+  await render(<Touchable name="button" onPress={onPress} />)
+  const made = Date.now()
+  await tap(here, made)
+  jest.advanceTimersByTime(8 * 3_600_000)
+  viewChanged()
+  jest.advanceTimersByTime(600)
+  await tap(here, made + 800)
+  expect(onPress).toHaveBeenCalledTimes(2)
+})

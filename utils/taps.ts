@@ -2,6 +2,8 @@ import { NavigationContext } from '@react-navigation/native'
 import { useCallback, useContext, useLayoutEffect, useState } from 'react'
 import type { GestureResponderEvent } from 'react-native'
 
+import { afterDrawing } from '../platform/afterDrawing'
+
 /** In this time the second tap of a double tap still comes. */
 const doubleTap = 500
 /** Its two taps lie no further apart, in points. */
@@ -9,11 +11,14 @@ const fingertip = 30
 
 /** The last tap: when it was made by the clock of touches and clicks, and when its turn came. */
 let last = { pageX: NaN, pageY: NaN, at: -Infinity, heardAt: 0 }
-let changedAt = 0
+/** When the view changed last, and when that could be seen. */
+let change = { at: 0, seenAt: 0 }
 
 /** Something has opened or closed. What stands at the place of the last tap by now isn't what it was meant for. */
 export function viewChanged() {
-  changedAt = Date.now()
+  const begun = { at: Date.now(), seenAt: Infinity }
+  change = begun
+  afterDrawing(() => void (begun.seenAt = Date.now()))
 }
 
 /** Tells that the calling component lies over the screen while `isOpen`, in the way of a second tap: before it can be seen. */
@@ -29,12 +34,12 @@ export function useOverlay(isOpen: boolean) {
 const isFirstClick = (event: object) =>
   'pointerType' in event && event.pointerType === 'mouse' && 'detail' in event && event.detail === 1
 
-/** A tap on a busy phone waits for its turn: what counts is when it was made. */
+/** A tap on a busy phone waits for its turn: this tells when it was made. The clock behind it stops while the phone sleeps. */
 const timeOf = ({ nativeEvent, timeStamp }: GestureResponderEvent) => nativeEvent.timestamp || timeStamp
 
-/** Whether something has opened or closed since the last tap, less than half a second before this one. */
+/** Whether something has opened or closed since the last tap that this one can't be meant for yet. */
 const hasJustChanged = (event: GestureResponderEvent) =>
-  changedAt >= last.heardAt && timeOf(event) - last.at < doubleTap + changedAt - last.heardAt
+  change.at >= last.heardAt && (timeOf(event) - last.at < doubleTap || Date.now() - change.seenAt < doubleTap)
 
 /** Whether a press is the second tap at a spot where the first one has opened or closed something. */
 function isSecondTap(event: GestureResponderEvent, appearedAt: number) {

@@ -12,6 +12,7 @@ import { Capability } from '../../stores/capability'
 import { Class, type ClassEntry } from '../../stores/class'
 import { useRows } from '../../stores/useRows'
 import { class_choose } from '../../texts/keys'
+import { useOverlay } from '../../utils/taps'
 import { useNothingYet } from './useNothingYet'
 
 interface ClassGridProps {
@@ -42,16 +43,19 @@ function ClassGrid({ onPress }: ClassGridProps) {
 }
 
 /** Takes the place of a screen's content while no class is chosen. */
-export const ClassChooser = (props: ClassGridProps) => (
-  <View style={styles.page}>
-    {!useNothingYet() && (
-      <TextComponent type="title" style={styles.title}>
-        {class_choose}
-      </TextComponent>
-    )}
-    <ClassGrid {...props} />
-  </View>
-)
+export function ClassChooser(props: ClassGridProps) {
+  useOverlay(true)
+  return (
+    <View style={styles.page}>
+      {!useNothingYet() && (
+        <TextComponent type="title" style={styles.title}>
+          {class_choose}
+        </TextComponent>
+      )}
+      <ClassGrid {...props} />
+    </View>
+  )
+}
 
 /** The same as a light box, for the home screen: the choice opens the class book. */
 export function ClassLightBox() {

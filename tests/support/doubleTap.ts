@@ -11,17 +11,19 @@ export async function doubleTap(control: Locator, { gap = 80, by = 'finger' }: {
   await control.click({ trial: true }) // It stands still, and nothing covers it.
   const { x, y, width, height } = (await control.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }
   const spot = [x + width / 2, y + height / 2] as const
-  for (const clickCount of [1, 2]) {
-    if (by === 'finger') {
-      await page.touchscreen.tap(...spot)
-    } else {
-      await page.mouse.move(...spot)
-      await page.mouse.down({ clickCount })
-      await page.mouse.up({ clickCount })
-    }
-    if (process.env.PICTURES) return // They are taken so slowly that a second tap would stand for itself.
-    if (clickCount === 1) await page.waitForTimeout(gap)
+  const tap = async (clickCount: number) => {
+    if (by === 'finger') return page.touchscreen.tap(...spot)
+    await page.mouse.down({ clickCount })
+    await page.mouse.up({ clickCount })
   }
+  if (by === 'mouse') await page.mouse.move(...spot)
+  const first = tap(1) // Done only when the application has answered it: a finger doesn't wait for that.
+  if (!process.env.PICTURES) {
+    // Pictures are taken so slowly that a second tap would stand for itself.
+    await new Promise((resolve) => setTimeout(resolve, gap))
+    await tap(2)
+  }
+  await first
 }
 
 /** From a quick double tap to a slow one, in milliseconds. */
