@@ -95,7 +95,7 @@ export function startDevice(url: string, userID: number, firstYear: number) {
     db,
     exams: examsOn(userID),
     marks: marksOn(),
-    homework: homeworkOn(userID),
+    homework: homeworkOn(),
     publishing: publishingOn(userID, () => token),
     /** Whom a lesson of a class lists, on a day without marks. */
     studentsOf: (classID: number) =>

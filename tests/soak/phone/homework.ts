@@ -1,5 +1,5 @@
 import { db } from '../../../database/db'
-import { formOf, openedWith } from '../../../screens/assignments/assignmentForm'
+import { openedWith } from '../../../screens/assignments/assignmentForm'
 import { Assignment } from '../../../stores/assignment'
 import type { ClassChoices } from '../../../stores/common/classLinks'
 
@@ -11,25 +11,15 @@ interface Changes {
   withoutFile?: number
 }
 
-export const homeworkOn = (userID: number) => ({
+export const homeworkOn = () => ({
   /** Homework in its editor: the files that it shows, and the way to save it, which tells whether it could. */
   edit(assignmentID: number) {
     const stored = db.with('Assignment', 'AssignmentID', assignmentID)[0]
     const edited = stored && openedWith(stored.ClientAssignmentID)
     if (!edited) return undefined
-    const { assignment, files } = edited
-    const form = formOf(assignment)
-    const save = ({ title = form.title, withoutFile, ...changes }: Changes) => {
-      const fields = {
-        Title: title,
-        Content: form.description,
-        DueDate: form.dueDate,
-        FK_CourseID: form.courseID,
-        FK_SchoolID: assignment.FK_SchoolID,
-        FK_SemesterID: assignment.FK_SemesterID,
-        FK_CreatorUserID: userID,
-        IsDone: false,
-      }
+    const { files } = edited
+    const save = ({ title, withoutFile, ...changes }: Changes) => {
+      const fields = { Title: title, IsDone: false } // The editor stores what has changed, no more.
       const dropped = files.find(({ FK_AttachmentID }) => FK_AttachmentID === withoutFile)?.FK_ClientAttachmentID
       return Assignment.saveAssignment(fields, { ...changes, files: dropped ? { [dropped]: false } : {} }, edited)
     }
