@@ -8,7 +8,7 @@ import { sentTables } from '../../server/sync/upload'
 import { tryToStore } from '../../stores/common/saving'
 import { discardUnsent, leftSchools } from '../../stores/common/semesters'
 import { useRows } from '../../stores/useRows'
-import { sync_discardLeft, sync_leftSchool } from '../../texts/keys'
+import { sync_askDiscardLeft, sync_discardLeft, sync_leftSchool } from '../../texts/keys'
 import { t } from '../../texts/translator'
 
 /** A school that the teacher has left takes nothing any more: what waits for it would fail with every run. */
@@ -23,7 +23,7 @@ export function LeftSchools() {
         type="transparent_boldText"
         onPress={() =>
           navigate(screensKey.Dialog_alert, {
-            title: sync_discardLeft,
+            title: sync_askDiscardLeft,
             onPressSubmit: () => void tryToStore(() => discardUnsent(school)),
           })
         }

@@ -79,6 +79,7 @@ test('what waits for a school that the teacher has left can be discarded', async
   await picture('sync-left-school')
   await onView(page).button(fa.sync_discardLeft).click()
   await picture('sync-left-school-question')
+  await expect(box(page).text(fa.sync_askDiscardLeft)).toBeVisible()
   await box(page).button(fa.global_yes).click()
   await expect(page.getByText(fa.sync_leftSchool)).toBeHidden()
   await sync.back.click()
