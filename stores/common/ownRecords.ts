@@ -50,11 +50,19 @@ export function storedRow(name: WrittenTable, seen: AnyRow): AnyRow | undefined 
  * has deleted comes back under its own id.
  */
 export function changeOf<Name extends WrittenTable>(name: Name, seen: Row<Name>, change: Draft<Name>): Draft<Name> {
-  const { key = '' } = anyTable(name).description
+  const table = anyTable(name)
+  const { key = '', serverId = '' } = table.description
   const row: AnyRow = seen
   const stored = storedRow(name, row)
-  if (!stored) return { ...seen, ...parentDeviceIds(name, row), ...change }
-  return stored.IsDeleted ? { ...seen, ...change, [key]: stored[key] } : { ...change, [key]: stored[key] }
+  if (!stored) {
+    const whole = { ...seen, ...parentDeviceIds(name, row) }
+    if (!row[serverId]) return { ...whole, ...change }
+    write(() => table.put(whole)) // As it was: only the change is this teacher's.
+    return { ...change, [key]: row[key] }
+  }
+  if (!stored.IsDeleted) return { ...change, [key]: stored[key] }
+  const lacking = Object.fromEntries(Object.entries(row).filter(([column]) => stored[column] == null)) as Draft<Name> // Columns of the same table.
+  return { ...lacking, IsDeleted: false, ...change, [key]: stored[key] }
 }
 
 /** Somebody has deleted a record while it was on view here. */
