@@ -57,6 +57,16 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
   const homework = playHomework(scene)
   const publishing = playPublishing(scene)
   const found = () => new Map([exams, marks, homework, publishing].flatMap((played) => [...played.found()]))
+  // Records leave whole: what others say between a phone's reading and its sending is overwritten.
+  traffic.whenLeaving = (rows, readAt) => {
+    for (const [table, { overwrite }] of [['Exam', exams], ['Assignment', homework]] as const) {
+      for (const id of rows.map((row) => Number(Reflect.get(row, `${table}ID`)))) {
+        const [row] = id ? service.rows(table, { [`${table}ID`]: id }) : []
+        const read = readAt(table, row?.FK_SemesterID)
+        if (row && read && String(row.UpdateDate) > timeText(new Date(read))) overwrite(id)
+      }
+    }
+  }
   traffic.whenTaken = (rows) => {
     model.confirm(service, rows)
     meant.reach(found())
@@ -95,6 +105,7 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
         } else await take(step)
       }
     }
+    traffic.begin(device.token())
     await run()
     fill(device, false)
     traffic.beforeAnswer = before

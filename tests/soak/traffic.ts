@@ -4,6 +4,10 @@ type Rows = readonly object[]
 export interface Traffic {
   /** The list in the latest request. */
   sending: Rows
+  /** To be told each list that leaves, and when its phone has read a table for it. */
+  whenLeaving: (rows: Rows, readAt: (table: string, semesterID: unknown) => number | undefined) => void
+  /** A phone starts a run: what it has read before doesn't count for what it sends now. */
+  begin: (token: string) => void
   /** To be told each list that the service has taken. */
   whenTaken: (rows: Rows) => void
   /** Runs when the service has done a request, before its answer arrives. */
@@ -34,8 +38,12 @@ export function watchTraffic(send: typeof fetch) {
   /** New records that were only ever refused, and those that the service may have. */
   const refused = new Set<string>()
   const known = new Set<string>()
+  /** By phone, table and semester. */
+  const readings = new Map<string, Map<string, number>>()
   const traffic: Traffic = {
     sending: [],
+    whenLeaving: () => undefined,
+    begin: (token) => void readings.set(token, new Map()),
     whenTaken: () => undefined,
     signedOut: new Set(),
     problems: [],
@@ -58,14 +66,18 @@ export function watchTraffic(send: typeof fetch) {
     }
   }
   globalThis.fetch = async (address, options) => {
-    const path = new URL(String(address)).pathname
+    const { pathname: path, searchParams } = new URL(String(address))
     const sent: unknown = typeof options?.body === 'string' ? JSON.parse(options.body) : undefined
     const rows: Rows = Array.isArray(sent) ? sent : []
     for (const parent of rows.flatMap(unknownParents)) traffic.problems.push(`${path}: a record left before its ${parent}`)
-    if (traffic.signedOut.has(String(new Headers(options?.headers).get('key')))) {
+    const token = String(new Headers(options?.headers).get('key'))
+    if (traffic.signedOut.has(token)) {
       traffic.problems.push(`${path}: asked after signing out`)
     }
     traffic.sending = rows
+    const [, table] = /Get(\w+)sBySemesterID/.exec(path) ?? []
+    if (table) readings.get(token)?.set(`${table} ${searchParams.get('semesterID')}`, Date.now())
+    if (rows.length > 0) traffic.whenLeaving(rows, (name, semesterID) => readings.get(token)?.get(`${name} ${String(semesterID)}`))
     const answer = await send(address, options).catch((failure: unknown) => failure)
     const result: unknown =
       rows.length > 0 && answer instanceof Response ? await answer.clone().json().catch(() => undefined) : undefined

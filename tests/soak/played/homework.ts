@@ -2,7 +2,7 @@ import fc from 'fast-check'
 
 import { nothing, type Subject } from '../meant'
 import type { Place } from '../places'
-import { collect, double, pick, presentRows, teacherID, type Play, type Scene } from './scene'
+import { collect, double, pick, presentRows, teacherID, type Scene } from './scene'
 
 const byTeacher = ['rename', 'rename', 'add class', 'add student', 'drop file'] as const
 const byOthers = ['colleague explains', 'colleague deletes', 'double link'] as const
@@ -28,7 +28,7 @@ const links = { AssignmentClass: 'FK_ClassID', AssignmentStudent: 'FK_StudentID'
 type LinkTable = keyof typeof links
 const linkTables = Object.keys(links) as LinkTable[] // The type of `keys` loses the names.
 
-export function playHomework({ service, places, devices, meant, refresh, isLeft }: Scene): Play<HomeworkStep> {
+export function playHomework({ service, places, devices, meant, refresh, isLeft }: Scene) {
   let writings = 0
   const all = places.map((place) => ({ place, ...prepare(place) }))
 
@@ -121,6 +121,8 @@ export function playHomework({ service, places, devices, meant, refresh, isLeft 
   const isPlayed = (id: unknown) => all.some(({ homeworkID }) => homeworkID === id)
   return {
     take,
+    /** A phone sends this homework without knowing what others have just said about it. */
+    overwrite: (homeworkID: number) => ['title', 'text', 'presence'].forEach((what) => meant.leaveOpen(about(what, homeworkID))),
     found: () =>
       collect([
         ...service
