@@ -1,6 +1,7 @@
 import type { AnyRow } from '../../database/filter'
 import type { TableName } from '../../database/tables'
 import { anyTable } from '../../database/transactions'
+import { toTheSecond } from './lists'
 import type { Fields } from './parents'
 
 // What a teacher has changed about a record holds; every other column stays as the service has it. So a row that waits
@@ -20,10 +21,28 @@ function contentOf(name: TableName) {
   return content
 }
 
+const dateWord = (date: unknown) => toTheSecond(date)?.replace(' ', 'T') ?? ''
+const isDate = (word: string) => /^\d/.test(word)
+
+/**
+ * A row comes back with the record to which it belongs, which somebody had deleted. The date of that is noted beside the
+ * changed columns: what had been deleted before, by itself, stays deleted.
+ */
+export function broughtBack(name: TableName, row: AnyRow, deletedOn: unknown): Fields {
+  const own = changedColumns(name, row)
+  return { IsSync: false, Changed: own.length > 0 ? withChange(name, row, {}) : `IsDeleted ${dateWord(deletedOn)}` }
+}
+
+/** Whether the service tells that such a row had been deleted before the record to which it belongs. */
+export function wasGoneBefore({ IsSync, Changed }: AnyRow, { IsDeleted, UpdateDate }: Fields) {
+  const parentDeletedOn = IsSync === false && String(Changed).split(' ').find(isDate)
+  return Boolean(IsDeleted && parentDeletedOn && dateWord(UpdateDate) < parentDeletedOn)
+}
+
 /** The columns in which a row that waits may differ from the service's record. */
 export function changedColumns(name: TableName, row: AnyRow): readonly string[] {
   if (row.IsSync !== false) return []
-  if (typeof row.Changed === 'string') return row.Changed.split(' ').filter(Boolean)
+  if (typeof row.Changed === 'string') return row.Changed.split(' ').filter((word) => word && !isDate(word))
   return contentOf(name).filter((column) => row[column] != null) // An older version has stored it.
 }
 

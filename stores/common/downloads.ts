@@ -2,7 +2,7 @@ import type { TableDescription } from '../../database/describe'
 import type { AnyRow } from '../../database/filter'
 import type { Draft, TableName } from '../../database/tables'
 import { anyTable, write } from '../../database/transactions'
-import { withoutChanged } from './changes'
+import { wasGoneBefore, withoutChanged } from './changes'
 import { joinTwins, keepChildren, settleChildren } from './joining'
 import { toTheSecond } from './lists'
 import { parentDeviceIds, type Fields } from './parents'
@@ -62,16 +62,17 @@ export function storeDownloaded<Name extends TableName>(name: Name, records: rea
         [...unanswered].find((row) => isSameRecord(table.description, row, record))
       if (known) unanswered.delete(known)
       const row =
-        known?.IsSync === false
+        known?.IsSync === false && !wasGoneBefore(known, record)
           ? table.put({ ...withoutChanged(name, known, content), ...missingIds(name, known, record), IsSync: false })
           : table.put(
               Object.assign(content, {
                 [key]: known?.[key] ?? greatest + position + 1,
                 CreateDate: known?.CreateDate ?? content.CreateDate,
                 IsSync: true,
+                ...(known?.Changed != null && { Changed: null }),
               }),
             )
-      if (record.IsDeleted === true && !row.IsDeleted) keepChildren(name, row)
+      if (record.IsDeleted === true && !row.IsDeleted) keepChildren(name, row, record.UpdateDate)
       Object.assign(record, { [key]: row[key], IsSync: row.IsSync })
       return row
     })

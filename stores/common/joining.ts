@@ -1,7 +1,7 @@
 import type { AnyRow } from '../../database/filter'
 import type { TableName, WrittenTable } from '../../database/tables'
 import { anyTable } from '../../database/transactions'
-import { changedColumns, ownChange } from './changes'
+import { broughtBack, changedColumns } from './changes'
 import { softDelete } from './ownRecords'
 import { forChildren, giveIdsToChildren } from './parents'
 import { teacher } from './teacher'
@@ -58,13 +58,13 @@ export function joinTwins(name: TableName, rows: readonly AnyRow[]) {
 /**
  * A colleague has deleted a record whose change waits here: the change brings it back, and what belongs to it comes along.
  */
-export function keepChildren(name: TableName, parent: AnyRow) {
+export function keepChildren(name: TableName, parent: AnyRow, deletedOn: unknown) {
   const { key = '' } = anyTable(name).description
   forChildren(name, (child, { deviceId }) => {
     const table = anyTable(child)
     const childKey = table.description.key ?? ''
     for (const row of table.with(deviceId, parent[key])) {
-      if (!row.IsDeleted) table.put({ [childKey]: row[childKey], ...ownChange(child, row, {}) })
+      if (!row.IsDeleted) table.put({ [childKey]: row[childKey], ...broughtBack(child, row, deletedOn) })
     }
   })
 }

@@ -96,6 +96,12 @@ export const cases: Record<string, readonly Step[]> = {
     edit('Gallery', 'removes photo'),
     edit('Gallery', 'deletes', 1),
   ],
+  'what was taken away comes from a phone that brings the whole record back': [
+    homework('drop file'),
+    synchronise(),
+    homework('colleague deletes'),
+    homework('rename', { device: 1 }),
+  ],
   'the service refuses single records': [
     exam('refuse grade'),
     exam('grade'),

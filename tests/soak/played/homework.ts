@@ -92,7 +92,7 @@ export function playHomework({ service, places, devices, meant, refresh, isLeft 
   }
 
   async function take(step: HomeworkStep): Promise<void> {
-    const { place, homeworkID, fileIDs } = pick(all, step.school)
+    const { place, homeworkID } = pick(all, step.school)
     switch (step.act) {
       case 'rename':
       case 'add class':
@@ -106,8 +106,6 @@ export function playHomework({ service, places, devices, meant, refresh, isLeft 
       }
       case 'colleague deletes':
         service.remove('Assignment', homeworkID)
-        // Whoever brings it back brings the files that he saw, also one that another phone has taken away.
-        meant.leaveOpen(linkOf('AssignmentAttachment', homeworkID, fileIDs[0]))
         return meant.say(about('presence', homeworkID), 'deleted')
       case 'double link': {
         const [known] = presentRows(service, 'AssignmentClass', (row) => row.FK_AssignmentID === homeworkID)
