@@ -87,12 +87,16 @@ export function playHomework({ service, places, devices, meant, refresh, isLeft 
     if ('students' in changes) meant.say(linkOf('AssignmentStudent', homeworkID, studentID), 'linked', device)
     if (!('withoutFile' in changes)) return
     const file = linkOf('AssignmentAttachment', homeworkID, fileID)
-    if (isLeft(place)) meant.leaveOpen(file) // The phone may have dropped the links with their semester.
+    // The phone may have dropped the links with their semester. And who brings deleted homework back brings the files that
+    // he saw: he can't tell one that is taken away only now from those that were deleted with it.
+    const isDeleted = service.rows('Assignment', { AssignmentID: homeworkID })[0]?.IsDeleted
+    if (isLeft(place) || isDeleted) meant.leaveOpen(file)
     else meant.say(file, nothing, device)
   }
 
   async function take(step: HomeworkStep): Promise<void> {
-    const { place, homeworkID } = pick(all, step.school)
+    const { place, homeworkID, fileIDs } = pick(all, step.school)
+    const file = linkOf('AssignmentAttachment', homeworkID, fileIDs[0])
     switch (step.act) {
       case 'rename':
       case 'add class':
@@ -106,6 +110,7 @@ export function playHomework({ service, places, devices, meant, refresh, isLeft 
       }
       case 'colleague deletes':
         service.remove('Assignment', homeworkID)
+        if (devices.some((device) => file.isWaitingOn(device))) meant.leaveOpen(file)
         return meant.say(about('presence', homeworkID), 'deleted')
       case 'double link': {
         const [known] = presentRows(service, 'AssignmentClass', (row) => row.FK_AssignmentID === homeworkID)
