@@ -58,11 +58,13 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
   const publishing = playPublishing(scene)
   const found = () => new Map([exams, marks, homework, publishing].flatMap((played) => [...played.found()]))
   // Records leave whole: what others say between a phone's reading and its sending is overwritten.
+  const overwrites = [['Exam', exams.overwrite], ['Assignment', homework.overwrite], ['AssignmentAttachment', homework.overwriteFile]] as const
   traffic.whenLeaving = (rows, readAt) => {
-    for (const [table, { overwrite }] of [['Exam', exams], ['Assignment', homework]] as const) {
+    for (const [table, overwrite] of overwrites) {
       for (const id of rows.map((row) => Number(Reflect.get(row, `${table}ID`)))) {
         const [row] = id ? service.rows(table, { [`${table}ID`]: id }) : []
-        const read = readAt(table, row?.FK_SemesterID)
+        const of = row?.FK_AssignmentID ? service.rows('Assignment', { AssignmentID: row.FK_AssignmentID })[0] : row
+        const read = readAt(table, of?.FK_SemesterID)
         if (row && read && String(row.UpdateDate) > timeText(new Date(read))) overwrite(id)
       }
     }

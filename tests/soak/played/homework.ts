@@ -126,6 +126,11 @@ export function playHomework({ service, places, devices, meant, refresh, isLeft 
     take,
     /** A phone sends this homework without knowing what others have just said about it. */
     overwrite: (homeworkID: number) => ['title', 'text', 'presence'].forEach((what) => meant.leaveOpen(about(what, homeworkID))),
+    /** The same about one of its files. */
+    overwriteFile(linkID: number) {
+      const [link] = service.rows('AssignmentAttachment', { AssignmentAttachmentID: linkID })
+      if (link) meant.leaveOpen(linkOf('AssignmentAttachment', Number(link.FK_AssignmentID), link.FK_AttachmentID))
+    },
     found: () =>
       collect([
         ...service
