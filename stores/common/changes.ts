@@ -23,6 +23,8 @@ function contentOf(name: TableName) {
 
 const dateWord = (date: unknown) => toTheSecond(date)?.replace(' ', 'T') ?? ''
 const isDate = (word: string) => /^\d/.test(word)
+/** The columns that `Changed` names. */
+export const columnsIn = (changed: string) => changed.split(' ').filter((word) => word && !isDate(word))
 
 /**
  * A row comes back with the record to which it belongs, which somebody had deleted. The date of that is noted beside the
@@ -42,7 +44,7 @@ export function wasGoneBefore({ IsSync, Changed }: AnyRow, { IsDeleted, UpdateDa
 /** The columns in which a row that waits may differ from the service's record. */
 export function changedColumns(name: TableName, row: AnyRow): readonly string[] {
   if (row.IsSync !== false) return []
-  if (typeof row.Changed === 'string') return row.Changed.split(' ').filter((word) => word && !isDate(word))
+  if (typeof row.Changed === 'string') return columnsIn(row.Changed)
   return contentOf(name).filter((column) => row[column] != null) // An older version has stored it.
 }
 
