@@ -30,8 +30,8 @@ const unsent = () => (['Exam', 'ExamClass', 'Grade', 'Assignment', 'AssignmentCl
 /** An exam and homework of a colleague for one class, on this device. */
 async function publish() {
   const FK_ClassID = Number(service.rows('Class', { FK_SemesterID: semesterID })[0]?.ClassID)
-  const { ExamID } = service.insert('Exam', { ...colleague, Name: 'آزمون او' })
-  const { AssignmentID } = service.insert('Assignment', { ...colleague, Title: 'تکلیف او' })
+  const ExamID = Number(service.insert('Exam', { ...colleague, Name: 'آزمون او' }).ExamID)
+  const AssignmentID = Number(service.insert('Assignment', { ...colleague, Title: 'تکلیف او' }).AssignmentID)
   service.insert('ExamClass', { FK_ExamID: ExamID, FK_ClassID })
   service.insert('AssignmentClass', { FK_AssignmentID: AssignmentID, FK_ClassID })
   await getBaseData(...me(), true, '2000-01-01 00:00:00')
