@@ -12,10 +12,13 @@ const keyOf = (name: TableName) => anyTable(name).description.key ?? ''
 /** Links have no creator of their own. */
 const isLink = (name: TableName) => !('FK_CreatorUserID' in anyTable(name).description.columns)
 
-/** Whether a colleague has made a record; a link is a part of the record that it belongs to. */
+/**
+ * Whether a colleague has made a record; a link is a part of the record that it belongs to. What the service doesn't know
+ * was written here.
+ */
 function isColleagues(name: TableName, row: AnyRow): boolean {
-  if (!isLink(name)) return !isOwn(row)
-  const { parents = [] } = anyTable(name).description
+  const { parents = [], serverId = '' } = anyTable(name).description
+  if (!isLink(name)) return Boolean(row[serverId]) && !isOwn(row)
   return parents.some(({ table, deviceId }) => {
     const parent = anyTable(table as TableName).get(row[deviceId]) // The tests go through all descriptions.
     return parent !== undefined && isColleagues(table as TableName, parent)
