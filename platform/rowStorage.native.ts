@@ -1,10 +1,10 @@
 import { openDatabaseSync, type SQLiteStatement } from 'expo-sqlite'
 
-import type { OpenedStorage } from './rowStorageContract'
+import type { OpenedStorage, StorageTrouble } from './rowStorageContract'
 import { sqlRowStorage } from './sqlRowStorage'
 
 /** On a phone the rows rest in SQLite, written before a call returns. */
-export function openRowStorage(tables: readonly string[], _onTrouble: (isRefusing: boolean) => void): Promise<OpenedStorage> {
+export function openRowStorage(tables: readonly string[], _onTrouble: (trouble?: StorageTrouble) => void): Promise<OpenedStorage> {
   const database = openDatabaseSync('records.db')
   const statements = new Map<string, SQLiteStatement>()
   const storage = sqlRowStorage(

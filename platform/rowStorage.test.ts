@@ -207,7 +207,7 @@ describe('in the browser', () => {
     const storage = await open()
     expect(readAll(storage, 'A')).toEqual([[0, { n: 1 }]])
     await written()
-    expect([journal().length, onTrouble.mock.calls]).toEqual([1, [[true]]])
+    expect([journal().length, onTrouble.mock.calls]).toEqual([1, [['full']]])
 
     const setItem = jest.spyOn(localStorage, 'setItem').mockImplementation(() => {
       throw new Error('The journal is full.')
@@ -216,7 +216,7 @@ describe('in the browser', () => {
     put.mockRestore()
     setItem.mockRestore()
     await written()
-    expect(onTrouble).toHaveBeenLastCalledWith(false)
+    expect(onTrouble).toHaveBeenLastCalledWith(undefined)
     expect(journal()).toEqual([])
     expect(readAll(await open(), 'A')).toEqual([[0, { n: 1 }]])
   })

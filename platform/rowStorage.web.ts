@@ -1,16 +1,16 @@
 import { groupOf, groupSize, openGroups, readGroups, writeGroups, type Group } from './rowGroups'
 import { forgetJournal, holdWork, journaledCommits, keepInJournal, replayJournal, takesJournal } from './rowJournal'
-import { changedMarks, type OpenedStorage, type RowStorage, type StoredSlice } from './rowStorageContract'
+import { changedMarks, type OpenedStorage, type RowStorage, type StorageTrouble, type StoredSlice } from './rowStorageContract'
 
 const retryAfter = 3000
 /** So long the tab that is being reloaded may take to let go of its data. */
 const patience = 1000
 
 /**
- * In a browser the rows rest in groups in IndexedDB, and on their way there in a journal. `onTrouble` hears when the
+ * In a browser the rows rest in groups in IndexedDB, and on their way there in a journal. `onTrouble` hears why the
  * browser stops taking them, and when it takes them again.
  */
-export async function openRowStorage(_tables: readonly string[], onTrouble: (isRefusing: boolean) => void): Promise<OpenedStorage> {
+export async function openRowStorage(_tables: readonly string[], onTrouble: (trouble?: StorageTrouble) => void): Promise<OpenedStorage> {
   if (!(await ownData())) return { whenFree: dataFree() }
   // Some browsers ask the person first, and others refuse: neither must keep anyone waiting.
   navigator.storage?.persist?.().catch(() => undefined)
@@ -47,7 +47,7 @@ const dataFree = async () => {
 
 // The running application
 
-async function browserStorage(onTrouble: (isRefusing: boolean) => void): Promise<RowStorage> {
+async function browserStorage(onTrouble: (trouble?: StorageTrouble) => void): Promise<RowStorage> {
   let database = await openGroups()
   const stored = await readGroups(database)
   const { groups } = stored
@@ -64,10 +64,10 @@ async function browserStorage(onTrouble: (isRefusing: boolean) => void): Promise
   /** What IndexedDB is worth while the journal takes nothing: it answers too late to ask it about the work at hand. */
   let alone: 'needless' | 'doubtful' | 'proven' = takesJournal() ? 'needless' : 'doubtful'
 
-  let isTold = false
-  const tell = (isRefusing: boolean) => {
-    isTold = isRefusing
-    onTrouble(isRefusing)
+  let told: StorageTrouble | undefined
+  const tell = (trouble?: StorageTrouble) => {
+    if (trouble !== told) onTrouble(trouble)
+    told = trouble
   }
 
   const sliceOf = (group: Group, number: number): StoredSlice => ({
@@ -106,7 +106,7 @@ async function browserStorage(onTrouble: (isRefusing: boolean) => void): Promise
     try {
       if (failures > 0) await openAgain()
       await writeGroups(database, present, upTo)
-      if (isTold) tell(false)
+      tell()
       failures = 0
       if (wasAlone) alone = 'proven'
       forgetJournal(upTo.commit)
@@ -115,7 +115,7 @@ async function browserStorage(onTrouble: (isRefusing: boolean) => void): Promise
       // connection that the browser has dropped; then the disk is full, mostly.
       failures += 1
       if (alone === 'proven') alone = 'doubtful'
-      if (!isTold && (failures > 1 || isGone)) tell(true)
+      if (failures > 1 || isGone) tell(isGone ? 'cleared' : 'full')
       waiting = new Map([...taken, ...waiting])
     }
     isWriting = false

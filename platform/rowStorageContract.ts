@@ -43,5 +43,8 @@ export interface RowStorage {
   write(changes: Changes): void
 }
 
+/** The browser takes no rows at present; or someone has cleared its data, and only a new page begins anew. */
+export type StorageTrouble = 'full' | 'cleared'
+
 /** In a browser only one tab may hold the data; the others can wait for it. */
 export type OpenedStorage = { readonly storage: RowStorage } | { readonly whenFree: Promise<void> }

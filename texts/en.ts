@@ -35,6 +35,7 @@ export const en: Texts = {
   global_notStored: 'Nothing can be stored on this device. Check its free space and what the browser allows',
   global_openElsewhere: 'The application is open in another tab. Close that one to go on here',
   global_sendBeforeClosing: 'This device stores nothing at present. Send your entries before you close the application',
+  global_dataCleared: 'The data of this browser were cleared, and nothing is stored. Press here to open the application anew',
   global_screenBroken: 'This page could not be shown. What you have entered is safe',
   global_goHome: 'Go to the home screen',
   global_Error: 'error from server',

@@ -26,7 +26,7 @@ export const {
   global_search, global_categories, global_newCategory, global_choosePhoto, global_appointmentClass,
   global_emptyName, global_profile, global_userInfo, global_report_label, global_version, global_readyToSend,
   global_from, global_in_date, global_about_us_version, global_empty_text, global_test_url, global_offVpn, global_notStored,
-  global_openElsewhere, global_sendBeforeClosing, global_screenBroken, global_goHome,
+  global_openElsewhere, global_sendBeforeClosing, global_dataCleared, global_screenBroken, global_goHome,
   global_errorHasMainSchool, school_change, school_stayPublic, global_timeOutError, global_waitingForGetAccessToken, global_error_accessToken,
   global_getOldData, dropDawn_edit, dropDawn_delete, getting_data, sending_data, send_files, sending_notSync,
   android_below_5_guid, noData, creator, stopTheRecord, maxFileSize, file_noMemory, recordVoice_gallery, connectionAlert_retry,

@@ -1,12 +1,14 @@
 import { LoadingView, loadingStatus } from '../../components'
 import { currentSession } from '../../server/session'
 import type { TextKey } from '../../texts/fa'
-import { login_label, login_pleaseLogin } from '../../texts/keys'
+import { global_retry, login_label, login_pleaseLogin } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { signInAgain } from './openSignIn'
 
 interface FailedViewProps {
   message?: TextKey
+  /** Leaves room for what this device has of its own. */
+  isCard?: boolean
   onRetry: () => void
 }
 
@@ -14,12 +16,13 @@ interface FailedViewProps {
  * Stands where the service gave nothing to show. It can be tried again; after the service has ended the session only a new
  * sign-in helps, and its own words say so.
  */
-export function FailedView({ message, onRetry }: FailedViewProps) {
+export function FailedView({ message, isCard, onRetry }: FailedViewProps) {
   const { isRejected, rejection } = currentSession()
-  if (!isRejected) return <LoadingView status={loadingStatus.RETRY.fullScreen} message={message} onPress={onRetry} />
+  const status = isCard ? loadingStatus.NO_DATA.card : loadingStatus.RETRY.fullScreen
+  if (!isRejected) return <LoadingView status={status} message={message} buttonText={global_retry} onPress={onRetry} />
   return (
     <LoadingView
-      status={loadingStatus.RETRY.fullScreen}
+      status={status}
       isTranslate={false}
       message={rejection || t(login_pleaseLogin)}
       buttonText={login_label}

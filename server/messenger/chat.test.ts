@@ -100,11 +100,16 @@ test('a deletion while older messages are on their way isn’t taken for a repea
   stop()
 })
 
-test('a message without an end doesn’t stay in front of the later ones', async () => {
+test('a message without an end doesn’t stay in front of the later ones, nor hide what came meanwhile', async () => {
   write('بی‌پایان', { CreateDate: '9999-12-31 00:00:00' })
-  const { stop, texts, receive } = await open()
+  const { chat, stop, texts, receive } = await open()
   receive('بعدی')
   expect(texts().slice(0, 2)).toEqual(['بعدی', 'بی‌پایان'])
+  const missed = Array.from({ length: 12 }, (_, at) => `پیام ${at}`)
+  for (const text of missed) write(text)
+  chat.catchUp() // The service gives it first on every first page.
+  await until(() => texts()[0] === missed.at(-1))
+  expect(texts().slice(0, 14)).toEqual([...missed.toReversed(), 'بعدی', 'بی‌پایان'])
   stop()
 })
 

@@ -4,7 +4,7 @@ import { isChannel, mayWrite, type MessageDetailsModel, type MessagePreviewModel
 import { markOfPage } from '../../utils/pageMark'
 import { callMessageDetails, callMessagerInfo, callPostChannelMessage, callPostPersonalMessage } from '../endpoints/messages'
 import { rejections } from '../session'
-import { emptyHistory, withMessage, withNews, withoutMessage, withPage, type History } from './history'
+import { emptyHistory, goesBackTo, withMessage, withNews, withoutMessage, withPage, type History } from './history'
 import { compareWithService, confirmations, moveUnsentToEnd, nextRandomSaveID, noteSeen } from './unsent'
 
 export interface ChatState {
@@ -90,7 +90,7 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
       if (!isWanted() || !page || markOfPage(page) === last) return undefined
       news.push(...page)
       last = markOfPage(page)
-      if (page.length < PageSize_message || page.some(({ MessageID }) => MessageID <= completeTo)) return news
+      if (goesBackTo(completeTo, page)) return news
     }
   }
 

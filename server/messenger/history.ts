@@ -46,6 +46,12 @@ function put(messages: readonly ShownMessage[], more: readonly Arrived[]) {
 
 type Records = readonly MessageDetailsModel[]
 
+/**
+ * Whether nothing newer than a known message stands behind this page. Only its end tells: a message with a date that never
+ * comes is the first of every first page.
+ */
+export const goesBackTo = (id: number, page: Records) => page.length < PageSize_message || Number(page.at(-1)?.MessageID) <= id
+
 const ofService = (page: Records) => page.map((record) => ({ key: record.MessageID, record, isByPush: false }))
 
 /** What has come since the conversation was read. */

@@ -84,6 +84,19 @@ test('messages arrive in the order of writing, and one whose answer was lost arr
   stop()
 })
 
+test('one whose answer was lost is found behind many newer ones, also with a date without an end among them', async () => {
+  const write = (Content: string, more = {}) => service.insert('Message', { MessengerID: to.MessengerID, Content, IsUserSender: false, ExtensionType: 7, ...more })
+  write('بی‌پایان', { CreateDate: '9999-12-31 00:00:00' })
+  ;(await open()).stop()
+  service.misbehave({ path: 'PostPersonalMessage', loseAnswer: true, times: 1 })
+  sendText(to, 'سلام')
+  await until(isAtRest)
+  for (let at = 0; at < 12; at++) write(`پیام ${at}`)
+  retryAll()
+  await until(isSent)
+  expect(own()).toHaveLength(1)
+})
+
 test('without a connection nothing leaves, and a chat opened later still has the message', async () => {
   ;(await open()).stop()
   mockIsConnected = false

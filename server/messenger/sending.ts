@@ -11,6 +11,7 @@ import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { callMessageDetails, callPostChannelMessage, callPostPersonalMessage, type MessageToSend } from '../endpoints/messages'
 import { upload_code, uploadFile } from '../uploads'
 import { beginBatch, endBatch, settleInBatch } from './batch'
+import { goesBackTo } from './history'
 import {
   addUnsent,
   changeUnsent,
@@ -56,8 +57,7 @@ async function lookForIt({ to: { MessengerID, Type }, RandomSaveID, posted }: Un
     if (IsError || markOfPage(page) === last) return false
     last = markOfPage(page)
     compareWithService(MessengerID, page)
-    const isOlder = !posted || page.some(({ MessageID }) => MessageID <= posted.above)
-    if (isOlder || page.length < PageSize_message || !findUnsent(MessengerID, RandomSaveID)) return true
+    if (!posted || goesBackTo(posted.above, page) || !findUnsent(MessengerID, RandomSaveID)) return true
   }
 }
 

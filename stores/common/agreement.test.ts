@@ -72,12 +72,15 @@ describe('what exists once', () => {
     expect([db.notSynced('AssignmentAttachment'), db.notSynced('Grade')]).toEqual([[], []])
   })
 
-  test('a colleague’s grade that can’t be changed stays as it is', () => {
-    storeDownloaded('Grade', [grade({ GradeID: 90, Score: 12, FK_CreatorUserID: colleague, UpdateDate: '2024-01-01' })])
+  test('a colleague’s grade that can’t be changed is asked for anew and stays as it is', () => {
+    const theirs = () => [grade({ GradeID: 90, Score: 12, FK_CreatorUserID: colleague, UpdateDate: '2024-01-01' })]
+    storeDownloaded('Grade', theirs())
     startDownload('Grade', 5).finish()
-    enter(18)
+    storeOwn('Grade', [{ ClientGradeID: 1, Score: 18, TeacherComment: 'mine' }])
     expect(prepareUpload('Grade', db.notSynced('Grade')).refuse()).toEqual({ isColleagues: true })
-    expect([db.query('Grade'), changedSince('Grade', 5)]).toEqual([[], '0001-01-01 24:00:00'])
+    expect([db.notSynced('Grade'), changedSince('Grade', 5)]).toEqual([[], '0001-01-01 24:00:00'])
+    storeDownloaded('Grade', theirs())
+    expect(db.query('Grade')).toMatchObject([{ Score: 12, TeacherComment: undefined, IsDeleted: false }])
   })
 })
 

@@ -42,6 +42,13 @@ function isSameRecord({ columns, sameIn = [] }: TableDescription, row: AnyRow, r
   )
 }
 
+/** A record whose change was given up: of what the teacher had written, nothing stays that the service doesn't tell. */
+function renewed(known: AnyRow | undefined, content: Record<string, unknown>) {
+  if (!known?.Changed) return content
+  const written = String(known.Changed).split(' ')
+  return { ...Object.fromEntries(written.map((column) => [column, null])), ...content, Changed: null }
+}
+
 /**
  * Stores a page of a download. The server's id decides which row a record belongs to, and what this device has changed and
  * not sent yet is never touched. Each given record gets its device id.
@@ -65,7 +72,7 @@ export function storeDownloaded<Name extends TableName>(name: Name, records: rea
         known?.IsSync === false && !wasGoneBefore(known, record)
           ? table.put({ ...withoutChanged(name, known, content), ...missingIds(name, known, record), IsSync: false })
           : table.put(
-              Object.assign(content, {
+              Object.assign(renewed(known, content), {
                 [key]: known?.[key] ?? greatest + position + 1,
                 CreateDate: known?.CreateDate ?? content.CreateDate,
                 IsSync: true,

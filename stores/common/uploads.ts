@@ -1,13 +1,12 @@
 import type { TableDescription } from '../../database/describe'
 import type { AnyRow } from '../../database/filter'
 import type { Draft, Row, WrittenTable } from '../../database/tables'
-import { anyTable, clearMarks, tableOf, write } from '../../database/transactions'
-import { scopeOf } from './arrivals'
+import { anyTable, tableOf, write } from '../../database/transactions'
 import { asSent } from './changes'
 import { fromServer, missingIds, storeDownloaded } from './downloads'
-import { isOwn, joinTwins, settleChildren } from './joining'
-import { removeUnknown } from './ownRecords'
+import { joinTwins, settleChildren } from './joining'
 import { moveChildren, waitsForParent, type Fields } from './parents'
+import { refuseRow } from './refusals'
 
 export interface Upload<Name extends WrittenTable> {
   /** What to send now, as it is now. */
@@ -46,31 +45,13 @@ export function prepareUpload<Name extends WrittenTable>(name: Name, rows: reado
     records,
     store: (answer) => write(() => storeAnswer(name, answer, sent), { isSending: true }),
     isIncomplete: () => [...sent].some(([id, sentRow]) => isPassedOver(table.description, table.get(id), sentRow)),
-    refuse: () => write(() => ({ isColleagues: [...sent.values()].filter((row) => refuseRow(name, row, sentBefore, sent.size === 1)).length > 0 })),
+    refuse: () =>
+      write(() => {
+        const refused = [...sent.keys()].map((id) => refuseRow(name, id, { isAlone: sent.size === 1, wasSentBefore: sentBefore.has(id) }))
+        return { isColleagues: refused.includes(true) }
+      }),
   }
 }
-
-/**
- * What was only ever refused isn't known to the service: it can be taken back at once. Gives back whether the row was a
- * colleague's record, which can't be changed then and comes again as it is.
- */
-function refuseRow(name: WrittenTable, { [keyOf(name)]: id }: AnyRow, sentBefore: ReadonlySet<unknown>, isAlone: boolean) {
-  const table = anyTable(name)
-  const { serverId = '', once } = table.description
-  const row = table.get(id)
-  if (!row) return false
-  if (!row[serverId]) {
-    if (row.IsDeleted && isAlone) removeUnknown(name, [row])
-    else if (!sentBefore.has(id)) table.put({ [keyOf(name)]: id, WasSent: null })
-    return false
-  }
-  if (!once || !isAlone || isOwn(row)) return false
-  table.remove([row])
-  clearMarks(name, { scopes: [scopeOf(name, row)], keepsFrom: true })
-  return true
-}
-
-const keyOf = (name: WrittenTable) => anyTable(name).description.key ?? ''
 
 /** A row may have found its server id by another way; only what the teacher has changed since is no fault of the answer. */
 const isPassedOver = ({ serverId }: TableDescription, row: AnyRow | undefined, sentRow: AnyRow) =>

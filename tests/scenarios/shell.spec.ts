@@ -74,6 +74,18 @@ test('an entry that a browser doesn’t keep isn’t shown as done, and the warn
   await expect(warning).toBeHidden()
 })
 
+test('after somebody has cleared the browser’s data the teacher hears it before the next entry, and begins anew', async ({ page, context, picture }) => {
+  await signInToHome(page)
+  const devtools = await context.newCDPSession(page)
+  await devtools.send('Storage.clearDataForOrigin', { origin: new URL(page.url()).origin, storageTypes: 'all' })
+  const warning = page.getByRole('alert').getByRole('button', { name: fa.global_dataCleared })
+  await expect(warning).toBeVisible()
+  await picture('cleared')
+  await warning.click()
+  await presentation(page).enter()
+  await expect(home(page).signIn).toBeVisible()
+})
+
 test('after the first visit the application opens without a network', async ({ page, context }) => {
   await presentation(page).enter()
   await waitForOfflineCopy(page)

@@ -71,7 +71,7 @@ function useChanges(chat: Chat) {
 }
 
 function Conversation(params: ChatParams) {
-  const { chat, view, isUnsentOnly, conversation, to, history, unsent, ...others } = useChat(params)
+  const { chat, view, unsentFor, conversation, to, history, unsent, ...others } = useChat(params)
   const { older, unseen, onPressBackButton, cancel } = others
   const { editing, closeEdit, onEdit, onDelete, submitEdit } = useChanges(chat)
   const isEditing = !!editing && view === 'shown'
@@ -104,7 +104,12 @@ function Conversation(params: ChatParams) {
       {view === 'failed' && <FailedView message={global_errorDescription} onRetry={chat.load} />}
       {view === 'shown' && conversation && to && (
         <>
-          {isUnsentOnly && <TextComponent style={styles.offline}>{global_NoInternet}</TextComponent>}
+          {unsentFor && (
+            <View style={styles.lack}>
+              {unsentFor === 'connection' && <TextComponent>{global_NoInternet}</TextComponent>}
+              {unsentFor === 'answer' && <FailedView isCard message={global_errorDescription} onRetry={chat.load} />}
+            </View>
+          )}
           <View style={styles.messages}>
             <Messages
               conversation={conversation}
@@ -152,4 +157,4 @@ function Messages({ conversation, history, unsent, ...list }: MessagesProps) {
   return <ChatList {...list} items={items} pictures={pictures} hasOlder={history.hasOlder} />
 }
 
-const styles = StyleSheet.create({ messages: { flex: 1 }, offline: { padding: space.m } })
+const styles = StyleSheet.create({ messages: { flex: 1 }, lack: { padding: space.m } })

@@ -27,8 +27,9 @@ export function useChat({ message, messengerMessage, onGoBack }: ChatParams) {
   const id = conversation?.MessengerID
   const unsent = useSyncExternalStore(subscribeToUnsent, () => conversationOf(id ?? 0).unsent)
 
-  // Without a connection there is still what waits on this device.
-  const isUnsentOnly = !useConnected(true) && view !== 'shown' && unsent.length > 0
+  // Without the service there is still what waits on this device.
+  const lack = useConnected(true) ? view === 'failed' && 'answer' : view !== 'shown' && 'connection'
+  const unsentFor = unsent.length > 0 && lack
 
   // A tapped notice of the conversation on view leads back to it: something has come while nobody listened.
   useEffect(() => chat.start(), [chat, messengerMessage])
@@ -82,6 +83,6 @@ export function useChat({ message, messengerMessage, onGoBack }: ChatParams) {
   useHardwareBack(onPressBackButton)
 
   const to = useMemo(() => conversation && addresseeOf(conversation), [conversation])
-  const shown = { view: isUnsentOnly ? ('shown' as const) : view, isUnsentOnly, conversation, history, unsent, older, unseen }
+  const shown = { view: unsentFor ? ('shown' as const) : view, unsentFor, conversation, history, unsent, older, unseen }
   return { chat, to, ...shown, onPressBackButton, cancel }
 }

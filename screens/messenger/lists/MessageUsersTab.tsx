@@ -11,7 +11,7 @@ import { screensKey } from '../../../config/routes'
 import { GUIDE } from '../../../database/tables/guide'
 import { navigate, useClose } from '../../../navigation/navigation'
 import { store } from '../../../state/store'
-import { global_search, message_searchPlaceHolder } from '../../../texts/keys'
+import { global_errorDescription, global_search, message_searchPlaceHolder } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import {
   USER_TYPE_CHANNEL,
@@ -22,7 +22,7 @@ import {
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { FailedView } from '../../common/FailedView'
 import { MessageItem } from './MessageItem'
-import { useUnsentFirst } from './UnsentConversations'
+import { UnsentConversations, useUnsentFirst } from './UnsentConversations'
 import { useConversations } from './useConversations'
 
 interface TabProps {
@@ -85,7 +85,14 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
   }
 
   if (view === 'loading') return <LoadingView status={loadingStatus.LOADING.fullScreen} onPress={close} />
-  if (view === 'failed') return <FailedView onRetry={reload} />
+  if (view === 'failed' && unsentIDs.size === 0) return <FailedView onRetry={reload} />
+  if (view === 'failed') {
+    return (
+      <UnsentConversations onGoBack={onGoBack}>
+        <FailedView isCard message={global_errorDescription} onRetry={reload} />
+      </UnsentConversations>
+    )
+  }
   return (
     <View style={styles.tab}>
       {!withoutClass.includes(userType) && (

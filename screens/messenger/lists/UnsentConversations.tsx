@@ -49,7 +49,7 @@ interface UnsentConversationsProps {
   children: ReactNode
 }
 
-/** All that can be shown without a connection. */
+/** All that can be shown without the service. */
 export const UnsentConversations = ({ onGoBack, children }: UnsentConversationsProps) => (
   <ScrollView contentContainerStyle={styles.content}>
     <View style={styles.rows}>
