@@ -2,7 +2,7 @@ import type { TableDescription } from '../../database/describe'
 import type { AnyRow } from '../../database/filter'
 import type { Draft, TableName } from '../../database/tables'
 import { anyTable, write } from '../../database/transactions'
-import { wasGoneBefore, withoutChanged } from './changes'
+import { columnsIn, wasGoneBefore, withoutChanged } from './changes'
 import { joinTwins, keepChildren, settleChildren } from './joining'
 import { toTheSecond } from './lists'
 import { parentDeviceIds, type Fields } from './parents'
@@ -44,9 +44,8 @@ function isSameRecord({ columns, sameIn = [] }: TableDescription, row: AnyRow, r
 
 /** A record whose change was given up: of what the teacher had written, nothing stays that the service doesn't tell. */
 function renewed(known: AnyRow | undefined, content: Record<string, unknown>) {
-  if (!known?.Changed) return content
-  const written = String(known.Changed).split(' ')
-  return { ...Object.fromEntries(written.map((column) => [column, null])), ...content, Changed: null }
+  if (typeof known?.Changed !== 'string') return content
+  return { ...Object.fromEntries(columnsIn(known.Changed).map((column) => [column, null])), ...content, Changed: null }
 }
 
 /**
@@ -76,7 +75,6 @@ export function storeDownloaded<Name extends TableName>(name: Name, records: rea
                 [key]: known?.[key] ?? greatest + position + 1,
                 CreateDate: known?.CreateDate ?? content.CreateDate,
                 IsSync: true,
-                ...(known?.Changed != null && { Changed: null }),
               }),
             )
       if (record.IsDeleted === true && !row.IsDeleted) keepChildren(name, row, record.UpdateDate)
