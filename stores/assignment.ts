@@ -13,7 +13,7 @@ import { choiceOf, type ClassChoices } from './common/classLinks'
 import { firstUpdateDate, writtenKind } from './common/kinds'
 import { storeLinks } from './common/links'
 import { live } from './common/lists'
-import { changeOf, isGone, takeBack, storeOwn } from './common/ownRecords'
+import { changeOf, deletionOf, takeBack, storeOwn } from './common/ownRecords'
 import { tryToStore } from './common/saving'
 import { studentsOfLesson } from './students'
 
@@ -58,10 +58,10 @@ export const Assignment = {
   saveAssignment: (fields: Draft<'Assignment'>, contents: Contents, edited?: EditedAssignment) =>
     tryToStore(() => {
       const { classes = {}, students = {}, files = {}, newFiles = [] } = contents
-      const lost = edited && isGone('Assignment', edited.assignment) ? edited : undefined
+      const deletedOn = edited && deletionOf('Assignment', edited.assignment)
       const [assignment] = storeOwn('Assignment', [edited ? changeOf('Assignment', edited.assignment, fields) : fields])
       const added = storeOwn('Attachment', newFiles).map(({ ClientAttachmentID }) => ClientAttachmentID)
-      const owner = { of: 'FK_ClientAssignmentID', id: assignment?.ClientAssignmentID } as const
+      const owner = { of: 'FK_ClientAssignmentID', id: assignment?.ClientAssignmentID, deletedOn } as const
       const link = { FK_ClientAssignmentID: assignment?.ClientAssignmentID }
       // Receivers that are added later have no day of their own: they get the assignment's.
       const receiver = { ...link, DueDate: edited ? undefined : fields.DueDate }
@@ -69,7 +69,7 @@ export const Assignment = {
         ...owner,
         column: 'FK_ClientAttachmentID',
         choices: { ...files, ...choiceOf(added) },
-        lost: lost?.files,
+        seen: edited?.files,
         create: (FK_ClientAttachmentID) => ({ ...link, FK_ClientAttachmentID }),
       })
       dropUnusedFiles(edited?.files ?? [])
@@ -77,14 +77,14 @@ export const Assignment = {
         ...owner,
         column: 'FK_ClassID',
         choices: classes,
-        lost: lost?.classes,
+        seen: edited?.classes,
         create: (FK_ClassID) => ({ ...receiver, FK_ClassID }),
       })
       storeLinks('AssignmentStudent', {
         ...owner,
         column: 'FK_StudentID',
         choices: students,
-        lost: lost?.students,
+        seen: edited?.students,
         create: (FK_StudentID) => ({ ...receiver, FK_StudentID }),
       })
     }),

@@ -11,7 +11,7 @@ import { storeDownloaded } from './common/downloads'
 import { writtenKind } from './common/kinds'
 import { storeLinks } from './common/links'
 import { live, orNothing } from './common/lists'
-import { changeOf, isGone, takeBack, storeOwn } from './common/ownRecords'
+import { changeOf, deletionOf, takeBack, storeOwn } from './common/ownRecords'
 import { tryToStore } from './common/saving'
 import { Course } from './course'
 import { examSheet, hasUnsentGrades, isGradedIn, otherGrades } from './examSheet'
@@ -90,7 +90,7 @@ export const Exam = {
   /** Stores an exam and what was decided about its classes, all of it or nothing; false when the device is full. */
   saveExam: (fields: Draft<'Exam'>, classes: ClassChoices, edited?: EditedExam) =>
     tryToStore(() => {
-      const isLost = edited && isGone('Exam', edited.exam)
+      const deletedOn = edited && deletionOf('Exam', edited.exam)
       const [exam] = storeOwn('Exam', [edited ? changeOf('Exam', edited.exam, fields) : fields])
       storeLinks('ExamClass', {
         of: 'FK_ClientExamID',
@@ -98,7 +98,8 @@ export const Exam = {
         column: 'FK_ClassID',
         choices: classes,
         create: (FK_ClassID) => ({ FK_ClientExamID: exam?.ClientExamID, FK_ClassID }),
-        lost: isLost ? edited.links : undefined,
+        seen: edited?.links,
+        deletedOn,
       })
     }),
 

@@ -2,7 +2,9 @@ import type { AnyRow } from '../../database/filter'
 import type { Draft, WrittenTable } from '../../database/tables'
 import { anyTable, write } from '../../database/transactions'
 import { GetCurrentDate } from '../../utils/dates'
+import { broughtBack } from './changes'
 import { chosenIDs, type ClassChoices } from './classLinks'
+import { toTheSecond } from './lists'
 import { storedRow, storeOwn, takeBack } from './ownRecords'
 
 /** What an editor has decided about the links of its record. */
@@ -15,8 +17,9 @@ interface LinkChanges<Name extends WrittenTable> {
   choices: ClassChoices
   /** A new link for one of them. */
   create: (id: number) => Draft<Name>
-  /** Links that were on view, for a record that somebody has deleted meanwhile: they come back with it. */
-  lost?: readonly AnyRow[]
+  /** The links that were on view. If somebody has deleted the record meanwhile, those that went with it come back. */
+  seen?: readonly AnyRow[]
+  deletedOn?: string
 }
 
 /**
@@ -25,19 +28,21 @@ interface LinkChanges<Name extends WrittenTable> {
  */
 export const storeLinks = <Name extends WrittenTable>(name: Name, changes: LinkChanges<Name>) =>
   write(() => {
-    const { of, id, column, choices, create, lost = [] } = changes
+    const { of, id, column, choices, create, seen = [], deletedOn } = changes
     const table = anyTable(name)
     const { key = '' } = table.description
-    for (const link of lost) {
+    for (const link of deletedOn === undefined ? [] : seen) {
       const stored = storedRow(name, link)
-      if (stored) table.put({ [key]: stored[key], IsDeleted: false })
+      const wentWithIt = stored?.IsDeleted && String(toTheSecond(stored.UpdateDate)) >= String(deletedOn)
+      if (wentWithIt) table.put({ [key]: stored[key], IsDeleted: false })
     }
     const linked = table.with(of, id).filter(({ IsDeleted }) => !IsDeleted)
     const isTaken = (link: AnyRow) => choices[Number(link[column])] === false
     takeBack(name, linked.filter(isTaken))
     for (const link of linked.filter((other) => !isTaken(other))) {
-      const Changed = lost.length > 0 ? 'IsDeleted' : (link.Changed ?? (link.IsSync === false ? undefined : ''))
-      table.put({ [key]: link[key], IsSync: false, UpdateDate: GetCurrentDate(), Changed })
+      const asTheServiceHasIt = { IsSync: false, Changed: link.Changed ?? (link.IsSync === false ? undefined : '') }
+      const again = deletedOn === undefined ? asTheServiceHasIt : broughtBack(name, link, deletedOn)
+      table.put({ [key]: link[key], UpdateDate: GetCurrentDate(), ...again })
     }
     const known = linked.map((link) => Number(link[column]))
     storeOwn(name, chosenIDs([], choices).filter((chosen) => !known.includes(chosen)).map(create))

@@ -3,6 +3,7 @@ import type { Draft, Row, TableName, WrittenTable } from '../../database/tables'
 import { anyTable, tableOf, write } from '../../database/transactions'
 import { GetCurrentDate } from '../../utils/dates'
 import { ownChange } from './changes'
+import { toTheSecond } from './lists'
 import { forChildren, parentDeviceIds, parentServerIds, type Fields } from './parents'
 import { twinsOf } from './twins'
 
@@ -65,8 +66,11 @@ export function changeOf<Name extends WrittenTable>(name: Name, seen: Row<Name>,
   return { ...lacking, IsDeleted: false, ...change, [key]: stored[key] }
 }
 
-/** Somebody has deleted a record while it was on view here. */
-export const isGone = (name: WrittenTable, seen: AnyRow) => storedRow(name, seen)?.IsDeleted === true
+/** When somebody has deleted a record that was on view here; nothing while it is there. */
+export function deletionOf(name: WrittenTable, seen: AnyRow) {
+  const { IsDeleted, UpdateDate } = storedRow(name, seen) ?? {}
+  return IsDeleted ? (toTheSecond(UpdateDate) ?? '') : undefined
+}
 
 /** A row that was in a request may be known to the server, even if no answer came. */
 export const mayBeKnown = (name: WrittenTable, row: AnyRow) =>

@@ -101,6 +101,9 @@ export const cases: Record<string, readonly Step[]> = {
     synchronise(),
     homework('colleague deletes'),
     homework('rename', { device: 1 }),
+    homework('drop file', { school: 1 }),
+    synchronise(),
+    homework('rename', { school: 1, device: 1, meanwhile: 'colleague deletes', isHeard: true }),
   ],
   'the service refuses single records': [
     exam('refuse grade'),
