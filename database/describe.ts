@@ -64,6 +64,16 @@ export const describeTable = <const Name extends string, const C extends Columns
   description: Description<Name, C, Key>,
 ) => description
 
+/** What the synchronisation keeps about each row of a kind that this device writes. */
+export const writtenColumns = {
+  IsSync: 'flag',
+  WasSent: 'bool',
+  Changed: 'text',
+  IsDeleted: 'flag',
+  UpdateDate: 'text',
+  CreateDate: 'text',
+} as const
+
 type Described = { readonly columns: Columns; readonly key?: string }
 type KeyOf<D extends Described> = NonNullable<D['key']>
 type AlwaysSet<D extends Described> =
