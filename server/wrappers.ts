@@ -79,10 +79,10 @@ export async function passThrough<Value>(
   return { ...envelope, Message: envelope.IsError ? reason(envelope) : (envelope.Message ?? '') }
 }
 
-/** The messenger's results. */
+/** The messenger's results; `IsError` says the same as `ok`, in the service's own word. */
 export type ApiResponseModel<Value> = { Type: string; Message: string; Code?: number } & (
-  | { IsError: false; Value: Value }
-  | { IsError: true; Value?: undefined }
+  | { ok: true; IsError: false; Value: Value }
+  | { ok: false; IsError: true; Value?: undefined }
 )
 
 export async function resultHolder<Value, W extends Words>(
@@ -93,9 +93,9 @@ export async function resultHolder<Value, W extends Words>(
 ): Promise<ApiResponseModel<Value>> {
   const { success, error } = typesOf(words)
   const { envelope, failure } = await ask(call, read, valueIs)
-  if (failure) return { Type: error, IsError: true, Message: t(global_Error) }
+  if (failure) return { ok: false, Type: error, IsError: true, Message: t(global_Error) }
   const { IsError, Message = '', Value, Code } = envelope
   return IsError || Value === undefined
-    ? { Type: error, IsError: true, Message: reason(envelope), Code }
-    : { Type: success, IsError: false, Value, Message, Code }
+    ? { ok: false, Type: error, IsError: true, Message: reason(envelope), Code }
+    : { ok: true, Type: success, IsError: false, Value, Message, Code }
 }

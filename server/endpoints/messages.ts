@@ -66,8 +66,8 @@ export async function callGetUserChannels(
   const call = { userID, token, path: `${messages}/UserChannels`, query }
   const { IsError, Message, Value = [], Code } = await storedAnswer('UserChannel', call, UserChannel.Insert)
   return IsError
-    ? { Type: message_response.error, IsError, Message, Code }
-    : { Type: message_response.success, IsError, Message, Code, Value }
+    ? { ok: false, Type: message_response.error, IsError, Message, Code }
+    : { ok: true, Type: message_response.success, IsError, Message, Code, Value }
 }
 
 export const callDeleteMessage = (userID: number, token: string, messageID: number) =>
