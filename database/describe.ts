@@ -19,7 +19,7 @@ export interface ParentLink<Column extends string = string> {
 }
 
 /** The row of another table that has the value of `id` as its key, or in `column`. */
-export interface Teller<Column extends string = string> {
+interface Teller<Column extends string = string> {
   readonly table: string
   readonly id: Column
   readonly column?: string

@@ -26,7 +26,7 @@ export function typesOf<W extends Words>(words: W) {
 /** What the service says about a refusal, or that something went wrong. */
 export const reason = ({ Message }: Envelope) => Message || t(global_Error)
 
-export type ReadResult<Value, W extends Words> =
+type ReadResult<Value, W extends Words> =
   | { ok: true; type: Success<W>; result: Value }
   | { ok: false; type: Failed<W>; result: string }
 
@@ -47,7 +47,7 @@ export const onlineList = <Row extends object, W extends Words>(words: W, call: 
   onlineRead(words, call, listOf(read))
 
 /** `isLost`: the service has said nothing, so that it may have done what was asked. `refused` is what a refusal came with. */
-export type WriteResult<Value, W extends Words> =
+type WriteResult<Value, W extends Words> =
   | { ok: true; type: Success<W>; result?: Value; message?: string }
   | { ok: false; type: Failed<W>; result?: undefined; message: string; isLost: boolean; code?: number; refused?: unknown }
 

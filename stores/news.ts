@@ -9,9 +9,9 @@ import { downloadedKind } from './common/kinds'
 import { DistinctByProp, live, madeAt, orNothing } from './common/lists'
 
 /** A news item on its way to the server, which wants the title as its name, too, and its classes. */
-export type NewsRecord = Draft<'News'> & { Name?: string | null; ClassList?: readonly ClassEntry[] | null }
+type NewsRecord = Draft<'News'> & { Name?: string | null; ClassList?: readonly ClassEntry[] | null }
 
-export type NewsCategory = CategoryModel & { readonly NewsCount: number }
+type NewsCategory = CategoryModel & { readonly NewsCount: number }
 
 /** The newest first, each once, also where two phones have linked an item to the class. */
 const newsOfClass = (classID: number): readonly NewsModel[] =>
