@@ -68,6 +68,7 @@ export const Note = {
   },
 
   GetLastClientNoteID: () => db.greatestKey('Note'),
+  // These two give the record itself, also a deleted one.
   IsExistByClientNoteID: (deviceID: number) => db.get('Note', deviceID),
   IsExistByNoteID: (serverID: number) => db.with('Note', 'NoteID', serverID)[0],
 }
