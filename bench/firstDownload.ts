@@ -95,8 +95,8 @@ async function download(url: string, folder: string) {
   const waiting = measureWaiting()
   const start = performance.now()
   for (const call of calls) {
-    const { type, result } = await call(userID, token, semesterID)
-    if (!type.endsWith('Success')) throw new Error(`${type}: ${String(result)}`)
+    const { ok, type, result } = await call(userID, token, semesterID)
+    if (!ok) throw new Error(`${type}: ${String(result)}`)
   }
   const time = performance.now() - start
   const rows = names.reduce((sum, name) => sum + db.query(name as keyof typeof tables).length, 0)

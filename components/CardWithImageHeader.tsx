@@ -8,6 +8,7 @@ import { spoken_changePicture } from '../texts/keys'
 import { t } from '../texts/translator'
 import { GetNormalisedSource_forFastImage } from '../utils/files'
 import { Card } from './Card'
+import { ChangeMark } from './ChangeMark'
 import { Icon, iconsName } from './Icon'
 import { space } from './styles'
 import { Touchable } from './Touchable'
@@ -47,11 +48,7 @@ export function CardWithImageHeader(props: CardWithImageHeaderProps) {
             fill={isClass ? undefined : colors.userIcon}
           />
         )}
-        {isShowChangeButton && (
-          <View style={styles.change}>
-            <Icon name={iconsName.arrowDown} width={18} height={18} fill={colors.colorWhite} />
-          </View>
-        )}
+        {isShowChangeButton && <ChangeMark icon={iconsName.arrowDown} />}
       </Touchable>
     </View>
   )
@@ -74,17 +71,4 @@ const styles = StyleSheet.create({
     borderColor: colors.colorWhite,
   },
   image: { width: size - 8, height: size - 8, borderRadius: size / 2 },
-  change: {
-    position: 'absolute',
-    right: -2,
-    bottom: -2,
-    width: 32,
-    height: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 16,
-    borderWidth: 2,
-    borderColor: colors.colorWhite,
-    backgroundColor: colors.button_Blue,
-  },
 })

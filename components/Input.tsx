@@ -54,8 +54,6 @@ export type CustomizeInputProps = Pick<TextInputProps, Passed> & {
   hasLine?: boolean
   labelColor?: string
   leftIcon?: IconName
-  /** What the icon does, in finished words. */
-  iconLabel?: string
   iconPress?: () => void
   style?: StyleProp<ViewStyle>
   textStyle?: StyleProp<TextStyle>
@@ -64,7 +62,7 @@ export type CustomizeInputProps = Pick<TextInputProps, Passed> & {
 
 /** The text field of every form: the label above, at the right, the text on a soft surface that shows where the cursor is. */
 export function CustomizeInput(props: CustomizeInputProps) {
-  const { name, setRef, hasLine = true, labelColor, leftIcon, iconLabel, iconPress, style, textStyle, ...rest } = props
+  const { name, setRef, hasLine = true, labelColor, leftIcon, iconPress, style, textStyle, ...rest } = props
   const { isTranslateLabel, label, isTranslateValue, placeholder, onFocus, onBlur, onSubmitEditing, ...passed } = rest
   const [focused, setFocused] = useState(false)
   const isOnTop = useIsOnTop()
@@ -88,7 +86,7 @@ export function CustomizeInput(props: CustomizeInputProps) {
       )}
       <View style={[styles.row, hasLine && styles.surface, hasLine && (isLocked ? styles.locked : focused && styles.focused)]}>
         {leftIcon && (
-          <IconButton icon={leftIcon} name={iconLabel ?? labelText ?? hint ?? ''} fill={colors.colorPrimary} onPress={iconPress} />
+          <IconButton icon={leftIcon} name={labelText ?? hint ?? ''} fill={colors.colorPrimary} onPress={iconPress} />
         )}
         <TextInput
           {...passed}

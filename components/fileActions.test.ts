@@ -92,7 +92,7 @@ test('files of a kind that nobody knows come, too', async () => {
 })
 
 test('without a network nothing is asked for, and nothing reported', async () => {
-  jest.mocked(getConnectivity).mockResolvedValueOnce({ isConnected: false, isVpn: false, isWifi: false })
+  jest.mocked(getConnectivity).mockResolvedValueOnce({ isConnected: false, isVpn: false })
   jest.mocked(navigate).mockClear()
   expect(await downloadFile(`${host}/b/photo.jpg`, IMAGE)).toEqual({ IsError: true, Message: global_NoInternet })
   expect(navigate).not.toHaveBeenCalled()

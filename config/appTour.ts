@@ -15,7 +15,7 @@ export const GUID_TYPE = {
   examPlanSort: 'examPlanSort',
 } as const
 
-export type GuidType = keyof typeof GUID_TYPE
+type GuidType = keyof typeof GUID_TYPE
 
 /** How often each was shown. A kind that a stored record doesn't know yet was never shown. */
 export type ShowNumbers = Readonly<Partial<Record<GuidType, number>>>

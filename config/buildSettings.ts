@@ -57,7 +57,7 @@ export const settingKinds = {
   STANDIN_URL: { kind: 'text', default: '' },
 } as const satisfies Record<string, SettingKind>
 
-export type SettingName = keyof typeof settingKinds
+type SettingName = keyof typeof settingKinds
 
 export type BuildSettings = {
   [name in SettingName]: (typeof settingKinds)[name]['kind'] extends 'text' ? string : number

@@ -3,7 +3,7 @@ import { Platform } from 'react-native'
 export const PLATFORM = { IOS: 'ios', ANDROID: 'android' } as const
 
 /** The one platform name that the application decides by. The browser version counts as Android everywhere. */
-export const platformName = Platform.OS === 'ios' ? PLATFORM.IOS : PLATFORM.ANDROID
+const platformName = Platform.OS === 'ios' ? PLATFORM.IOS : PLATFORM.ANDROID
 export const isiOS = platformName === PLATFORM.IOS
 export const isAndroid = !isiOS
 

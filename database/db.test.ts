@@ -128,3 +128,9 @@ test('wipes leave what the server lacks, unless asked for it too', () => {
   db.DeleteNotSyncedAssignments_Attachments({ unsentToo: true })
   expect(db.query('Assignment').map((row) => row.ClientAssignmentID)).toEqual([1])
 })
+
+const ofSchool = { FK_ScholID: 1, IsDeleted: false }
+// @ts-expect-error A misspelt column is no condition at all: every row would go.
+void (() => db.DeleteRow('News', ofSchool))
+// @ts-expect-error The same in one of several filters.
+void (() => db.QueryByMultiFilter('News', [{ IsDeleted: false }, ofSchool]))

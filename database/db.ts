@@ -21,8 +21,17 @@ function best<R extends AnyRow>(rows: readonly R[], column: keyof R, direction: 
   return found
 }
 
-const query = <Name extends TableName>(name: Name, filter?: Filter<Row<Name>>): readonly Row<Name>[] =>
-  filter ? tableOf(name).select(filter) : tableOf(name).all() // Its columns were checked above.
+const rowsOf = <Name extends TableName>(name: Name, filter?: Filter<Row<Name>>): readonly Row<Name>[] =>
+  filter ? tableOf(name).select(filter) : tableOf(name).all()
+
+interface NoSuchColumn {
+  readonly name: never
+}
+type KeysOf<F> = F extends unknown ? keyof F : never
+
+/** A filter as it is given. A column that the table doesn't have is refused, also where a function has made the filter. */
+type Given<Name extends TableName, F> = F &
+  Filter<Row<Name>> & { readonly [Unknown in Exclude<KeysOf<F>, keyof Row<Name>>]: NoSuchColumn }
 
 /**
  * The one way to the stored records. Rows that it hands out are frozen: a change is a new record that is put in, and
@@ -32,10 +41,11 @@ export const db = {
   write,
   subscribe,
   versionOf,
-  query,
+
+  query: <Name extends TableName, F>(name: Name, filter?: Given<Name, F>) => rowsOf(name, filter),
 
   /** The rows that aren't marked as deleted. */
-  live: <Name extends TableName>(name: Name, filter?: Filter<Row<Name>>): readonly Row<Name>[] =>
+  live: <Name extends TableName, F>(name: Name, filter?: Given<Name, F>): readonly Row<Name>[] =>
     tableOf(name).select({ ...filter, IsDeleted: not(true), IsDelete: not(true) }), // Each table has one of them.
 
   /** The row with this primary key. */
@@ -50,34 +60,34 @@ export const db = {
     tableOf(name).onDay(id, date),
 
   /** The first row that passes, deleted or not. */
-  isExist: <Name extends TableName>(name: Name, filter: Filter<Row<Name>>): Row<Name> | undefined => query(name, filter)[0],
+  isExist: <Name extends TableName, F>(name: Name, filter: Given<Name, F>): Row<Name> | undefined => rowsOf(name, filter)[0],
 
   /** Every filter narrows the result; a sort is descending, unlike that of `sort`. */
-  QueryByMultiFilter<Name extends TableName>(
+  QueryByMultiFilter<Name extends TableName, F>(
     name: Name,
-    filters: readonly Filter<Row<Name>>[] = [],
+    filters: readonly Given<Name, F>[] = [],
     sortField?: Column<Name>,
     limit?: number,
   ): readonly Row<Name>[] {
     const [first, ...others] = filters
     const { description } = tableOf(name)
-    const rows = others.reduce((left, filter) => select(left, filter as Filter, description), query(name, first))
+    const rows = others.reduce((left, filter) => select(left, filter as Filter, description), rowsOf(name, first))
     const inOrder = sortField ? sorted(rows, sortField, -1) : rows
     return limit === undefined ? inOrder : inOrder.slice(0, limit)
   },
 
   sort: <Name extends TableName>(name: Name, field?: Column<Name>) =>
-    field ? sorted(query(name), field, 1) : query(name),
+    field ? sorted(rowsOf(name), field, 1) : rowsOf(name),
 
   /** The row with the greatest value; null without a field, nothing without a row. */
-  GetLast: <Name extends TableName>(name: Name, field?: Column<Name>, filter?: Filter<Row<Name>>) =>
-    field ? best(query(name, filter), field, 1) : null,
+  GetLast: <Name extends TableName, F>(name: Name, field?: Column<Name>, filter?: Given<Name, F>) =>
+    field ? best(rowsOf(name, filter), field, 1) : null,
 
-  GetFirst: <Name extends TableName>(name: Name, field?: Column<Name>, filter?: Filter<Row<Name>>) =>
-    field ? best(query(name, filter), field, -1) : null,
+  GetFirst: <Name extends TableName, F>(name: Name, field?: Column<Name>, filter?: Given<Name, F>) =>
+    field ? best(rowsOf(name, filter), field, -1) : null,
 
-  getLastWithFilter: <Name extends TableName>(name: Name, field: Column<Name>, filter?: Filter<Row<Name>> | null) =>
-    filter ? db.GetLast(name, field, filter) : undefined,
+  getLastWithFilter: <Name extends TableName, F>(name: Name, field: Column<Name>, filter?: Given<Name, F> | null) =>
+    filter ? best(rowsOf(name, filter), field, 1) : undefined,
 
   /** The greatest key ever given in a table, whether its row is still there or not; 0 in a new one. */
   greatestKey: (name: TableName) => tableOf(name).greatestKey(),
@@ -122,7 +132,7 @@ export const db = {
   },
 
   /** Removes rows for good; without a filter, all. */
-  DeleteRow: <Name extends TableName>(name: Name, filter?: Filter<Row<Name>>) => write(() => tableOf(name).remove(query(name, filter))),
+  DeleteRow: <Name extends TableName, F>(name: Name, filter?: Given<Name, F>) => write(() => tableOf(name).remove(rowsOf(name, filter))),
 
   DeleteItems: <Name extends TableName>(name: Name, rows: readonly Row<Name>[]) =>
     write(() => tableOf(name).remove(rows)),

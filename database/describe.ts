@@ -19,7 +19,7 @@ export interface ParentLink<Column extends string = string> {
 }
 
 /** The row of another table that has the value of `id` as its key, or in `column`. */
-export interface Teller<Column extends string = string> {
+interface Teller<Column extends string = string> {
   readonly table: string
   readonly id: Column
   readonly column?: string
@@ -63,6 +63,16 @@ export interface TableDescription extends Omit<Description<string, Columns, stri
 export const describeTable = <const Name extends string, const C extends Columns, const Key extends keyof C & string>(
   description: Description<Name, C, Key>,
 ) => description
+
+/** What the synchronisation keeps about each row of a kind that this device writes. */
+export const writtenColumns = {
+  IsSync: 'flag',
+  WasSent: 'bool',
+  Changed: 'text',
+  IsDeleted: 'flag',
+  UpdateDate: 'text',
+  CreateDate: 'text',
+} as const
 
 type Described = { readonly columns: Columns; readonly key?: string }
 type KeyOf<D extends Described> = NonNullable<D['key']>

@@ -3,7 +3,6 @@ import NetInfo, { type NetInfoState } from '@react-native-community/netinfo'
 export interface Connectivity {
   isConnected: boolean
   isVpn: boolean
-  isWifi: boolean
 }
 
 // The system's own word is enough; no test addresses of others are called.
@@ -12,7 +11,6 @@ NetInfo.configure({ reachabilityShouldRun: () => false })
 const read = ({ isConnected, type }: NetInfoState): Connectivity => ({
   isConnected: isConnected === true,
   isVpn: type === 'vpn',
-  isWifi: type === 'wifi',
 })
 
 /** Reports the connection now and at every change. */

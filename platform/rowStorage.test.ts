@@ -1,68 +1,6 @@
-import 'fake-indexeddb/auto'
-
-import initSqlJs from 'sql.js'
-
-import type { Changes, RowStorage } from './rowStorageContract'
+import { browser, closeTab, journal, localStorage, onTrouble, phone } from '../tests/support/rowDevices'
 import { openRowStorage } from './rowStorage.web'
-import { sqlRowStorage } from './sqlRowStorage'
-
-interface Device {
-  /** Opens what the last run has left. */
-  open(): Promise<RowStorage>
-}
-
-async function phone(): Promise<Device> {
-  const { Database } = await initSqlJs()
-  const sqlite = new Database()
-  const database = {
-    exec: (sql: string) => void sqlite.run(sql),
-    run: (sql: string, ...values: (string | number)[]) => void sqlite.run(sql, values),
-    all(sql: string, ...values: (string | number)[]) {
-      const statement = sqlite.prepare(sql, values)
-      const rows = []
-      while (statement.step()) rows.push(statement.getAsObject())
-      statement.free()
-      return rows
-    },
-  }
-  return { open: () => Promise.resolve(sqlRowStorage(database, ['A', 'B'])) }
-}
-
-const memory = new Map<string, string>()
-const localStorage = {
-  getItem: (key: string) => memory.get(key) ?? null,
-  setItem: (key: string, value: string) => void memory.set(key, value),
-  removeItem: (key: string) => void memory.delete(key),
-}
-const journal = () => [...memory.keys()]
-Object.defineProperty(globalThis, 'localStorage', {
-  value: new Proxy(localStorage, { ownKeys: journal, getOwnPropertyDescriptor: () => ({ enumerable: true, configurable: true }) }),
-})
-
-/** Only the first to ask holds the lock, until it is set free. */
-let holder: (() => void) | undefined
-const request = (_: string, options: { signal?: AbortSignal } | (() => void), hold?: () => Promise<void>) => {
-  if (typeof options === 'function') return new Promise<void>((resolve) => (holder = resolve)).then(options)
-  if (holder) return Promise.reject(new DOMException('Too late', 'AbortError'))
-  holder = () => undefined
-  return hold?.()
-}
-Object.defineProperty(globalThis, 'navigator', { value: { locks: { request } } })
-
-const onTrouble = jest.fn()
-
-async function open() {
-  holder = undefined
-  const opened = await openRowStorage([], onTrouble)
-  if (!('storage' in opened)) throw new Error('The data is held elsewhere.')
-  return opened.storage
-}
-
-const browser = (): Promise<Device> => {
-  Object.assign(globalThis, { indexedDB: new IDBFactory() })
-  memory.clear()
-  return Promise.resolve({ open })
-}
+import type { Changes, RowStorage } from './rowStorageContract'
 
 const rowsBySlot: (object | undefined)[] = []
 const unsent = new Set<number>()
@@ -146,7 +84,7 @@ describe('in the browser', () => {
   }
 
   test('what a person has done survives a page that closes at once; a mark waits for its rows', async () => {
-    await browser()
+    const { open } = await browser()
     const first = await open()
     first.write(commit('A', many(0, 150), { marks: { 'A/': '2023', 'B/': '2023' } }))
     await written()
@@ -167,14 +105,14 @@ describe('in the browser', () => {
   })
 
   test('a large commit survives it where the server lacks something of it', async () => {
-    await browser()
+    const { open } = await browser()
     const first = await open()
     closingPage(() => first.write(commit('A', many(0, 400).map(([slot]) => [slot, { IsSync: false }]))))
     expect(readAll(await open(), 'A')).toHaveLength(400)
   })
 
   test('a wipe survives it too', async () => {
-    await browser()
+    const { open } = await browser()
     const first = await open()
     first.write(commit('A', many(0, 1500)))
     await written()
@@ -184,7 +122,7 @@ describe('in the browser', () => {
   })
 
   test('nothing of many small tables that were emptied comes back', async () => {
-    await browser()
+    const { open } = await browser()
     const names = ['A', 'B', 'C', 'D', 'E']
     const inAll = ({ tables, ...others }: Changes) => ({ ...others, tables: names.flatMap((table) => tables.map((change) => ({ ...change, table }))) })
     const first = await open()
@@ -196,7 +134,7 @@ describe('in the browser', () => {
   })
 
   test('a full disk leaves the work in the journal; the teacher hears it, and it is stored once there is room', async () => {
-    await browser()
+    const { open } = await browser()
     const first = await open()
     closingPage(() => first.write(commit('A', [[0, { n: 1 }]])))
 
@@ -222,7 +160,7 @@ describe('in the browser', () => {
   })
 
   test('an entry that the journal refuses is taken only once the database has shown that it takes it', async () => {
-    await browser()
+    const { open } = await browser()
     const storage = await open()
     jest.spyOn(localStorage, 'setItem').mockImplementation(() => {
       throw new Error('The journal is full.')
@@ -246,7 +184,7 @@ describe('in the browser', () => {
   })
 
   test('a browser whose data someone has cleared starts anew, without the marks of rows that are gone', async () => {
-    await browser()
+    const { open } = await browser()
     const first = await open()
     first.write(commit('A', many(0, 150), { marks: { 'A/': '2023' } }))
     await written()
@@ -263,12 +201,12 @@ describe('in the browser', () => {
   })
 
   test('only one tab holds the data; another hears when it is free', async () => {
-    await browser()
+    const { open } = await browser()
     await open()
     const second = await openRowStorage([], onTrouble)
     expect(second).not.toHaveProperty('storage')
     if ('whenFree' in second) {
-      holder?.()
+      closeTab()
       await second.whenFree
     }
   })

@@ -1,7 +1,7 @@
 import type { Changes, RowStorage, StoredSlice, TableChanges } from './rowStorageContract'
 
 /** The few calls that the rows need of an SQLite database. */
-export interface SqlDatabase {
+interface SqlDatabase {
   exec(sql: string): void
   /** Runs one of a small number of statements; worth keeping them prepared. */
   run(sql: string, ...values: (string | number)[]): void

@@ -13,7 +13,7 @@ export interface Envelope<Value = unknown> {
   Status?: number
 }
 
-export type Reply<Value = unknown> = { envelope: Envelope<Value>; failure?: undefined } | { envelope?: undefined; failure: Failure }
+type Reply<Value = unknown> = { envelope: Envelope<Value>; failure?: undefined } | { envelope?: undefined; failure: Failure }
 
 /** An answer that doesn't say that all is well counts as an error. */
 function readEnvelope(answer: unknown): Envelope {

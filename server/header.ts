@@ -19,10 +19,10 @@ import { AppVariable } from '../stores/appVariable'
 import { inAddress } from '../utils/inAddress'
 import { secureAddress } from '../utils/secureAddress'
 
-export type TestHost = (typeof TypesOfTesting)[number]
+type TestHost = (typeof TypesOfTesting)[number]
 
 /** What every request to the service carries. `key` is the session token. */
-export interface RequestHeader {
+interface RequestHeader {
   userID: string
   key: string
   appVersion: number

@@ -36,9 +36,9 @@ export const failures = {
 
 export type Failure = (typeof failures)[keyof typeof failures]
 
-export type ApiAnswer = { answer: unknown; failure?: undefined } | { answer?: undefined; failure: Failure }
+type ApiAnswer = { answer: unknown; failure?: undefined } | { answer?: undefined; failure: Failure }
 
-export const REQUEST_TIME_LIMIT = 60_000
+const REQUEST_TIME_LIMIT = 60_000
 
 const withQuery = (path: string, query: Query = {}) => {
   const pairs = Object.entries(query).map(([name, value]) => `${name}=${inAddress(String(value ?? ''))}`)

@@ -17,13 +17,13 @@ import { UploadProgressListener } from './sync/progress'
 
 /** What a file is for; the file host decides by it where the file goes and what it answers. */
 export const upload_code = { gallery: '59', news: '59', attachment: '84', ProfileImage: '38' } as const
-export type UploadCode = (typeof upload_code)[keyof typeof upload_code]
+type UploadCode = (typeof upload_code)[keyof typeof upload_code]
 
 export const upload_response = { cancelled: 'cancelled', completed: 'completed', error: 'error' } as const
 
-export const UPLOAD_TIME_LIMIT = 100_000
+const UPLOAD_TIME_LIMIT = 100_000
 
-export interface FileToUpload {
+interface FileToUpload {
   /** Where the file rests on the device, or in the browser's own storage. */
   uri: string
   type?: string | null

@@ -13,15 +13,15 @@ const refusal = 'سرور این درخواست را نمی‌پذیرد.'
 
 type Shape = (call: Call) => Promise<unknown>
 
-const failed = { type: words.bad, result: global_Error_Fa }
+const failed = { ok: false, type: words.bad, result: global_Error_Fa }
 
 /** For each shape: its good result, and what it makes of a refusal, of another status and of no answer. */
 const shapes: [name: string, shape: Shape, good: object, refused: object, status: object, silence: object][] = [
   [
     'an online read',
     (call) => onlineRead(words, call, anything),
-    { type: words.good, result: expect.anything() },
-    { type: words.bad, result: refusal },
+    { ok: true, type: words.good, result: expect.anything() },
+    { ok: false, type: words.bad, result: refusal },
     failed,
     failed,
   ],
@@ -44,10 +44,10 @@ const shapes: [name: string, shape: Shape, good: object, refused: object, status
   [
     'a result holder',
     (call) => resultHolder(words, call, anything),
-    { Type: words.good, IsError: false, Value: expect.anything() },
-    { Type: words.bad, IsError: true, Message: refusal, Code: 6 },
-    { Type: words.bad, IsError: true, Message: global_Error_Fa },
-    { Type: words.bad, IsError: true, Message: t(global_Error) },
+    { ok: true, Type: words.good, IsError: false, Value: expect.anything() },
+    { ok: false, Type: words.bad, IsError: true, Message: refusal, Code: 6 },
+    { ok: false, Type: words.bad, IsError: true, Message: global_Error_Fa },
+    { ok: false, Type: words.bad, IsError: true, Message: t(global_Error) },
   ],
 ]
 

@@ -26,7 +26,7 @@ export function typesOf<W extends Words>(words: W) {
 /** What the service says about a refusal, or that something went wrong. */
 export const reason = ({ Message }: Envelope) => Message || t(global_Error)
 
-export type ReadResult<Value, W extends Words> =
+type ReadResult<Value, W extends Words> =
   | { ok: true; type: Success<W>; result: Value }
   | { ok: false; type: Failed<W>; result: string }
 
@@ -47,7 +47,7 @@ export const onlineList = <Row extends object, W extends Words>(words: W, call: 
   onlineRead(words, call, listOf(read))
 
 /** `isLost`: the service has said nothing, so that it may have done what was asked. `refused` is what a refusal came with. */
-export type WriteResult<Value, W extends Words> =
+type WriteResult<Value, W extends Words> =
   | { ok: true; type: Success<W>; result?: Value; message?: string }
   | { ok: false; type: Failed<W>; result?: undefined; message: string; isLost: boolean; code?: number; refused?: unknown }
 
@@ -79,10 +79,10 @@ export async function passThrough<Value>(
   return { ...envelope, Message: envelope.IsError ? reason(envelope) : (envelope.Message ?? '') }
 }
 
-/** The messenger's results. */
+/** The messenger's results; `IsError` says the same as `ok`, in the service's own word. */
 export type ApiResponseModel<Value> = { Type: string; Message: string; Code?: number } & (
-  | { IsError: false; Value: Value }
-  | { IsError: true; Value?: undefined }
+  | { ok: true; IsError: false; Value: Value }
+  | { ok: false; IsError: true; Value?: undefined }
 )
 
 export async function resultHolder<Value, W extends Words>(
@@ -93,9 +93,9 @@ export async function resultHolder<Value, W extends Words>(
 ): Promise<ApiResponseModel<Value>> {
   const { success, error } = typesOf(words)
   const { envelope, failure } = await ask(call, read, valueIs)
-  if (failure) return { Type: error, IsError: true, Message: t(global_Error) }
+  if (failure) return { ok: false, Type: error, IsError: true, Message: t(global_Error) }
   const { IsError, Message = '', Value, Code } = envelope
   return IsError || Value === undefined
-    ? { Type: error, IsError: true, Message: reason(envelope), Code }
-    : { Type: success, IsError: false, Value, Message, Code }
+    ? { ok: false, Type: error, IsError: true, Message: reason(envelope), Code }
+    : { ok: true, Type: success, IsError: false, Value, Message, Code }
 }

@@ -9,7 +9,7 @@ import { parsed } from './json'
 import { answerCall } from './service'
 import type { State } from './state'
 
-export interface Target {
+interface Target {
   host: HostName
   /** What follows the host's base address. */
   path: string

@@ -13,7 +13,7 @@ import type { WorldName } from './world/world'
 
 export { hostsOf } from './hosts'
 
-export interface StandinOptions {
+interface StandinOptions {
   /** 0 or absent: any free one. */
   port?: number
   /** The exported browser version of the application, served at the root. */

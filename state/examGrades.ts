@@ -12,7 +12,7 @@ import { store, type AppState } from './store'
 const { dispatch, getState } = store
 
 /** A grade sheet: an exam in one of its classes. */
-export interface ExamSheet {
+interface ExamSheet {
   readonly exam: KeptExam
   readonly classID: number
   readonly className?: string

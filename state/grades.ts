@@ -84,7 +84,7 @@ export type KeptExam = Pick<
 > & { readonly ExamType?: Pick<ExamTypeModel, 'ScoreInputType' | 'ScoreOutputType'> }
 
 /** What is typed in the grade sheets of exams, until each is submitted. */
-export interface ExamGrade {
+interface ExamGrade {
   examGradeStudentList?: readonly ExamEntry[]
 }
 

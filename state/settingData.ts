@@ -4,7 +4,7 @@ import { types } from './actionTypes'
 import { sliceReducer } from './slice'
 
 /** Settings and signals that survive signing out. */
-export interface SettingData {
+interface SettingData {
   addedNewPersonalClass: boolean
   addedNewStudent: boolean
   /** A signal: every writer stores a fresh number, and the drawer's help shows again. */

@@ -50,7 +50,7 @@ export interface Choice {
 }
 
 /** Who is signed in, and the school, class, bell and date that the teacher works with. */
-export interface UserData extends Partial<Choice> {
+interface UserData extends Partial<Choice> {
   data?: UserRow
   userID: number
   token: string

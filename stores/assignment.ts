@@ -126,6 +126,7 @@ export const Assignment = {
   GetAttachmentCount: (deviceID: number) => AssignmentAttachment.GetByClientAssignmentID(deviceID).length,
 
   GetLastClientAssignmentID: () => db.greatestKey('Assignment'),
+  // These two give the record itself, also a deleted one.
   IsExistByClientAssignmentID: (deviceID: number) => db.get('Assignment', deviceID),
   IsExistByAssignmentID: (serverID: number) => db.with('Assignment', 'AssignmentID', serverID)[0],
 }

@@ -59,6 +59,7 @@ export const AssignmentAttachment = {
     ),
 
   GetLastClientAssignmentAttachmentID: () => db.greatestKey('AssignmentAttachment'),
+  // These two give the record itself, also a deleted one.
   IsExistByClientAssignmentAttachmentID: (deviceID: number) => db.get('AssignmentAttachment', deviceID),
   IsExistByAssignmentAttachmentID: (serverID: number) =>
     db.with('AssignmentAttachment', 'AssignmentAttachmentID', serverID)[0],

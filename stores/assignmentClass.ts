@@ -35,6 +35,7 @@ export const AssignmentClass = {
   GetAssignmentListByClassID: (classID: number) => db.query('AssignmentClass', { FK_ClassID: classID }),
 
   GetLastClientAssignmentClassID: () => db.greatestKey('AssignmentClass'),
+  // These two give the record itself, also a deleted one.
   IsExistByClientAssignmentClassID: (deviceID: number) => db.get('AssignmentClass', deviceID),
   IsExistByAssignmentClassID: (serverID: number) => db.with('AssignmentClass', 'AssignmentClassID', serverID)[0],
 }

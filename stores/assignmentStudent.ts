@@ -36,6 +36,7 @@ export const AssignmentStudent = {
       : db.live('AssignmentStudent'),
 
   GetLastClientAssignmentStudentID: () => db.greatestKey('AssignmentStudent'),
+  // These two give the record itself, also a deleted one.
   IsExistByClientAssignmentStudentID: (deviceID: number) => db.get('AssignmentStudent', deviceID),
   IsExistByAssignmentStudentID: (serverID: number) =>
     db.with('AssignmentStudent', 'AssignmentStudentID', serverID)[0],

@@ -39,6 +39,7 @@ export const Attachment = {
 
   GetByClientAttachmentID: (deviceID?: number | null) => live(db.get('Attachment', deviceID)),
   GetLastClientAttachmentID: () => db.greatestKey('Attachment'),
+  // These two give the record itself, also a deleted one.
   IsExistByClientAttachmentID: (deviceID: number) => db.get('Attachment', deviceID),
   IsExistByAttachmentID: (serverID: number) => db.with('Attachment', 'AttachmentID', serverID)[0],
 }

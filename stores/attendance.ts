@@ -117,6 +117,7 @@ export const Attendance = {
   },
 
   GetLastID: () => db.greatestKey('Attendance'),
+  // These two give the record itself, also a deleted one.
   IsExistByClientAttendanceID: (deviceID: number) => db.get('Attendance', deviceID),
   IsExistByAttendanceID: (serverID: number) => db.with('Attendance', 'AttendanceID', serverID)[0],
 }

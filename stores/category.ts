@@ -3,7 +3,7 @@ import { not } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { CATEGORY } from '../database/tables/category'
 import { downloadedKind } from './common/kinds'
-import { orNothing, toTheSecond } from './common/lists'
+import { madeAt, orNothing } from './common/lists'
 
 export type CategorySection = (typeof CATEGORY.CATEGORY_SECTIONS)[keyof typeof CATEGORY.CATEGORY_SECTIONS]
 
@@ -17,10 +17,8 @@ export const Category = {
   GetBySection: (schoolID: number, section: CategorySection) =>
     orNothing(db.query('Category', ofSection(schoolID, section))),
 
-  /** The category that was made at this moment: who made it finds it again, whatever id the service has given it. */
   GetCreated: ({ CreateDate, FK_SchoolID, Section }: Draft<'Category'>) =>
-    db.query('Category', { FK_SchoolID, Section })
-      .find((row) => toTheSecond(row.CreateDate) === toTheSecond(CreateDate)),
+    madeAt(db.query('Category', { FK_SchoolID, Section }), CreateDate),
 
   /** A new category, ready to be sent. */
   addCategory: (

@@ -89,6 +89,7 @@ export const Disciplinary = {
       : { color: colors.text_red, text: disciplinary_negative },
 
   GetLastID: () => db.greatestKey('Disciplinary'),
+  // These two give the record itself, also a deleted one.
   IsExistByClientDisciplinaryID: (deviceID: number) => db.get('Disciplinary', deviceID),
   IsExistByDisciplinaryID: (serverID: number) => db.with('Disciplinary', 'DisciplinaryID', serverID)[0],
 }

@@ -112,6 +112,7 @@ export const Exam = {
   DeleteExam: (deviceID: number) => takeBack('Exam', db.query('Exam', { ClientExamID: deviceID })),
 
   GetLastClientExamID: () => db.greatestKey('Exam'),
+  // These two give the record itself, also a deleted one.
   IsExistByClientExamID: (deviceID: number) => db.get('Exam', deviceID),
   IsExistByExamID: (serverID: number) => db.with('Exam', 'ExamID', serverID)[0],
 }

@@ -29,6 +29,7 @@ export const ExamClass = {
   GetExamClassByClientExamID: (examDeviceID: number) => withClass(linksOf(examDeviceID)),
 
   GetLastClientExamClassID: () => db.greatestKey('ExamClass'),
+  // These two give the record itself, also a deleted one.
   IsExistByClientExamClassID: (deviceID: number) => db.get('ExamClass', deviceID),
   IsExistByExamClassID: (serverID: number) => db.with('ExamClass', 'ExamClassID', serverID)[0],
 }

@@ -5,7 +5,7 @@ import { CATEGORY, type CategoryModel } from '../database/tables/category'
 import type { GalleryModel } from '../database/tables/gallery'
 import { newestCategories } from './category'
 import { downloadedKind } from './common/kinds'
-import { DistinctByProp, live, orNothing, toTheSecond } from './common/lists'
+import { DistinctByProp, live, madeAt, orNothing } from './common/lists'
 import { photosOf } from './galleryImage'
 
 /** `Image` is the address of the cover. */
@@ -83,10 +83,8 @@ export const Gallery = {
         .map((category) => withCounts(category, schoolID, classID)),
     ),
 
-  /** The album that was made at this moment: an editor finds its own again, whatever id the service has given it. */
   GetCreated: ({ CreateDate, FK_SchoolID, FK_CreatorUserID }: Draft<'Gallery'>) =>
-    db.query('Gallery', { FK_SchoolID, FK_CreatorUserID })
-      .find((row) => toTheSecond(row.CreateDate) === toTheSecond(CreateDate)),
+    madeAt(db.query('Gallery', { FK_SchoolID, FK_CreatorUserID }), CreateDate),
 
   /** A new album, ready to be sent. */
   addGallery: (

@@ -42,6 +42,7 @@ export const GradeQuery = {
     db.live('Grade', { FK_StudentID: studentID }),
 
   GetLastClientGradeID: () => db.greatestKey('Grade'),
+  // These two give the record itself, also a deleted one.
   IsExistByClientGradeID: (deviceID: number) => db.get('Grade', deviceID),
   IsExistByGradeID: (serverID: number) => db.with('Grade', 'GradeID', serverID)[0],
 }

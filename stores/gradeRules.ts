@@ -139,7 +139,7 @@ function CheckGradeListValidation(entry: ClassGradeEntry): Draft<'Grade'>[] | un
 // Grades of an exam
 
 /** The exam of a grade sheet. */
-export interface SheetExam {
+interface SheetExam {
   readonly ClientExamID: number
   readonly ExamID?: Id
   readonly FK_ExamType?: Id

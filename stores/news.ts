@@ -6,12 +6,12 @@ import type { NewsModel } from '../database/tables/news'
 import { newestCategories } from './category'
 import type { ClassEntry } from './class'
 import { downloadedKind } from './common/kinds'
-import { DistinctByProp, live, orNothing, toTheSecond } from './common/lists'
+import { DistinctByProp, live, madeAt, orNothing } from './common/lists'
 
 /** A news item on its way to the server, which wants the title as its name, too, and its classes. */
-export type NewsRecord = Draft<'News'> & { Name?: string | null; ClassList?: readonly ClassEntry[] | null }
+type NewsRecord = Draft<'News'> & { Name?: string | null; ClassList?: readonly ClassEntry[] | null }
 
-export type NewsCategory = CategoryModel & { readonly NewsCount: number }
+type NewsCategory = CategoryModel & { readonly NewsCount: number }
 
 /** The newest first, each once, also where two phones have linked an item to the class. */
 const newsOfClass = (classID: number): readonly NewsModel[] =>
@@ -31,7 +31,7 @@ export const News = {
   GetByCategoryID(categoryID: number, schoolID?: number | null, classID?: number | null) {
     const isMeant = (news: NewsModel) => news.FK_CategoryID === categoryID
     if (classID) return orNothing(newsOfClass(classID))?.filter(isMeant)
-    return orNothing(db.live('News', schoolID == null ? {} : ofSchool(schoolID)).filter(isMeant))
+    return orNothing(db.live('News', schoolID == null ? undefined : ofSchool(schoolID)).filter(isMeant))
   },
 
   /** The latest news of a class, or of the whole school for the class id 0. */
@@ -56,10 +56,8 @@ export const News = {
   /** Also an item that was deleted. */
   GetKept: (newsID?: number | null) => db.get('News', newsID),
 
-  /** The item that was made at this moment: an editor finds its own again, whatever id the service has given it. */
   GetCreated: ({ CreateDate, FK_SchoolID, FK_CreatorUserId }: Draft<'News'>) =>
-    db.query('News', { FK_SchoolID, FK_CreatorUserId })
-      .find((row) => toTheSecond(row.CreateDate) === toTheSecond(CreateDate)),
+    madeAt(db.query('News', { FK_SchoolID, FK_CreatorUserId }), CreateDate),
 
   /** A new item, ready to be sent. */
   addNews: (fields: Omit<NewsRecord, 'NewsID' | 'IsDeleted' | 'UpdateDate'>): NewsRecord => ({

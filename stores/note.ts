@@ -50,18 +50,10 @@ export const Note = {
     classID ? studentsOfLesson(classID, searchText, date) : undefined,
 
   GetNoteByStudentID: (studentID: number, semesterID: number) =>
-    summaryOf(
-      newestNotes(
-        { FK_StudentID: studentID, FK_SemesterID: semesterID, Type: STUDENT },
-      ),
-    ),
+    summaryOf(newestNotes({ FK_StudentID: studentID, FK_SemesterID: semesterID, Type: STUDENT })),
 
   GetNoteByClassID: (classID: number, semesterID: number) =>
-    summaryOf(
-      newestNotes(
-        { FK_ClassID: classID, FK_SemesterID: semesterID, Type: CLASS },
-      ),
-    ),
+    summaryOf(newestNotes({ FK_ClassID: classID, FK_SemesterID: semesterID, Type: CLASS })),
 
   /** The day's notes that are not done, each with its class or its student. */
   GetNoteByDate(date: string, semesterID: number): NoteWithSubject[] {
@@ -76,6 +68,7 @@ export const Note = {
   },
 
   GetLastClientNoteID: () => db.greatestKey('Note'),
+  // These two give the record itself, also a deleted one.
   IsExistByClientNoteID: (deviceID: number) => db.get('Note', deviceID),
   IsExistByNoteID: (serverID: number) => db.with('Note', 'NoteID', serverID)[0],
 }

@@ -32,11 +32,11 @@ test('a VPN is pointed out once in a while, and its strip stays until the device
     [offline, offline, 1],
   ] as const
   for (const [reported, shown, warnings] of steps) {
-    report({ ...reported, isWifi: false })
+    report(reported)
     expect([now, warn.mock.calls.length]).toEqual([shown, warnings])
   }
   jest.advanceTimersByTime(100_000)
-  report({ ...vpn, isWifi: false })
+  report(vpn)
   expect([now, warn.mock.calls.length]).toEqual([vpn, 2])
   stop()
 })

@@ -16,7 +16,7 @@ export function contrast(one: string, other: string) {
 }
 
 /** Words need this much to be read in a bright class room. */
-export const leastContrast = 4.5
+const leastContrast = 4.5
 
 /** The colour of words and icons on a filled surface: white wherever that can be read. */
 export const inkOn = (fill: string) =>

@@ -6,7 +6,7 @@ import { getDayArray, getMonthArray, getWeekArray } from '../texts/keys'
  * Dates are stored and sent as Gregorian texts in local time ("2023-07-25 09:05:03"), always with ASCII digits; the
  * Persian calendar exists only on the screen.
  */
-export type DateInput = Date | number | string | null | undefined
+type DateInput = Date | number | string | null | undefined
 
 export const DateFormatString = 'jYYYY-jM-jD hh:mm:ss'
 export const DateFormatString2 = 'YYYY-MM-DD hh:mm:ss'

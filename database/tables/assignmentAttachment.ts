@@ -1,4 +1,4 @@
-import { describeTable, fieldNames, type RowOf } from '../describe'
+import { describeTable, fieldNames, writtenColumns, type RowOf } from '../describe'
 
 /** A file that belongs to an assignment. */
 export const assignmentAttachmentTable = describeTable({
@@ -20,12 +20,7 @@ export const assignmentAttachmentTable = describeTable({
     FK_AssignmentID: 'int',
     FK_ClientAttachmentID: 'int',
     FK_AttachmentID: 'int',
-    IsSync: 'flag',
-    WasSent: 'bool',
-    Changed: 'text',
-    IsDeleted: 'flag',
-    UpdateDate: 'text',
-    CreateDate: 'text',
+    ...writtenColumns,
   },
 })
 export type AssignmentAttachmentModel = RowOf<typeof assignmentAttachmentTable>

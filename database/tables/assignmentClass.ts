@@ -1,4 +1,4 @@
-import { describeTable, fieldNames, type RowOf } from '../describe'
+import { describeTable, fieldNames, writtenColumns, type RowOf } from '../describe'
 
 /** A class that gets an assignment. */
 export const assignmentClassTable = describeTable({
@@ -18,12 +18,7 @@ export const assignmentClassTable = describeTable({
     DueDate: 'text',
     Status: 'int',
     IsDone: 'bool',
-    IsSync: 'flag',
-    WasSent: 'bool',
-    Changed: 'text',
-    IsDeleted: 'flag',
-    UpdateDate: 'text',
-    CreateDate: 'text',
+    ...writtenColumns,
   },
 })
 export type AssignmentClassModel = RowOf<typeof assignmentClassTable>

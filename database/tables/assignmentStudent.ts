@@ -1,4 +1,4 @@
-import { describeTable, fieldNames, type RowOf } from '../describe'
+import { describeTable, fieldNames, writtenColumns, type RowOf } from '../describe'
 
 /** A single student who gets an assignment. */
 export const assignmentStudentTable = describeTable({
@@ -20,12 +20,7 @@ export const assignmentStudentTable = describeTable({
     IsDone: 'bool',
     CreatorIp: 'text',
     CreatorPort: 'int',
-    IsSync: 'flag',
-    WasSent: 'bool',
-    Changed: 'text',
-    IsDeleted: 'flag',
-    UpdateDate: 'text',
-    CreateDate: 'text',
+    ...writtenColumns,
   },
 })
 export type AssignmentStudentModel = RowOf<typeof assignmentStudentTable>

@@ -1,4 +1,4 @@
-import { describeTable, fieldNames, type RowOf } from '../describe'
+import { describeTable, fieldNames, writtenColumns, type RowOf } from '../describe'
 
 /** A file of an assignment: where it lies on this device and on the file host. */
 export const attachmentTable = describeTable({
@@ -23,12 +23,7 @@ export const attachmentTable = describeTable({
     CreatorIp: 'text',
     Status: 'int',
     IsDownload: 'bool',
-    IsSync: 'flag',
-    WasSent: 'bool',
-    Changed: 'text',
-    IsDeleted: 'flag',
-    UpdateDate: 'text',
-    CreateDate: 'text',
+    ...writtenColumns,
   },
 })
 export type AttachmentModel = RowOf<typeof attachmentTable>

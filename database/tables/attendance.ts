@@ -1,4 +1,4 @@
-import { describeTable, fieldNames, type RowOf } from '../describe'
+import { describeTable, fieldNames, writtenColumns, type RowOf } from '../describe'
 
 /** A student's absence or lateness, for a whole day (no bell) or for one bell. */
 export const attendanceTable = describeTable({
@@ -32,12 +32,7 @@ export const attendanceTable = describeTable({
     IsParentSee: 'bool',
     IsTeacherSee: 'bool',
     IsDeliver: 'flag',
-    IsSync: 'flag',
-    WasSent: 'bool',
-    Changed: 'text',
-    IsDeleted: 'flag',
-    UpdateDate: 'text',
-    CreateDate: 'text',
+    ...writtenColumns,
   },
 })
 export type AttendanceModel = RowOf<typeof attendanceTable>

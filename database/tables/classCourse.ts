@@ -1,4 +1,4 @@
-import { describeTable, fieldNames, type RowOf } from '../describe'
+import { describeTable, fieldNames } from '../describe'
 
 /** Which course is taught in which class, and by whom. */
 export const classCourseTable = describeTable({
@@ -22,6 +22,5 @@ export const classCourseTable = describeTable({
     CreateDate: 'text',
   },
 })
-export type ClassCourseModel = RowOf<typeof classCourseTable>
 
 export const CLASSCOURSE = { TABLE_NAME: classCourseTable.name, ...fieldNames(classCourseTable.columns) } as const

@@ -1,4 +1,4 @@
-import { describeTable, fieldNames, type RowOf } from '../describe'
+import { describeTable, fieldNames, writtenColumns, type RowOf } from '../describe'
 
 /** An encouragement or a punishment. */
 export const disciplinaryTable = describeTable({
@@ -20,12 +20,7 @@ export const disciplinaryTable = describeTable({
     Type: 'int',
     Date: 'text',
     IsUpdated: 'bool',
-    IsDeleted: 'flag',
-    IsSync: 'flag',
-    WasSent: 'bool',
-    Changed: 'text',
-    UpdateDate: 'text',
-    CreateDate: 'text',
+    ...writtenColumns,
   },
 })
 export type DisciplinaryModel = RowOf<typeof disciplinaryTable>

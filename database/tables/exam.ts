@@ -1,4 +1,4 @@
-import { describeTable, fieldNames, type RowOf } from '../describe'
+import { describeTable, fieldNames, writtenColumns, type RowOf } from '../describe'
 
 export const examTable = describeTable({
   name: 'Exam',
@@ -22,12 +22,8 @@ export const examTable = describeTable({
     IsCancel: 'int',
     Type: 'int',
     Status: 'int',
-    IsDeleted: 'flag',
-    UpdateDate: 'text',
-    CreateDate: 'text',
+    ...writtenColumns,
     IsSync: 'bool',
-    WasSent: 'bool',
-    Changed: 'text',
   },
 })
 export type ExamModel = RowOf<typeof examTable>

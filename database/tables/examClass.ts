@@ -1,4 +1,4 @@
-import { describeTable, fieldNames, type RowOf } from '../describe'
+import { describeTable, fieldNames, writtenColumns, type RowOf } from '../describe'
 
 /** A class that sits an exam. */
 export const examClassTable = describeTable({
@@ -16,12 +16,8 @@ export const examClassTable = describeTable({
     FK_ExamID: 'int',
     FK_ClassID: 'int',
     Status: 'int',
-    IsDeleted: 'flag',
-    UpdateDate: 'text',
-    CreateDate: 'text',
+    ...writtenColumns,
     IsSync: 'bool',
-    WasSent: 'bool',
-    Changed: 'text',
   },
 })
 export type ExamClassModel = RowOf<typeof examClassTable>

@@ -1,4 +1,4 @@
-import { describeTable, fieldNames, type RowOf } from '../describe'
+import { describeTable, fieldNames, writtenColumns, type RowOf } from '../describe'
 
 /** A class grade, or a grade of an exam (`IsExam`). */
 export const gradeTable = describeTable({
@@ -30,7 +30,6 @@ export const gradeTable = describeTable({
     Weight: 'text',
     Description: 'text',
     IsImportant: 'bool',
-    IsDeleted: 'flag',
     /** 1 for a student who missed the exam. */
     IsAbsent: 'int',
     DeletedIp: 'text',
@@ -44,11 +43,7 @@ export const gradeTable = describeTable({
     IsStudentSee: 'flag',
     TeacherComment: 'text',
     Date: 'text',
-    IsSync: 'flag',
-    WasSent: 'bool',
-    Changed: 'text',
-    UpdateDate: 'text',
-    CreateDate: 'text',
+    ...writtenColumns,
   },
 })
 export type GradeModel = RowOf<typeof gradeTable>

@@ -1,4 +1,4 @@
-import { describeTable, fieldNames, type RowOf } from '../describe'
+import { describeTable, fieldNames, writtenColumns, type RowOf } from '../describe'
 
 /** A note about a student or about a class. */
 export const noteTable = describeTable({
@@ -19,12 +19,7 @@ export const noteTable = describeTable({
     Date: 'text',
     Type: 'int',
     Status: 'int',
-    IsSync: 'flag',
-    WasSent: 'bool',
-    Changed: 'text',
-    IsDeleted: 'flag',
-    UpdateDate: 'text',
-    CreateDate: 'text',
+    ...writtenColumns,
   },
 })
 export type NoteModel = RowOf<typeof noteTable>

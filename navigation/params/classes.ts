@@ -23,7 +23,7 @@ export interface OwnStudent {
 export type ClassNews = { schoolClass: OwnClass; closeAddStudent?: undefined } | { schoolClass?: undefined; closeAddStudent: true }
 
 /** The chosen picture, and all that were offered: handed back, they needn't be fetched again. */
-export interface PictureAnswer {
+interface PictureAnswer {
   image?: ImagePack
   imageList?: readonly ImagePack[]
 }

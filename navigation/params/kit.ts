@@ -57,7 +57,7 @@ export type RecordVoiceParams = VoiceTexts &
   )
 
 /** A time of day is "HH:mm". Closed without a choice, the box answers nothing. */
-export interface TimeParams {
+interface TimeParams {
   title: TextKey
   time: string
   onGoBack: (time: string) => void

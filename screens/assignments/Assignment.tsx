@@ -5,31 +5,26 @@ import { Button, FloatButton, Header, iconsName, LoadingView, loadingStatus, Pag
 import { space } from '../../components/styles'
 import { screensKey } from '../../config/routes'
 import { menu_types } from '../../database/tables/capability'
-import { navigate, useClose, useParams } from '../../navigation/navigation'
+import { navigate, useParams } from '../../navigation/navigation'
 import { useAppState } from '../../state/store'
 import { ClassCourse } from '../../stores/classCourse'
 import { useRows } from '../../stores/useRows'
 import { assignment_submit_new_assignment, assignments, noData } from '../../texts/keys'
 import { t } from '../../texts/translator'
-import { useHardwareBack } from '../../utils/useHardwareBack'
 import { ClassChooser } from '../common/ClassChooser'
 import { chooseClass } from '../common/lesson'
 import { isAllowedOrTell } from '../common/rights'
+import { useLeave } from '../common/useLeave'
 import { useNothingYet } from '../common/useNothingYet'
 
 /** The courses of a class. Each leads to its assignments. */
 export function Assignment() {
   const params = useParams(screensKey.Assignment)
   const [{ onGoBack }] = useState(params) // Whoever opened the screen still waits when others return to it.
-  const close = useClose()
   const { currentClass, currentSchool } = useAppState((state) => state.userData)
   const classID = currentClass?.ClassID
 
-  function onPressBack() {
-    onGoBack?.()
-    close()
-  }
-  useHardwareBack(onPressBack)
+  const onPressBack = useLeave(onGoBack)
 
   function onPressNew() {
     if (isAllowedOrTell(menu_types.SUBMIT_ASSIGNMENT)) navigate(screensKey.AssignmentAddOrEdit, { onGoBack })

@@ -6,7 +6,7 @@ import { BaseModal, type SheetHandle } from '../../components/modals'
 import { CheckListForm } from '../../components/modals/CheckListForm'
 import { SCREEN } from '../../config/sizes'
 import { ClassCourse } from '../../stores/classCourse'
-import type { ClassChoices } from '../../stores/common/classLinks'
+import { withTicks, type ClassChoices } from '../../stores/common/classLinks'
 import { Students, studentsOfLesson } from '../../stores/students'
 import { useRows } from '../../stores/useRows'
 import { assignment_appointmentStudent, assignment_student_label } from '../../texts/keys'
@@ -42,9 +42,8 @@ export function StudentField({ courseID = 0, studentIDs, choices, onChange, isRe
 
   function choose(ticked: readonly { StudentID: number }[]) {
     sheet.current?.close()
-    const isTicked = new Set(ticked.map(({ StudentID }) => StudentID))
-    const changed = offered.filter(({ StudentID, isChecked }) => isChecked !== isTicked.has(StudentID))
-    onChange({ ...choices, ...Object.fromEntries(changed.map(({ StudentID }) => [StudentID, isTicked.has(StudentID)])) })
+    const idsOf = (students: readonly { StudentID: number }[]) => students.map(({ StudentID }) => StudentID)
+    onChange(withTicks(choices, { offered: idsOf(offered), before: studentIDs, ticked: idsOf(ticked) }))
   }
   return (
     <View>

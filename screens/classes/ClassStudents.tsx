@@ -6,7 +6,7 @@ import { Guide } from '../../components/guides'
 import { space } from '../../components/styles'
 import { CARD } from '../../config/sizes'
 import { screensKey } from '../../config/routes'
-import { navigate, useClose, useParams } from '../../navigation/navigation'
+import { navigate, useParams } from '../../navigation/navigation'
 import type { ClassNews } from '../../navigation/params/classes'
 import { pageType } from '../../navigation/params/common'
 import { callDeleteSchoolClass, type OnlineStudent } from '../../server/endpoints/classManagement'
@@ -14,7 +14,7 @@ import { hasInviteParent } from '../../stores/students'
 import { ClassesManagement, global_NoInternet } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-import { useHardwareBack } from '../../utils/useHardwareBack'
+import { useLeave } from '../common/useLeave'
 import { AddStudent } from './AddStudent'
 import { followClass } from './followClass'
 import { MissingList } from './MissingList'
@@ -33,7 +33,6 @@ const options = [texts.dropDown.chooseStudent, texts.dropDown.editClass, texts.d
 /** The students of one of the teacher's own classes. */
 export function ClassStudents() {
   const params = useParams(ClassesManagePages.ClassStudents)
-  const close = useClose()
   const isOnline = useOnline()
   const { send } = useSending()
   const [schoolClass, setSchoolClass] = useState(params.schoolClass)
@@ -43,11 +42,7 @@ export function ClassStudents() {
   const [closedGuide, setClosedGuide] = useState<typeof rows>() // It stays closed until the list is another one.
   const isGuide = rows !== closedGuide && hasInviteParent(rows)
 
-  const back = () => {
-    params.onGoBack?.()
-    close()
-  }
-  useHardwareBack(back)
+  const back = useLeave(params.onGoBack)
 
   const onGoBack = (news?: ClassNews) => {
     if (news?.closeAddStudent) setIsAdding(false)

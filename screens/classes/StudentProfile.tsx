@@ -1,89 +1,23 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { ScrollView, StyleSheet, View, type TextInput } from 'react-native'
 
 import { Button, CardWithImageHeader, CustomizeInput, Header, LoadingView, loadingStatus, Page } from '../../components'
 import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
-import { screensKey } from '../../config/routes'
-import { navigate, useClose, useParams } from '../../navigation/navigation'
-import { callEditStudent } from '../../server/endpoints/classManagement'
-import { setSettingAddedNewStudent } from '../../state/actions'
-import { store } from '../../state/store'
-import { ImagePack_Section, type ImagePack } from '../../stores/class'
-import { tryToStore } from '../../stores/common/saving'
-import { Students } from '../../stores/students'
-import { ClassesManagement, global_edit, global_NoInternet, global_submit } from '../../texts/keys'
+import { ClassesManagement, global_edit, global_submit } from '../../texts/keys'
 import { ConvertNumbers2English } from '../../utils/digits'
-import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useKeyboardShown } from '../../utils/useKeyboardShown'
-import { asker, showFailure, studentsOfSemester, useSending } from './requests'
-import { changeOnce, isAsSent } from './sendOnce'
-import { useOnline } from './useOnline'
-import { usePictures } from './usePictures'
+import { useStudentProfile } from './useStudentProfile'
 
 const texts = ClassesManagement.StudentProfile
 
 /** Changes a student's name, picture and the numbers of their parents. */
 export function StudentProfile() {
-  const { student, onGoBack } = useParams(screensKey.ClassesManagePages.StudentProfile)
-  const { StudentID } = student
-  const close = useClose()
-  const isOnline = useOnline()
+  const { form, change, imageUrl, choosePicture, hasNewNumbers, invite, isSending, save, close } = useStudentProfile()
   const isTyping = useKeyboardShown()
-  const { isSending, send } = useSending()
-  const [before] = useState({
-    FirstName: student.FirstName ?? undefined,
-    LastName: student.LastName ?? undefined,
-    CellphoneMother: student.CellphoneMother ?? undefined,
-    CellphoneFather: student.CellphoneFather ?? undefined,
-  })
-  const [form, setForm] = useState(before)
-  const change = (fields: Partial<typeof form>) => setForm((now) => ({ ...now, ...fields }))
-  const [picture, setPicture] = useState<ImagePack>()
-  const choosePicture = usePictures(
-    { title: texts.chooseImageDialogTitle, imageType: ImagePack_Section.userImage },
-    setPicture,
-  )
   const lastName = useRef<TextInput>(null)
   const mother = useRef<TextInput>(null)
   const father = useRef<TextInput>(null)
-
-  const { CellphoneMother, CellphoneFather } = form
-  const hasNewNumbers = CellphoneMother !== before.CellphoneMother || CellphoneFather !== before.CellphoneFather
-
-  const invite = () =>
-    hasNewNumbers
-      ? navigate(screensKey.InviteParentLightBox, {
-          student: { StudentID, CellphoneMother, CellphoneFather },
-          isDisableTextInput: true,
-          onGoBack,
-        })
-      : SnackBars.show(snackBarTypes.warning, texts.snackBar.enterParentsCellPhone)
-
-  async function request() {
-    const edited = { StudentID, ...form, FK_ProfileImageID: picture?.FK_ImageID ?? undefined }
-    const answer = await changeOnce(`edit: student ${StudentID}`, {
-      list: studentsOfSemester,
-      find: (students) => students.some((other) => isAsSent(edited, other)),
-      send: () => callEditStudent(...asker(), edited),
-    })
-    if (!answer.ok) return showFailure(answer.message)
-    const { FirstName, LastName } = form
-    if (Students.GetByStudentID(StudentID)) tryToStore(() => Students.UpdateStudentClassList({ StudentID, FirstName, LastName }))
-    store.dispatch(setSettingAddedNewStudent(true))
-    onGoBack()
-    close()
-  }
-  function save() {
-    const refusal = !isOnline
-      ? global_NoInternet
-      : !form.FirstName?.trim()
-        ? texts.snackBar.noFirstName
-        : !form.LastName?.trim() && texts.snackBar.noLastName
-    if (refusal) SnackBars.show(snackBarTypes.error, refusal)
-    else send(request)
-  }
-
   const cellphone = { keyboardType: 'numeric', maxLength: 11 } as const
   return (
     <Page>
@@ -94,7 +28,7 @@ export function StudentProfile() {
         <LoadingView status={loadingStatus.LOADING.normal} />
       ) : (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-          <CardWithImageHeader imageUrl={picture?.ImageUrl ?? student.ImageUrl} onPressChangeImage={choosePicture}>
+          <CardWithImageHeader imageUrl={imageUrl} onPressChangeImage={choosePicture}>
             <View style={styles.fields}>
               <CustomizeInput
                 label={texts.firstNameLabel}

@@ -3,7 +3,7 @@ import { ClassesManagement } from '../../texts/keys'
 import type { SentClass } from './saveClass'
 
 /** What is typed and chosen about a class. */
-export interface ClassForm {
+interface ClassForm {
   readonly name: string
   readonly base?: ClassBase
   readonly picture?: Partial<ImagePack>

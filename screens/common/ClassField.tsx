@@ -7,7 +7,7 @@ import { space } from '../../components/styles'
 import type { ClassModel } from '../../database/tables/class'
 import { useAppState } from '../../state/store'
 import { Class } from '../../stores/class'
-import { chosenClassIDs, type ClassChoices } from '../../stores/common/classLinks'
+import { chosenClassIDs, withTicks, type ClassChoices } from '../../stores/common/classLinks'
 import { useRows } from '../../stores/useRows'
 import type { TextKey } from '../../texts/fa'
 import { global_appointmentClass } from '../../texts/keys'
@@ -42,9 +42,8 @@ export function ClassField({ label = global_appointmentClass, links, choices, cl
 
   function choose(ticked: readonly { ClassID: number }[]) {
     sheet.current?.close()
-    const isTicked = (classID: number) => ticked.some(({ ClassID }) => ClassID === classID)
-    const changed = offered.filter(({ ClassID }) => classIDs.includes(ClassID) !== isTicked(ClassID))
-    onChange({ ...choices, ...Object.fromEntries(changed.map(({ ClassID }) => [ClassID, isTicked(ClassID)])) })
+    const idsOf = (classes: readonly { ClassID: number }[]) => classes.map(({ ClassID }) => ClassID)
+    onChange(withTicks(choices, { offered: idsOf(offered), before: classIDs, ticked: idsOf(ticked) }))
   }
   return (
     <View>

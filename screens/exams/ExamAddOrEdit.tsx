@@ -1,15 +1,7 @@
 import { useRef, type ReactNode } from 'react'
-import { Keyboard, ScrollView, StyleSheet, View, type TextInput } from 'react-native'
+import { ScrollView, StyleSheet, View, type TextInput } from 'react-native'
 
-import {
-  Button,
-  Card,
-  CustomizeInput,
-  CustomizeSwitch,
-  DropDownWithLabelRow,
-  Header,
-  Page,
-} from '../../components'
+import { Button, Card, CustomizeInput, CustomizeSwitch, Header, Page } from '../../components'
 import { HelpButton } from '../../components/guides'
 import { CourseListModal, type SheetHandle } from '../../components/modals'
 import { space } from '../../components/styles'
@@ -28,12 +20,8 @@ import {
   course_noCourseExist,
   exam_add_alert_course,
   exam_add_chooseClass,
-  exam_add_date,
-  exam_add_dateHour,
-  exam_add_duration,
   exam_add_global,
   exam_add_gradeType,
-  exam_add_hint_dropDown,
   exam_add_location,
   exam_add_maxScore,
   exam_add_process,
@@ -45,34 +33,14 @@ import {
   examType_noExamType,
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
-import { GetCurrentDate, GetShamsDate8 } from '../../utils/dates'
 import { onlyNumber } from '../../utils/digits'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { ClassField } from '../common/ClassField'
 import { ExamTypeListModal } from '../common/ExamTypeListModal'
 import type { FieldName } from './examForm'
+import { ExamTime, Picker } from './ExamTime'
 import { useExamEditor } from './useExamEditor'
-
-interface PickerProps {
-  label: TextKey
-  /** The choice in finished words. */
-  value?: string | null
-  onPress: () => void
-}
-
-const Picker = ({ label, value, onPress }: PickerProps) => (
-  <DropDownWithLabelRow
-    label={label}
-    isTranslateValue={false}
-    hint={value || t(exam_add_hint_dropDown)}
-    onPress={() => {
-      Keyboard.dismiss()
-      onPress()
-    }}
-    style={styles.picker}
-  />
-)
 
 /** Plans an exam, or changes its plan. */
 export function ExamAddOrEdit() {
@@ -105,8 +73,6 @@ export function ExamAddOrEdit() {
       date: form.day,
       onGoBack: ({ date }) => change({ day: date?.slice(0, 10) }),
     })
-  const openTime = (title: TextKey, time: string | undefined, onGoBack: (time: string) => void) =>
-    navigate(screensKey.Dialog_time, { title, time: time ?? `${GetCurrentDate().slice(11, 13)}:00`, onGoBack })
   const isCourseKnown = () => {
     if (!course) editor.refuse({ field: 'course', reason: exam_add_alert_course })
     return !!course
@@ -166,25 +132,7 @@ export function ExamAddOrEdit() {
               />,
             )}
           </Card>
-          <Card style={styles.card}>
-            <Picker label={exam_add_date} value={GetShamsDate8(form.day)} onPress={openDate} />
-            {field(
-              'start',
-              <Picker
-                label={exam_add_dateHour}
-                value={form.start}
-                onPress={() => openTime(exam_add_dateHour, form.start, (start) => change({ start }))}
-              />,
-            )}
-            {field(
-              'end',
-              <Picker
-                label={exam_add_duration}
-                value={form.end}
-                onPress={() => openTime(exam_add_duration, form.end ?? form.start, (end) => change({ end }))}
-              />,
-            )}
-          </Card>
+          <ExamTime editor={editor} field={field} openDate={openDate} />
           <Card style={styles.card}>
             <CustomizeSwitch label={exam_add_global} switchOn={form.isGlobal} onPress={editor.flipGlobal} />
             <CustomizeInput
@@ -236,5 +184,4 @@ export function ExamAddOrEdit() {
 const styles = StyleSheet.create({
   content: { gap: space.m, padding: space.m, paddingBottom: space.xl },
   card: { gap: space.m, padding: space.m },
-  picker: { paddingTop: 0 },
 })

@@ -5,7 +5,7 @@ import { Button, Header, iconsName, LoadingView, loadingStatus, Page, SearchInpu
 import { space } from '../../components/styles'
 import { screensKey } from '../../config/routes'
 import { menu_types } from '../../database/tables/capability'
-import { navigate, useClose, useIsCovered, useParams } from '../../navigation/navigation'
+import { navigate, useIsCovered, useParams } from '../../navigation/navigation'
 import { useAppState } from '../../state/store'
 import type { ClassEntry } from '../../stores/class'
 import { Exam } from '../../stores/exam'
@@ -18,10 +18,10 @@ import {
   examPreview_search_hint,
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
-import { useHardwareBack } from '../../utils/useHardwareBack'
 import { ClassChooser } from '../common/ClassChooser'
 import { chooseClass } from '../common/lesson'
 import { isAllowedOrTell } from '../common/rights'
+import { useLeave } from '../common/useLeave'
 import { needsOf, useNeeds } from '../common/useNeeds'
 import { useNothingYet } from '../common/useNothingYet'
 import { ExamPreviewItem } from './ExamPreviewItem'
@@ -34,15 +34,10 @@ export function ExamPreview() {
   const params = useParams(screensKey.ExamPreview)
   // Other screens return to this one without parameters; whoever opened it still waits.
   const [{ onGoBack }] = useState(params)
-  const close = useClose()
   const { currentClass, currentSchool } = useAppState((state) => state.userData)
   const isClassOpen = currentClass?.ClassID === 0
 
-  function onPressBack() {
-    onGoBack?.()
-    close()
-  }
-  useHardwareBack(onPressBack)
+  const onPressBack = useLeave(onGoBack)
 
   function onPressClass(chosen: ClassEntry) {
     chooseClass(chosen)

@@ -8,26 +8,21 @@ import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { SCREEN } from '../../config/sizes'
-import { useClose, useParams } from '../../navigation/navigation'
+import { useParams } from '../../navigation/navigation'
 import { callMessagerInfo } from '../../server/endpoints/messages'
 import { useAppState } from '../../state/store'
 import { getting_data, global_userInfo } from '../../texts/keys'
 import type { Contact } from '../../utils/chatRecords'
 import { GetNormalisedSource_forFastImage } from '../../utils/files'
-import { useHardwareBack } from '../../utils/useHardwareBack'
 import { FailedView } from '../common/FailedView'
+import { useLeave } from '../common/useLeave'
 
 /** Who is behind a conversation. */
 export function MessengerUserProfile() {
   const { message, onGoBack } = useParams(screensKey.MessengerUserProfile)
   const { userID, token, currentSchool, currentSemesterID } = useAppState((state) => state.userData)
   const [contact, setContact] = useState<Contact | 'failed'>()
-  const close = useClose()
-  const leave = () => {
-    onGoBack()
-    close()
-  }
-  useHardwareBack(leave)
+  const leave = useLeave(onGoBack)
 
   async function read() {
     const about = { messengerID: message.MessengerID, type: message.Type, schoolID: currentSchool?.SchoolID, semesterID: currentSemesterID }

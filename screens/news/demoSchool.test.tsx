@@ -25,7 +25,7 @@ jest.mock('../../navigation/navigation', () => ({
 }))
 jest.mock('../../platform/connectivity', () => ({
   onConnectivity: (listener: (now: object) => void) => {
-    listener({ isConnected: true, isVpn: false, isWifi: true })
+    listener({ isConnected: true, isVpn: false })
     return () => undefined
   },
 }))

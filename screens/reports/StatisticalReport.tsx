@@ -5,7 +5,7 @@ import { corner, shadow, space, tint } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { menu_types } from '../../database/tables/capability'
-import { navigate, useClose, useParams } from '../../navigation/navigation'
+import { navigate, useParams } from '../../navigation/navigation'
 import { useAppState } from '../../state/store'
 import { Capability } from '../../stores/capability'
 import { useRows } from '../../stores/useRows'
@@ -19,9 +19,9 @@ import {
   spoken_locked,
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
-import { useHardwareBack } from '../../utils/useHardwareBack'
 import { hasAccessTokenOrFetch } from '../common/accessToken'
 import { isAllowedOrTell } from '../common/rights'
+import { useLeave } from '../common/useLeave'
 
 const { DAILY_REPORT, MANAGEMENT_REPORTS } = menu_types
 
@@ -41,12 +41,7 @@ export function StatisticalReport() {
     }),
     [school],
   )
-  const close = useClose()
-  const leave = () => {
-    onGoBack?.()
-    close()
-  }
-  useHardwareBack(leave)
+  const leave = useLeave(onGoBack)
 
   return (
     <Page>

@@ -5,9 +5,9 @@ import { Header, Page, TabBar, TabScene } from '../../components'
 import { SCREEN } from '../../config/sizes'
 import { Type_Sync } from '../../config/constants'
 import { screensKey } from '../../config/routes'
-import { useClose, useParams } from '../../navigation/navigation'
+import { useParams } from '../../navigation/navigation'
 import { global_files, global_information, global_sync } from '../../texts/keys'
-import { useHardwareBack } from '../../utils/useHardwareBack'
+import { useLeave } from '../common/useLeave'
 import { SyncAttachment } from './SyncAttachment'
 import { SyncData } from './SyncData'
 
@@ -19,13 +19,8 @@ export function Sync() {
   const { onGoBack, type = Type_Sync.all } = useParams(screensKey.Sync)
   const routes = type === Type_Sync.all ? [files, information] : [information]
   const [index, setIndex] = useState(routes.indexOf(information))
-  const close = useClose()
 
-  function onPressBack() {
-    onGoBack?.()
-    close()
-  }
-  useHardwareBack(onPressBack)
+  const onPressBack = useLeave(onGoBack)
 
   return (
     <Page>

@@ -51,7 +51,7 @@ export const callGetRequestVoiceCode = (userID: number, token: string, cellphone
 /** `Type` of somebody who registers as a teacher. */
 export const TEACHER_USER_TYPE = userType.Teacher
 
-export interface NewUser {
+interface NewUser {
   FirstName?: string
   LastName?: string
   Cellphone?: string
@@ -66,7 +66,7 @@ export const callUserRegister = (userID: number, token: string, body: NewUser) =
 export const callLoginByEmail = (userID: number, token: string, email: string, password: string) =>
   passThrough({ userID, token, path: `${authentications}Login`, query: { email, password } }, sessionUser)
 
-export interface NewEmailUser {
+interface NewEmailUser {
   FirstName?: string
   LastName?: string
   Email?: string

@@ -39,7 +39,7 @@ export const callPostDisciplinary = rowsUpload(
 export const callGetNoteBySemesterID = semesterDownload(note_response, 'Note', `${v1}Note/GetNotesBySemesterID`, Note.Insert)
 export const callPostNotes = rowsUpload(note_response, 'Note', `${v1}Note/PostNotes`)
 
-export interface DoneLesson {
+interface DoneLesson {
   accessToken: string
   schoolID: number
   semesterID: number

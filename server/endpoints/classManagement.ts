@@ -58,7 +58,7 @@ const studentFields = {
 const student = record({ ...studentFields, ClassList: listOf(record({ ClassID: number, Name: text })) }, 'StudentID')
 export type OnlineStudent = NonNullable<ReturnType<typeof student>>
 /** What the editors send: a new student has no id yet. */
-export type StudentToSend = { readonly [name in keyof typeof studentFields]?: OnlineStudent[name] | null }
+type StudentToSend = { readonly [name in keyof typeof studentFields]?: OnlineStudent[name] | null }
 
 const classBase: Reader<ClassBase> = record({ ClassBaseID: number, FK_SchoolID: number, Name: text }, 'ClassBaseID')
 const imagePack: Reader<ImagePack> = record(

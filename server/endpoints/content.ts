@@ -19,7 +19,7 @@ async function askContent(call: Call) {
 
 const content = 'api/EducationalContent/'
 
-export interface ContentQuery {
+interface ContentQuery {
   studentID?: number
   offset: number
   categoryID?: number
@@ -45,7 +45,7 @@ export const callGetEducationalContentDetail = (
   pageSize: number,
 ) => askContent({ userID, token, path: `${content}EducationalContentDetail`, query: { educationalContentID, pageSize, offset } })
 
-export interface CourseSearch {
+interface CourseSearch {
   studentID?: number
   offset: number
   pageSize: number
@@ -61,7 +61,7 @@ export function callSearchCourse(userID: number, token: string, search: CourseSe
 const homeWorks = `${ApiLabel(ApiVersions.VersionTwo)}HomeWorks`
 
 /** The filter of the homework list, in the order and letter case in which the service knows it. */
-export const homeWorkQuery = [
+const homeWorkQuery = [
   'semesterID',
   'SchoolClassID',
   'StudentName',

@@ -12,7 +12,7 @@ export const message_response = { success: 'message_success', continue: 'message
 
 const messages = `${constants.RestApiPostfixUrl(API_TYPE.Common)}/Messages`
 
-export interface ConversationFilter {
+interface ConversationFilter {
   offset: number
   /** The kind of conversations, one of the user types 1 to 6. */
   type: number
@@ -35,7 +35,7 @@ export function callMessageDetails(userID: number, token: string, offset: number
   return resultHolder(message_response, { userID, token, path: 'api/Message/GetDetails', query }, listOf(readMessage), 'json')
 }
 
-export interface ContactQuery {
+interface ContactQuery {
   messengerID: number
   /** A push message may not tell it. */
   type?: number
@@ -66,8 +66,8 @@ export async function callGetUserChannels(
   const call = { userID, token, path: `${messages}/UserChannels`, query }
   const { IsError, Message, Value = [], Code } = await storedAnswer('UserChannel', call, UserChannel.Insert)
   return IsError
-    ? { Type: message_response.error, IsError, Message, Code }
-    : { Type: message_response.success, IsError, Message, Code, Value }
+    ? { ok: false, Type: message_response.error, IsError, Message, Code }
+    : { ok: true, Type: message_response.success, IsError, Message, Code, Value }
 }
 
 export const callDeleteMessage = (userID: number, token: string, messageID: number) =>

@@ -45,7 +45,7 @@ export const callGetWorkBooks = (userID: number, token: string, classid: number,
 export const callGetWorkBookPartAndColumns = (userID: number, token: string, workbookid: string) =>
   askWorkBook({ userID, token, path: `${ApiLabel()}WorkBook/GetPartAndCoulmns`, query: { workbookid } }, listOf(part))
 
-export interface WorkBookExport {
+interface WorkBookExport {
   classid: number
   examid: number
   workbookid: string

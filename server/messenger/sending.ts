@@ -53,8 +53,8 @@ function inTurn<Result>(messengerID: number, step: () => Promise<Result>): Promi
 async function lookForIt({ to: { MessengerID, Type }, RandomSaveID, posted }: UnsentMessage) {
   const { userID, token } = store.getState().userData
   for (let offset = 0, last = ''; ; offset += PageSize_message) {
-    const { IsError, Value: page = [] } = await callMessageDetails(userID, token, offset, Type, MessengerID)
-    if (IsError || markOfPage(page) === last) return false
+    const { ok, Value: page = [] } = await callMessageDetails(userID, token, offset, Type, MessengerID)
+    if (!ok || markOfPage(page) === last) return false
     last = markOfPage(page)
     compareWithService(MessengerID, page)
     if (!posted || goesBackTo(posted.above, page) || !findUnsent(MessengerID, RandomSaveID)) return true

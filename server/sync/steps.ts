@@ -97,7 +97,7 @@ export async function callingApiByList(
 }
 
 /** What waits to be sent, read anew whenever it is asked for, and what names a row among the others. */
-export interface Waiting<Entry> {
+interface Waiting<Entry> {
   rows: () => readonly Entry[]
   keyOf: (row: Entry) => number
 }

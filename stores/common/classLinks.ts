@@ -44,6 +44,13 @@ export type ClassChoices = Readonly<Record<number, boolean>>
 export const choiceOf = (ids: readonly number[], isChosen = true): ClassChoices =>
   Object.fromEntries(ids.map((id) => [id, isChosen]))
 
+/** The choices after a sheet was closed: of those that it `offered`, whose tick has changed is decided anew. */
+export function withTicks(choices: ClassChoices, { offered, before, ticked }: Readonly<Record<'offered' | 'before' | 'ticked', readonly number[]>>): ClassChoices {
+  const [was, is] = [new Set(before), new Set(ticked)]
+  const changed = offered.filter((id) => was.has(id) !== is.has(id))
+  return { ...choices, ...Object.fromEntries(changed.map((id) => [id, is.has(id)])) }
+}
+
 export interface ClassLink {
   readonly FK_ClassID?: number | null
 }

@@ -5,6 +5,10 @@ export const live = <Row extends { readonly IsDeleted?: boolean | null }>(row: R
 /** Stored dates differ in their form and in what follows the seconds. */
 export const toTheSecond = (date: unknown) => (typeof date === 'string' ? date.slice(0, 19).replace('T', ' ') : undefined)
 
+/** The row that was made at this moment: who made it finds it again, whatever id the service has given it. */
+export const madeAt = <Row extends { readonly CreateDate?: string }>(rows: readonly Row[], date: unknown) =>
+  rows.find(({ CreateDate }) => toTheSecond(CreateDate) === toTheSecond(date))
+
 /** Keeps the first item for each value of a field. */
 export function DistinctByProp<Item>(items: readonly Item[], field: keyof Item) {
   const seen = new Set<unknown>()

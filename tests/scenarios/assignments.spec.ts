@@ -15,7 +15,8 @@ import { storedOnDevice } from '../support/storedOnDevice'
 const [first, second] = ['هفتم الف', 'هفتم ب']
 const course = 'ریاضی'
 const title = 'تمرین‌های هفته'
-const file = (text: string, name = 'worksheet.csv'): GivenFile => ({ name, mimeType: 'text/csv', buffer: Buffer.from(text) })
+/** Of a kind that the application doesn't know. */
+const file = (text: string, name = 'worksheet.pages'): GivenFile => ({ name, mimeType: '', buffer: Buffer.from(text) })
 
 const told = (page: Page, words: string) => expect(page.getByRole('alert').getByText(words.split('\n')[0]?.trim() ?? '')).toBeVisible()
 const stored = (service: Standin) => service.rows('Assignment', { Title: title })[0]
@@ -90,7 +91,7 @@ test('homework with two files of one name is given without a connection, and ope
   await context.setOffline(false)
   await synchronise(page)
   expect(service.rows('Assignment', { Title: title })).toHaveLength(1)
-  expect(service.rows('Attachment', { Name: 'worksheet.csv' })).toHaveLength(2)
+  expect(service.rows('Attachment', { Name: 'worksheet.pages' })).toHaveLength(2)
   expect(linksOf(service, 'AssignmentAttachment')).toHaveLength(2)
   expect([linksOf(service, 'AssignmentClass'), linksOf(service, 'AssignmentStudent')]).toMatchObject([
     [{ FK_ClassID: 201 }],
@@ -172,7 +173,7 @@ test('a new title stays while older homework is fetched; a file that the host re
   await expect(home(page).unsent).toBeVisible()
   await synchronise(page)
   expect(linksOf(service, 'AssignmentAttachment')).toHaveLength(2)
-  expect(service.rows('Attachment', { Name: 'worksheet.csv' })).toHaveLength(2)
+  expect(service.rows('Attachment', { Name: 'worksheet.pages' })).toHaveLength(2)
   expect(service.rows('Assignment', { Title: title })).toHaveLength(1)
 
   await context.setOffline(true)

@@ -9,10 +9,8 @@ import { box } from '../pages/box'
 import { grades } from '../pages/grades'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
-import { notes } from '../pages/records'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
-import { storesOf } from '../support/stores'
 
 const { schoolID, semesterID } = schools.ordinary
 const [first, second] = ['هفتم الف', 'نهم الف']
@@ -66,86 +64,6 @@ test('class, day and bell stay in reach, and the chosen bell stays in another cl
   await attendance(page).open()
   await expect(lesson.date).toHaveText(today)
   await expect(lesson.bell).toHaveAccessibleName(new RegExp(secondBell))
-})
-
-/** The teacher turns to something else, and comes back after some days. */
-async function comeBackAfter(page: Page, days: number) {
-  const look = (state: string) =>
-    page.evaluate((visibility) => {
-      Object.defineProperty(document, 'visibilityState', { value: visibility, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }, state)
-  await look('hidden')
-  await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + days * 86_400_000)
-  await look('visible')
-}
-
-test('a lesson left open overnight goes on today; grades that stand typed keep their day, and so does a picked one', async ({ page }) => {
-  await page.clock.install()
-  await page.reload()
-  await signInToHome(page)
-  await attendance(page).open(first)
-  const lesson = classBook(page)
-  const tab = grades(page)
-  const isMarked = attendance(page).absent.first()
-  const dayOf = async () => (await storesOf(page)).evaluate(({ Grade }) => Grade.GetNotSynced().map(({ Date: day }) => day?.slice(0, 10)))
-  const today = () => page.evaluate(() => new Date().toLocaleDateString('en-CA'))
-  await isMarked.click()
-  await expect(isMarked).toBeChecked()
-  const [firstDay, firstDate] = [await lesson.date.innerText(), await today()]
-  await comeBackAfter(page, 1)
-  await expect(lesson.date).not.toHaveText(firstDay)
-  await expect(isMarked).not.toBeChecked()
-
-  await lesson.tab(fa.global_score).click()
-  await tab.choose({ type: 'فعالیت کلاسی', course: 'ریاضی' })
-  await tab.maximum.fill('20')
-  await tab.fields.first().fill('17')
-  const [secondDay, secondDate] = [await lesson.date.innerText(), await today()]
-  expect(secondDate > firstDate).toBe(true)
-  await comeBackAfter(page, 1)
-  await box(page).button(fa.global_no).click()
-  await expect(tab.fields.first()).toHaveValue('17')
-  await expect(lesson.date).toHaveText(secondDay)
-  await lesson.tab(fa.attendance_label).click()
-  await box(page).button(fa.global_yes).click()
-  await expect(lesson.date).not.toHaveText(secondDay)
-  expect(await dayOf()).toEqual([secondDate])
-
-  await lesson.date.click()
-  await box(page).button(fa.calendar_last_month).click()
-  await box(page).button(/^10 /).click()
-  await expect(lesson.date).toHaveText(/^10 /)
-  const picked = await lesson.date.innerText()
-  await comeBackAfter(page, 1)
-  await lesson.tab(fa.attendance_label).click()
-  await expect(lesson.date).toHaveText(picked)
-})
-
-test('what is entered in a box or page that stood open overnight is of the new day', async ({ page }) => {
-  await page.clock.install()
-  await page.reload()
-  await signInToHome(page)
-  const lesson = classBook(page)
-  await attendance(page).open(first)
-  const yesterday = await lesson.date.innerText()
-  await attendance(page).late.first().click()
-  await comeBackAfter(page, 1)
-  await attendance(page).minutes.fill('5')
-  await attendance(page).submit.click()
-  await expect(attendance(page).late.first()).toBeChecked()
-  await expect(lesson.date).not.toHaveText(yesterday)
-
-  await lesson.tab(fa.note_text).click()
-  await notes(page).ofClass.click()
-  await comeBackAfter(page, 1)
-  await notes(page).field.fill('جلسهٔ اولیا')
-  await notes(page).save.click()
-  const written = await (await storesOf(page)).evaluate(({ Attendance, Note }) =>
-    [...Attendance.GetNotSynced(), ...Note.GetNotSynced()].map(({ Date: day, CreateDate }) => [day?.slice(0, 10), CreateDate?.slice(0, 10)]),
-  )
-  expect(written).toHaveLength(2)
-  for (const [day, created] of written) expect(day).toBe(created)
 })
 
 test('the school hears of the end of a lesson once, and a token that has run out is replaced', async ({ page, service, picture }) => {

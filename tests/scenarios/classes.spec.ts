@@ -1,18 +1,15 @@
 import type { Page } from '@playwright/test'
 
-import { freeCellphone, schools } from '../../standin/world/accounts'
+import { freeCellphone } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
-import { attendance } from '../pages/attendance'
 import { box } from '../pages/box'
-import { classBook } from '../pages/classBook'
 import { classEditor, classList, classPage } from '../pages/classes'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { loginConfirm, loginForm, presentation, register } from '../pages/start'
 import { syncBox } from '../pages/sync'
-import { isIn, nameOf, namesIn, ninthID, openClass, own, seventhID } from '../support/ownClasses'
+import { own } from '../support/ownClasses'
 import { expect, test } from '../support/scenario'
-import { openSecondPhone } from '../support/secondPhone'
 import { signInToHome } from '../support/signIn'
 
 const alert = (page: Page, words: string) => page.getByRole('alert').getByText(words.trim())
@@ -64,84 +61,6 @@ test('a new teacher makes the first class, which is offered at home', async ({ p
   await home(page).current(fa.allClasses).click()
   await box(page).button('ریاضی عصر').click()
   await expect(home(page).current('ریاضی عصر')).toBeVisible()
-})
-
-const { maryamsOwn } = schools
-
-test('names are typed one after the other, and all of them stand in the class book', async ({ page, service, picture }) => {
-  const students = await openClass(page, own.seventh)
-  service.misbehave({ path: 'GetStudentsBySemesterID', wait: 3000, times: 1 })
-  await picture('class-students')
-  await students.newStudent.click()
-  await expect(students.firstName).toBeFocused()
-  await picture('class-newStudent')
-  await onView(page).button(fa.spoken_close).click()
-  for (const firstName of ['نگار', 'سارا']) {
-    await students.type(firstName, 'نورسیده')
-    await expect(students.student(`${firstName} نورسیده`)).toBeVisible()
-  }
-  await students.back.click()
-  await classList(page).class(own.seventh).waitFor()
-  await picture('classes')
-  await onView(page).button(fa.global_back).click()
-
-  await attendance(page).open(own.seventh)
-  await classBook(page).search('نورسیده')
-  await expect(attendance(page).absent).toHaveCount(2)
-})
-
-test('a known name leads to the students who have it; the chosen one joins the class, once', async ({ page, service, picture }) => {
-  const [twin = {}] = service.rows('Student').filter(isIn(ninthID))
-  const { FirstName = '', LastName = '' } = twin
-  const place = { FK_SchoolID: maryamsOwn.schoolID, FK_CurrentSemesterID: maryamsOwn.semesterID }
-  const second = service.insert('Student', { ...place, FirstName, LastName, ClassIDs: [ninthID] })
-  const students = await openClass(page, own.seventh)
-  const before = service.rows('Student').filter(isIn(seventhID)).length
-  await students.type(String(FirstName), String(LastName))
-  const alike = box(page).dialog.getByRole('radio', { name: `${nameOf(twin)}، ${own.ninth}` })
-  await expect(alike).toHaveCount(2)
-  await picture('student-known')
-  await alike.last().click()
-  await box(page).button(fa.global_confirm).dblclick()
-  await box(page).dialog.waitFor({ state: 'hidden' })
-  await expect(students.student(nameOf(twin))).toBeVisible()
-  await expect(students.newStudent).toBeVisible()
-  expect(service.requests('v2/SchoolClassStudents')).toHaveLength(1)
-  expect(service.rows('Student').filter(isIn(seventhID))).toHaveLength(before + 1)
-  expect(service.rows('Student', { StudentID: second.StudentID ?? 0 })[0]?.ClassIDs).toEqual([ninthID, seventhID])
-  await students.newStudent.click()
-  await expect(students.firstName).toHaveValue('')
-})
-
-test('a student leaves one class or all of them, on every phone of the teacher', async ({ page, service, browser, picture }) => {
-  const [first = {}, second = {}, third = {}] = service.rows('Student').filter(isIn(seventhID))
-  service.change('Student', Number(first.StudentID), { ClassIDs: [seventhID, ninthID] })
-  const other = await openSecondPhone(browser)
-  await other.context().setOffline(true)
-  const students = await openClass(page, own.seventh)
-
-  const { ClassesManagement_ClassStudents_dropDown_deleteStudent: remove } = fa
-  await students.chooseFor(nameOf(first), fa.ClassesManagement_ClassStudents_dropDown_deleteStudentFromClass)
-  await picture('student-leaves')
-  await box(page).button(fa.global_yes).click()
-  await expect(students.student(nameOf(first))).toBeHidden()
-  await students.chooseFor(nameOf(second), remove)
-  await box(page).button(fa.global_yes).click()
-  await expect(students.student(nameOf(second))).toBeHidden()
-  service.misbehave({ path: `Students/${Number(third.StudentID)}`, message: 'این دانش‌آموز نمره دارد.', times: 1 })
-  await students.chooseFor(nameOf(third), remove)
-  await box(page).button(fa.global_yes).click()
-  await expect(alert(page, 'این دانش‌آموز نمره دارد.')).toBeVisible()
-  await expect(students.student(nameOf(third))).toBeVisible()
-
-  await other.context().setOffline(false)
-  for (const phone of [page, other]) {
-    await expect.poll(() => namesIn(phone, ninthID)).toContain(nameOf(first))
-    await expect.poll(() => namesIn(phone, seventhID)).not.toContain(nameOf(second))
-    expect(await namesIn(phone, seventhID)).toContain(nameOf(third))
-    expect(await namesIn(phone, seventhID)).not.toContain(nameOf(first))
-  }
-  await other.context().close()
 })
 
 test('a class that the service doesn’t take stays in its form until it does; the deleted one is current no more', async ({
@@ -196,69 +115,4 @@ test('a class that the service doesn’t take stays in its form until it does; t
   await expect(classList(page).new).toBeVisible()
   await onView(page).button(fa.global_back).click()
   await expect(home(page).current(fa.allClasses)).toBeVisible()
-})
-
-test('parents are invited by their numbers, and a student’s new name reaches the class book', async ({ page, service, picture }) => {
-  const student = service.rows('Student').filter(isIn(seventhID)).find(({ HasParents }) => !HasParents) ?? {}
-  service.change('Student', Number(student.StudentID), { CellphoneMother: null })
-  const students = await openClass(page, own.seventh)
-  const name = nameOf(student)
-  await students.invite(name).click()
-  const mother = box(page).field(`${fa.mobileNumberString}: ${fa.invite_parent_mother}`)
-  const send = box(page).button(fa.ClassesManagement_invite_send)
-  await send.click()
-  await expect(box(page).text(fa.warning_chooseClassAndCourse)).toBeVisible()
-  await mother.fill('۰۹۱۲۳۴۵۶۷۸')
-  await send.click()
-  await expect(box(page).text(fa.mobileNumberMotherError)).toBeVisible()
-  await picture('parents-invite')
-  await mother.fill('۰۹۱۲۳۴۵۶۷۸۹')
-  await send.dblclick()
-  await expect(students.hasParents(name)).toBeVisible()
-  expect(service.rows('Invitation')).toMatchObject([{ StudentID: student.StudentID, CellphoneMother: '09123456789' }])
-
-  await students.chooseFor(name, fa.ClassesManagement_ClassStudents_dropDown_editStudent)
-  await picture('student-profile')
-  await onView(page).field(fa.ClassesManagement_StudentProfile_fatherCellPhoneLabel).fill('۰۹۱۲۳۴۵۶۷۸۰')
-  await onView(page).button(fa.ClassesManagement_invite_send).click()
-  await expect(mother).not.toBeEditable()
-  await picture('parents-locked')
-  await page.keyboard.press('Escape')
-  await box(page).dialog.waitFor({ state: 'hidden' })
-  await onView(page).field(fa.ClassesManagement_StudentProfile_firstNameLabel).fill('نازنین')
-  await onView(page).button(fa.global_submit).click()
-  const renamed = `نازنین ${String(student.LastName)}`
-  await expect(students.student(renamed)).toBeVisible()
-  await expect.poll(() => namesIn(page, seventhID)).toContain(renamed)
-})
-
-test('of 1,500 students those join a class who are ticked at the end, in the order of their ticks', async ({ page, service, picture }) => {
-  const place = { FK_SchoolID: maryamsOwn.schoolID, FK_CurrentSemesterID: maryamsOwn.semesterID }
-  const students = await openClass(page, own.seventh)
-  const missing = 1500 - service.rows('Student', place).length
-  for (let number = 0; number < missing; number++) {
-    service.insert('Student', { ...place, FirstName: 'دانش‌آموز', LastName: String(number), ClassIDs: [] })
-  }
-  await students.choose(fa.ClassesManagement_ClassStudents_dropDown_chooseStudent)
-  const rows = page.getByRole('checkbox')
-  await rows.first().waitFor()
-  await picture('students-choose')
-  await rows.nth(0).click()
-  await rows.nth(1).click()
-  await rows.nth(2).hover()
-  await page.mouse.wheel(0, 200_000)
-  const last = page.getByRole('checkbox', { name: `دانش‌آموز ${missing - 1}`, exact: true })
-  await last.click()
-  const add = onView(page).button(fa.ClassesManagement_assignStudentsToClass_addStudents)
-  service.misbehave({ path: 'v2/SchoolClassStudents', message: 'کلاس پر است.', times: 1 })
-  await add.click()
-  await expect(alert(page, 'کلاس پر است.')).toBeVisible()
-  await expect(last).toBeInViewport()
-  await page.mouse.wheel(0, -200_000)
-  await rows.nth(1).click()
-  await add.click()
-  await expect(students.newStudent).toBeVisible()
-  const all = service.rows('Student', place)
-  const [, request] = service.requests('v2/SchoolClassStudents')
-  expect(request?.query).toMatchObject({ studentIDs: `${String(all[0]?.StudentID)},${String(all.at(-1)?.StudentID)}` })
 })

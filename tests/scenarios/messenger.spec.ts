@@ -98,7 +98,7 @@ test('a refused deletion loses nothing, and the message can still be edited', as
   await picture('message-menu')
   await choose(fa.message_delete)
   await box(page).button(fa.global_yes).click()
-  await onView(page).button(fa.global_retry).click()
+  await onView(page).button(fa.global_retry).first().click() // The unsent message below has one of its own.
   await expect(bubble('پیام در راه')).toBeVisible()
   await openMenu('سلام. این هفته')
   await choose(fa.message_edit)

@@ -4,7 +4,7 @@ import { Header, LoadingView, loadingStatus, Page } from '../../../components'
 import { corner, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
-import { useClose, useParams } from '../../../navigation/navigation'
+import { useParams } from '../../../navigation/navigation'
 import { useAppState } from '../../../state/store'
 import { Attendance } from '../../../stores/attendance'
 import { useRows } from '../../../stores/useRows'
@@ -15,11 +15,11 @@ import {
   attendance_noData,
   attendance_title,
 } from '../../../texts/keys'
-import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { Figure } from '../Figure'
 import { needsOf, useNeeds } from '../../common/useNeeds'
 import { RecordsTitle } from '../RecordsTitle'
 import { StudentHead } from '../../common/students/StudentHead'
+import { useLeave } from '../../common/useLeave'
 import { AttendanceItem } from './AttendanceItem'
 
 /** All that is recorded about one student's attendance in this semester. */
@@ -35,12 +35,7 @@ export function StudentAttendances() {
     }),
     [studentID, semesterID],
   )
-  const close = useClose()
-  const leave = () => {
-    onGoBack()
-    close()
-  }
-  useHardwareBack(leave)
+  const leave = useLeave(onGoBack)
 
   return (
     <Page>

@@ -14,7 +14,7 @@ import { corner, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { NOTE, type NoteModel } from '../../../database/tables/note'
-import { useClose, useParams } from '../../../navigation/navigation'
+import { useParams } from '../../../navigation/navigation'
 import { Class } from '../../../stores/class'
 import { useRows } from '../../../stores/useRows'
 import {
@@ -28,10 +28,10 @@ import {
   note_text,
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { Figure } from '../Figure'
 import { SaveRow } from '../SaveRow'
 import { StudentHead } from '../../common/students/StudentHead'
+import { useLeave } from '../../common/useLeave'
 import { NoteItem } from './NoteItem'
 import { useNotes } from './useNotes'
 
@@ -42,12 +42,7 @@ export function StudentOrClassNotes() {
   const { summary } = notes
   const [isFirstNote] = useState(!summary)
   const list = useRef<FlatList<NoteModel>>(null)
-  const close = useClose()
-  const leave = () => {
-    onGoBack?.()
-    close()
-  }
-  useHardwareBack(leave)
+  const leave = useLeave(onGoBack)
   return (
     <Page>
       <Header type="Header" hideShadow onPressBackIcon={leave} />

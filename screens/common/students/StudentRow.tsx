@@ -20,7 +20,7 @@ interface StudentRowProps {
 }
 
 /** With the gap below it. */
-export const studentRowHeight = 68
+const studentRowHeight = 68
 
 /** How many are drawn at once below the bars and heads of a tab; a sliver of the next one can wait. */
 export const rowsInView = (heightAbove: number, height = studentRowHeight) =>

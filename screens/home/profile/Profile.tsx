@@ -2,6 +2,7 @@ import { Image } from 'expo-image'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Button, CustomizeInput, Header, Icon, iconsName, LoadingView, loadingStatus, Page, Touchable } from '../../../components'
+import { ChangeMark } from '../../../components/ChangeMark'
 import { blueGradient, Gradient } from '../../../components/Gradient'
 import { LoadingLightBox } from '../../../components/lightBoxes/LoadingLightBox'
 import { space } from '../../../components/styles'
@@ -49,11 +50,7 @@ const Form = ({ profile, change, save, choosePicture }: FormProps) => (
     <Touchable name={t(spoken_changePicture)} onPress={choosePicture} style={styles.picture}>
       <Icon name={iconsName.user} width={size / 2} height={size / 2} fill={colors.text_Gray} />
       <Image accessibilityLabel="" source={GetNormalisedSource_forFastImage(profile.ImageUrl)} contentFit="cover" style={styles.photo} />
-      {choosePicture && (
-        <View style={styles.pen}>
-          <Icon name={iconsName.pen} width={16} height={16} fill={colors.colorWhite} />
-        </View>
-      )}
+      {choosePicture && <ChangeMark icon={iconsName.pen} />}
     </Touchable>
     <View style={styles.fields}>
       <CustomizeInput
@@ -84,7 +81,6 @@ const Form = ({ profile, change, save, choosePicture }: FormProps) => (
 )
 
 const size = SCREEN.WIDTH * 0.26
-const border = 4
 
 const styles = StyleSheet.create({
   page: { flexGrow: 1, backgroundColor: colors.colorBackground },
@@ -97,24 +93,11 @@ const styles = StyleSheet.create({
     height: size,
     marginTop: -size / 2,
     borderRadius: size / 2,
-    borderWidth: border,
+    borderWidth: 4,
     borderColor: colors.colorWhite,
     backgroundColor: colors.backgroundUserImage,
   },
   photo: { ...StyleSheet.absoluteFill, borderRadius: size / 2 },
-  pen: {
-    position: 'absolute',
-    right: -border,
-    bottom: -border,
-    width: 32,
-    height: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 16,
-    borderWidth: 2,
-    borderColor: colors.colorWhite,
-    backgroundColor: colors.button_Blue,
-  },
   fields: { gap: space.m, padding: space.l },
   save: { marginTop: 'auto', marginHorizontal: space.l, marginBottom: space.l },
 })

@@ -25,12 +25,12 @@ export function useConversations(userType: number, classID: number, refresh: num
     const turn = ++request.current
     const { userID, token, currentSchool } = store.getState().userData
     const place = classID ? { schoolID: currentSchool?.SchoolID, classID } : {}
-    const { IsError, Value } = await callMessages(userID, token, { offset, type: userType, searchText: search, ...place })
+    const { ok, Value } = await callMessages(userID, token, { offset, type: userType, searchText: search, ...place })
     if (turn !== request.current) return
     setBusy(undefined)
-    setView(IsError ? 'failed' : 'shown')
+    setView(ok ? 'shown' : 'failed')
     const page = Value?.MessageList
-    if (IsError) setList([])
+    if (!ok) setList([])
     if (!page) return
     const last = markOfPage(page)
     const isRepeated = offset !== Offset && last === next.current.last

@@ -1,0 +1,88 @@
+import { useState } from 'react'
+
+import { screensKey } from '../../config/routes'
+import { navigate, useClose, useParams } from '../../navigation/navigation'
+import { callEditStudent } from '../../server/endpoints/classManagement'
+import { setSettingAddedNewStudent } from '../../state/actions'
+import { store } from '../../state/store'
+import { ImagePack_Section, type ImagePack } from '../../stores/class'
+import { tryToStore } from '../../stores/common/saving'
+import { Students } from '../../stores/students'
+import { ClassesManagement, global_NoInternet } from '../../texts/keys'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { asker, showFailure, studentsOfSemester, useSending } from './requests'
+import { changeOnce, isAsSent } from './sendOnce'
+import { useOnline } from './useOnline'
+import { usePictures } from './usePictures'
+
+const texts = ClassesManagement.StudentProfile
+
+/** A student's profile while it is changed. */
+export function useStudentProfile() {
+  const { student, onGoBack } = useParams(screensKey.ClassesManagePages.StudentProfile)
+  const { StudentID } = student
+  const close = useClose()
+  const isOnline = useOnline()
+  const { isSending, send } = useSending()
+  const [before] = useState({
+    FirstName: student.FirstName ?? undefined,
+    LastName: student.LastName ?? undefined,
+    CellphoneMother: student.CellphoneMother ?? undefined,
+    CellphoneFather: student.CellphoneFather ?? undefined,
+  })
+  const [form, setForm] = useState(before)
+  const change = (fields: Partial<typeof form>) => setForm((now) => ({ ...now, ...fields }))
+  const [picture, setPicture] = useState<ImagePack>()
+  const choosePicture = usePictures(
+    { title: texts.chooseImageDialogTitle, imageType: ImagePack_Section.userImage },
+    setPicture,
+  )
+
+  const { CellphoneMother, CellphoneFather } = form
+  const hasNewNumbers = CellphoneMother !== before.CellphoneMother || CellphoneFather !== before.CellphoneFather
+
+  const invite = () =>
+    hasNewNumbers
+      ? navigate(screensKey.InviteParentLightBox, {
+          student: { StudentID, CellphoneMother, CellphoneFather },
+          isDisableTextInput: true,
+          onGoBack,
+        })
+      : SnackBars.show(snackBarTypes.warning, texts.snackBar.enterParentsCellPhone)
+
+  async function request() {
+    const edited = { StudentID, ...form, FK_ProfileImageID: picture?.FK_ImageID ?? undefined }
+    const answer = await changeOnce(`edit: student ${StudentID}`, {
+      list: studentsOfSemester,
+      find: (students) => students.some((other) => isAsSent(edited, other)),
+      send: () => callEditStudent(...asker(), edited),
+    })
+    if (!answer.ok) return showFailure(answer.message)
+    const { FirstName, LastName } = form
+    if (Students.GetByStudentID(StudentID)) tryToStore(() => Students.UpdateStudentClassList({ StudentID, FirstName, LastName }))
+    store.dispatch(setSettingAddedNewStudent(true))
+    onGoBack()
+    close()
+  }
+  function save() {
+    const refusal = !isOnline
+      ? global_NoInternet
+      : !form.FirstName?.trim()
+        ? texts.snackBar.noFirstName
+        : !form.LastName?.trim() && texts.snackBar.noLastName
+    if (refusal) SnackBars.show(snackBarTypes.error, refusal)
+    else send(request)
+  }
+
+  return {
+    form,
+    change,
+    imageUrl: picture?.ImageUrl ?? student.ImageUrl,
+    choosePicture,
+    hasNewNumbers,
+    invite,
+    isSending,
+    save,
+    close,
+  }
+}
