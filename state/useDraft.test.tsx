@@ -4,7 +4,7 @@ import { Provider } from 'react-redux'
 
 import { db } from '../database/db'
 import { openTestDatabase } from '../tests/support/database'
-import { setDraftsClear } from './actions'
+import { setDrafts, setDraftsClear } from './actions'
 import { store } from './store'
 import { draftKeysOf, keepDraftNames, useDraft } from './useDraft'
 
@@ -32,4 +32,15 @@ test('a half-written change stays with its record when that gets its id, and whe
   expect(again.result.current.fields).toEqual({ title: 'half' })
   await act(() => again.result.current.drop())
   expect(store.getState().drafts.byKey).toEqual({})
+})
+
+test('fields that another version has stored in another form are left out; all others are there again', async () => {
+  const found = { title: 'half', place: null, imageID: null, classes: [201], files: {}, base: null, score: '5' }
+  store.dispatch(setDrafts({ editor: found }))
+  const empty = { title: '', place: 'here', imageID: 7, classes: {}, files: [], base: { id: 1 }, score: 0, picture: undefined }
+  const { result } = await renderHook(() => useDraft<object>('editor', empty), { wrapper })
+  expect(result.current.typed).toEqual({ title: 'half', place: null, imageID: null })
+  expect(result.current.fields).toMatchObject({ title: 'half', classes: {}, files: [], base: { id: 1 }, score: 0 })
+  await act(() => result.current.change({ title: 'whole' }))
+  expect(store.getState().drafts.byKey).toEqual({ editor: { title: 'whole', place: null, imageID: null } })
 })

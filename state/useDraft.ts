@@ -42,19 +42,32 @@ export function keepDraftNames() {
   }
 }
 
+const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : typeof value)
+
+/** Without the fields that another version has stored in another form: they would break their editor at each opening. */
+function fieldsOf<Fields extends object>(typed: object | undefined, stored: Fields): Partial<Fields> {
+  const known = new Map<string, unknown>(Object.entries(stored))
+  const fits = ([name, value]: [string, unknown]) => {
+    const expected = known.get(name)
+    if (expected === undefined || expected === null) return true
+    return value === null ? typeof expected !== 'object' : kindOf(value) === kindOf(expected)
+  }
+  return Object.fromEntries(Object.entries(typed ?? {}).filter(fits)) as Partial<Fields> // Written below, from these very fields.
+}
+
 /**
  * The fields of an editor. What a teacher changes in them is there again after a closed page or a restart, until `drop`: call
  * it when the fields have been saved or given up. `key` names the editor and its record (`draftKeysOf`); `stored` is what the
- * fields say while nothing is typed; `typed` holds only what the teacher has changed.
+ * fields say while nothing is typed, an empty text, list or record where there is nothing yet; `typed` holds only what the
+ * teacher has changed.
  */
 export function useDraft<Fields extends object>(key: DraftKey, stored: Fields) {
-  // Whatever stands under this key was written below, from these very fields.
-  const typed = (useAppState((state) => typedIn(state.drafts.byKey, key)) ?? {}) as Partial<Fields>
+  const typed = fieldsOf(useAppState((state) => typedIn(state.drafts.byKey, key)), stored)
   return {
     fields: { ...stored, ...typed },
     typed,
     change(changes: Partial<Fields>) {
-      const next: Partial<Fields> = { ...typedIn(all(), key), ...changes }
+      const next = { ...fieldsOf(typedIn(all(), key), stored), ...changes }
       for (const field in stored) if ((next[field] ?? '') === (stored[field] ?? '')) delete next[field]
       put(key, next)
     },
