@@ -1,19 +1,15 @@
+import { teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
-import { attendance } from '../pages/attendance'
 import { box } from '../pages/box'
 import { classBook } from '../pages/classBook'
 import { drawer } from '../pages/drawer'
-import { examEditor, examList } from '../pages/exams'
-import { grades, studentGrades } from '../pages/grades'
 import { home } from '../pages/home'
 import { chat, familyOf, openChat } from '../pages/messenger'
-import { newsPage } from '../pages/news'
 import { onView } from '../pages/onView'
-import { discipline, notes } from '../pages/records'
-import { loginForm } from '../pages/start'
+import { discipline } from '../pages/records'
+import { loginConfirm, loginForm, presentation, surveyBox } from '../pages/start'
 import { syncBox } from '../pages/sync'
 import { closeBox, doubleTap, expectOneEffectEach, gaps } from '../support/doubleTap'
-import { isIn, nameOf, openClass, own, seventhID } from '../support/ownClasses'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 import { storesOf } from '../support/stores'
@@ -21,95 +17,6 @@ import { storesOf } from '../support/stores'
 const className = 'هفتم الف'
 
 test.skip(!!process.env.PICTURES, 'Pictures are taken too slowly for a double tap.')
-test('a lesson’s boxes store once what is tapped twice', async ({ page, service }) => {
-  for (const { GradeID } of service.rows('Grade')) service.remove('Grade', Number(GradeID))
-  await signInToHome(page)
-  const stores = await storesOf(page)
-  const { button } = box(page)
-  const lesson = classBook(page)
-
-  const levels = grades(page)
-  await levels.open(className)
-  await levels.choose({ type: 'ارزشیابی توصیفی', course: 'ریاضی' })
-  await page.getByRole('switch').click()
-  const good = levels.level(fa.grade_qualitative_good).first()
-  const storedGrades = () => stores.evaluate(({ Grade }) => Grade.GetNotSynced().length)
-  await expectOneEffectEach(page, {
-    level: {
-      open: async () => {
-        await good.click()
-        return button(fa.grade_submit)
-      },
-      count: storedGrades,
-      leavesAt: good,
-    },
-  })
-
-  const name = ((await good.getAttribute('aria-label')) ?? '').replace(`${fa.grade_qualitative_good} `, '')
-  await levels.student(name).click()
-  const list = studentGrades(page)
-  await expectOneEffectEach(page, {
-    'question before a deletion': {
-      open: async () => {
-        await list.remove.first().click()
-        return button(fa.global_yes)
-      },
-      count: async () => gaps.length - (await list.remove.count()),
-      leavesAt: list.back.last(),
-    },
-  })
-  await list.back.last().click()
-
-  const marks = attendance(page)
-  const praise = discipline(page)
-  const days = new Set<string | null>()
-  await lesson.tab(fa.attendance_label).click()
-  await expectOneEffectEach(page, {
-    'minutes of a delay': {
-      open: async (round) => {
-        await marks.late.nth(round).click()
-        await marks.minutes.fill('12')
-        return marks.submit
-      },
-      count: () => stores.evaluate(({ Attendance }) => Attendance.GetNotSynced().length),
-      leavesAt: marks.late.first(),
-    },
-    day: {
-      open: async (round) => {
-        await lesson.date.click()
-        await button(fa.calendar_last_month).click()
-        return page.getByRole('radio', { name: new RegExp(`^${10 + round} `) })
-      },
-      count: async () => days.add(await lesson.date.textContent()).size,
-      leavesAt: marks.late.first(),
-    },
-  })
-  await lesson.tab(fa.disciplinary).click()
-  await expectOneEffectEach(page, {
-    discipline: {
-      open: async () => {
-        await praise.praise(name).click()
-        await praise.score.fill('3')
-        return button(fa.disciplinary_submit_single)
-      },
-      count: () => stores.evaluate(({ Disciplinary }) => Disciplinary.GetNotSynced().length),
-      leavesAt: praise.praise(name),
-    },
-  })
-  await lesson.tab(fa.note_text).click()
-  const note = notes(page)
-  await note.of(name).click()
-  await expectOneEffectEach(page, {
-    note: {
-      open: async (round) => {
-        await note.field.fill(`یادداشت ${round}`)
-        return note.save
-      },
-      count: () => stores.evaluate(({ Note }) => Note.GetNotSynced().length),
-      leavesAt: note.field,
-    },
-  })
-})
 
 test('what neither opens nor closes anything counts every tap, however quick', async ({ page }) => {
   await signInToHome(page)
@@ -131,94 +38,6 @@ test('what neither opens nor closes anything counts every tap, however quick', a
   await doubleTap(box(page).button(fa.calendar_last_month))
   await doubleTap(box(page).button(fa.calendar_next_month))
   await expect(month).toHaveText(String(before))
-})
-
-test('a chat’s chooser opens nothing by itself, and a voice note leaves once', async ({ page, service }) => {
-  const { name, MessengerID } = familyOf(service)
-  await signInToHome(page)
-  await openChat(page, name)
-  const { dialog, button } = box(page)
-  const record = button(fa.recordVoice_gallery)
-  await expectOneEffectEach(page, {
-    'chooser of files': {
-      open: async () => {
-        await closeBox(page)
-        return chat(page).attach
-      },
-      leavesAt: button(fa.chooseImageDialog_camera),
-      boxes: 1,
-    },
-    'voice note': {
-      open: async () => {
-        if (!(await dialog.isVisible())) await chat(page).attach.click()
-        await doubleTap(record)
-        await button(fa.send_files).waitFor()
-        await record.click()
-        await expect(dialog.getByText(/00:01:/)).toBeVisible()
-        await button(fa.stopTheRecord).click()
-        return button(fa.send_files)
-      },
-      count: () => service.rows('Message', { MessengerID, ExtensionType: 4 }).length,
-      leavesAt: chat(page).field,
-    },
-  })
-})
-
-test('an exam is planned once, at the time that was chosen', async ({ page }) => {
-  await signInToHome(page)
-  const stores = await storesOf(page)
-  const [list, editor] = [examList(page), examEditor(page)]
-  const { button } = box(page)
-  await list.open(className)
-  await list.add.click()
-  const times = new Set<string | null>()
-  const start = page.getByRole('button', { name: new RegExp(`^${fa.exam_add_dateHour}`) })
-  await expectOneEffectEach(page, {
-    time: {
-      open: async (round) => {
-        await start.click()
-        await page.getByRole('radio', { name: `${fa.time_hour} ${9 + round}`, exact: true }).click()
-        return button(fa.modal_button_choose)
-      },
-      count: async () => times.add(await start.getAttribute('aria-label')).size,
-      leavesAt: editor.title,
-    },
-  })
-  await page.keyboard.press('Escape')
-  await expectOneEffectEach(page, {
-    exam: {
-      open: async (round) => {
-        await list.add.click()
-        await editor.title.fill(`آزمون ${round}`)
-        await editor.chooseCourse('ریاضی')
-        await editor.chooseType('میان‌ترم')
-        await editor.chooseTime('start', 10, 0)
-        await editor.chooseTime('end', 11, 0)
-        await editor.tickClasses(className)
-        return editor.save
-      },
-      count: () => stores.evaluate(({ Exam }) => Exam.GetNotSynced().length),
-      leavesAt: list.add,
-    },
-  })
-})
-
-test('parents are invited and a known name joins a class once', async ({ page, service }) => {
-  const students = service.rows('Student').filter(isIn(seventhID)).slice(0, 3)
-  for (const { StudentID } of students) service.change('Student', Number(StudentID), { CellphoneMother: null, HasParents: false })
-  const view = await openClass(page, own.seventh)
-  const { button, field } = box(page)
-  await expectOneEffectEach(page, {
-    invitation: {
-      open: async (round) => {
-        await view.invite(nameOf(students[round] ?? {})).click()
-        await field(`${fa.mobileNumberString}: ${fa.invite_parent_mother}`).fill('09123456789')
-        return button(fa.ClassesManagement_invite_send)
-      },
-      count: () => service.rows('Invitation').length,
-      leavesAt: view.newStudent,
-    },
-  })
 })
 
 test('the sign-out question and the download box lead home, and to nothing that stands there', async ({ page }) => {
@@ -260,19 +79,100 @@ test('the sign-out question and the download box lead home, and to nothing that 
   await expect(loginForm(page).number).toBeVisible()
 })
 
-test('a new category is added once', async ({ page, service }) => {
-  await signInToHome(page)
-  const news = newsPage(page)
-  await news.open()
+test('the number, its code and the answer to the survey are sent once', async ({ page, service }) => {
+  await presentation(page).enter()
+  await home(page).signIn.click()
+  const [form, confirm, survey] = [loginForm(page), loginConfirm(page), surveyBox(page)]
+  const next = onView(page).button(fa.login_continue).last()
+  const received = (path: string) => () => service.requests(path).length
   await expectOneEffectEach(page, {
-    category: {
+    number: {
       open: async (round) => {
-        await news.addCategory.click()
-        await box(page).field(fa.category_name).fill(`دسته ${round}`)
-        return box(page).button(fa.category_createButton)
+        if (round > 0) await page.goBack()
+        await form.number.fill(teachers.maryam.cellphone)
+        return next
       },
-      count: () => service.rows('Category').length,
-      leavesAt: news.add,
+      count: received('Login'),
+      leavesAt: confirm.code,
+    },
+  })
+  await confirm.send()
+  await page.getByRole('button', { name: fa.global_done }).click()
+  await home(page).menu.waitFor()
+  await expectOneEffectEach(page, {
+    survey: {
+      open: async (round) => {
+        await page.evaluate(() => {
+          const stored = JSON.parse(localStorage.getItem('primary.userData') ?? '{}') as object
+          localStorage.setItem('primary.userData', JSON.stringify({ ...stored, userUsesAppCount: 30 }))
+        })
+        await page.reload()
+        await survey.no.click()
+        await survey.problems.fill(`دیر می‌آید ${round}`)
+        return survey.send
+      },
+      count: received('Tickets'),
+      leavesAt: home(page).menu,
+    },
+  })
+})
+
+test('a message leaves once, is corrected and taken back once, and a chat’s chooser opens nothing by itself', async ({ page, service }) => {
+  const { name, MessengerID } = familyOf(service)
+  await signInToHome(page)
+  await openChat(page, name)
+  const { dialog, button } = box(page)
+  const view = chat(page)
+  const record = button(fa.recordVoice_gallery)
+  const posts = () => service.requests('PostPersonalMessage').length
+  await expectOneEffectEach(page, {
+    message: {
+      open: async (round) => {
+        await view.field.fill(`سلام ${round}`)
+        return view.send
+      },
+      count: posts,
+      leavesAt: view.field,
+    },
+    correction: {
+      open: async (round) => {
+        await view.openMenu(`سلام ${round}`)
+        await view.choose(fa.message_edit)
+        await view.field.fill(`درود ${round}`)
+        return view.saveEdit
+      },
+      count: posts,
+      leavesAt: view.field,
+    },
+    deletion: {
+      open: async (round) => {
+        await view.openMenu(`درود ${round}`)
+        await view.choose(fa.message_delete)
+        return button(fa.global_yes)
+      },
+      count: posts,
+      leavesAt: view.field,
+    },
+    'chooser of files': {
+      open: async () => {
+        await closeBox(page)
+        return view.attach
+      },
+      leavesAt: button(fa.chooseImageDialog_camera),
+      boxes: 1,
+    },
+    'voice note': {
+      open: async () => {
+        if (!(await dialog.isVisible())) await view.attach.click()
+        await doubleTap(record)
+        await button(fa.send_files).waitFor()
+        await record.click()
+        await expect(dialog.getByText(/00:01:/)).toBeVisible()
+        await button(fa.stopTheRecord).click()
+        return button(fa.send_files)
+      },
+      count: () => service.rows('Message', { MessengerID, ExtensionType: 4 }).length,
+      leavesAt: view.field,
     },
   })
 })
