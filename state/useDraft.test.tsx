@@ -4,6 +4,7 @@ import { Provider } from 'react-redux'
 
 import { db } from '../database/db'
 import { openTestDatabase } from '../tests/support/database'
+import { number, record, text } from '../utils/reading'
 import { setDrafts, setDraftsClear } from './actions'
 import { store } from './store'
 import { draftKeysOf, keepDraftNames, useDraft } from './useDraft'
@@ -34,13 +35,25 @@ test('a half-written change stays with its record when that gets its id, and whe
   expect(store.getState().drafts.byKey).toEqual({})
 })
 
+interface Form {
+  title: string
+  imageID: number | null
+  courseID?: number
+  start?: string
+  classes: Record<number, boolean>
+  files: readonly string[]
+  base?: { id: number }
+  picture?: { uri: string }
+}
+
 test('fields that another version has stored in another form are left out; all others are there again', async () => {
-  const found = { title: 'half', place: null, imageID: null, classes: [201], files: {}, base: null, score: '5' }
-  store.dispatch(setDrafts({ editor: found }))
-  const empty = { title: '', place: 'here', imageID: 7, classes: {}, files: [], base: { id: 1 }, score: 0, picture: undefined }
-  const { result } = await renderHook(() => useDraft<object>('editor', empty), { wrapper })
-  expect(result.current.typed).toEqual({ title: 'half', place: null, imageID: null })
-  expect(result.current.fields).toMatchObject({ title: 'half', classes: {}, files: [], base: { id: 1 }, score: 0 })
-  await act(() => result.current.change({ title: 'whole' }))
-  expect(store.getState().drafts.byKey).toEqual({ editor: { title: 'whole', place: null, imageID: null } })
+  const good = { title: 'half', imageID: null, courseID: 5, base: { id: 2 } }
+  const bad = { start: { hour: 8 }, classes: [201], files: null, picture: { path: 'a.png' } }
+  store.dispatch(setDrafts({ editor: { ...good, ...bad } }))
+  const stored: Form = { title: '', imageID: 7, classes: {}, files: [] }
+  const readers = { base: record({ id: number }, 'id'), picture: record({ uri: text }, 'uri') }
+  const { result } = await renderHook(() => useDraft('editor', stored, readers), { wrapper })
+  expect(result.current.typed).toEqual(good)
+  await act(() => result.current.change({ files: ['b.png'] }))
+  expect(store.getState().drafts.byKey).toEqual({ editor: { ...good, files: ['b.png'] } })
 })

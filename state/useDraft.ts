@@ -2,6 +2,7 @@ import type { TableDescription } from '../database/describe'
 import { db } from '../database/db'
 import type { AnyRow } from '../database/filter'
 import { tables, writtenTables, type WrittenTable } from '../database/tables'
+import type { Reader } from '../utils/reading'
 import { setDrafts } from './actions'
 import { store, useAppState } from './store'
 
@@ -42,32 +43,37 @@ export function keepDraftNames() {
   }
 }
 
+/** For fields whose form `stored` doesn't show: records and lists that aren't always there. */
+type Readers<Fields> = { readonly [name in keyof Fields]?: Reader<unknown> }
+
 const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : typeof value)
+const isPlain = (value: unknown) => value === null || typeof value !== 'object'
 
 /** Without the fields that another version has stored in another form: they would break their editor at each opening. */
-function fieldsOf<Fields extends object>(typed: object | undefined, stored: Fields): Partial<Fields> {
-  const known = new Map<string, unknown>(Object.entries(stored))
-  const fits = ([name, value]: [string, unknown]) => {
-    const expected = known.get(name)
-    if (expected === undefined || expected === null) return true
-    return value === null ? typeof expected !== 'object' : kindOf(value) === kindOf(expected)
+function readFields<Fields extends object>(typed: object | undefined, stored: Fields, readers: Readers<Fields>) {
+  const examples = new Map<string, unknown>(Object.entries(stored))
+  const reads = new Map<string, Reader<unknown>>(Object.entries(readers))
+  const isExpected = ([name, value]: [string, unknown]) => {
+    const [example, read] = [examples.get(name), reads.get(name)]
+    if (read) return read(value) !== undefined
+    if (value === null || example == null) return isPlain(value) && isPlain(example)
+    return kindOf(value) === kindOf(example)
   }
-  return Object.fromEntries(Object.entries(typed ?? {}).filter(fits)) as Partial<Fields> // Written below, from these very fields.
+  return Object.fromEntries(Object.entries(typed ?? {}).filter(isExpected)) as Partial<Fields> // Written below, from these very fields.
 }
 
 /**
  * The fields of an editor. What a teacher changes in them is there again after a closed page or a restart, until `drop`: call
  * it when the fields have been saved or given up. `key` names the editor and its record (`draftKeysOf`); `stored` is what the
- * fields say while nothing is typed, an empty text, list or record where there is nothing yet; `typed` holds only what the
- * teacher has changed.
+ * fields say while nothing is typed; `typed` holds only what the teacher has changed.
  */
-export function useDraft<Fields extends object>(key: DraftKey, stored: Fields) {
-  const typed = fieldsOf(useAppState((state) => typedIn(state.drafts.byKey, key)), stored)
+export function useDraft<Fields extends object>(key: DraftKey, stored: Fields, readers: Readers<Fields> = {}) {
+  const typed = readFields(useAppState((state) => typedIn(state.drafts.byKey, key)), stored, readers)
   return {
     fields: { ...stored, ...typed },
     typed,
     change(changes: Partial<Fields>) {
-      const next = { ...fieldsOf(typedIn(all(), key), stored), ...changes }
+      const next = { ...readFields(typedIn(all(), key), stored, readers), ...changes }
       for (const field in stored) if ((next[field] ?? '') === (stored[field] ?? '')) delete next[field]
       put(key, next)
     },

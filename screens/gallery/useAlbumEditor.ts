@@ -54,7 +54,7 @@ export function useAlbumEditor() {
   const newKey = `of school ${schoolID}, category ${category?.CategoryID}`
   const key = `AlbumEditAdd ${album?.GalleryID ?? newKey}`
   const draft = useDraft<Fields>(key, {
-    title: stored?.Title,
+    title: stored?.Title ?? '',
     categoryID: stored ? stored.FK_CategoryID : category?.CategoryID,
     categoryName: stored ? stored.CategoryName : category?.Name,
     classes: noChoices,

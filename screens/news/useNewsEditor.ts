@@ -23,6 +23,7 @@ import {
 } from '../../texts/keys'
 import { forgetFile } from '../../utils/files'
 import { RequestPermissionStorage } from '../../utils/permissions'
+import { orNull, record, text } from '../../utils/reading'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useGivingUp } from '../common/useGivingUp'
 import { isBeingSaved, useLastLinks, usePublishing, useSettled } from '../common/usePublishing'
@@ -43,6 +44,10 @@ interface Fields extends Attempt {
 }
 
 const noChoices: ClassChoices = {}
+const readers = {
+  imageUrl: orNull(text),
+  picture: record({ fileInfo: record({}), res: record({ uri: text }, 'uri') }, 'fileInfo', 'res'),
+}
 
 /** What is written about a news item, and its way to the service. */
 export function useNewsEditor() {
@@ -61,8 +66,8 @@ export function useNewsEditor() {
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID)
   const key = `NewsAddOrEdit ${news?.NewsID ?? `of school ${schoolID}`}`
   const draft = useDraft<Fields>(key, {
-    title: stored?.Title,
-    content: stored?.Content,
+    title: stored?.Title ?? '',
+    content: stored?.Content ?? '',
     categoryID: stored?.FK_CategoryID,
     categoryName: stored?.CategoryName,
     imageID: stored?.FK_ImagesID ?? null,
@@ -71,7 +76,7 @@ export function useNewsEditor() {
     classes: noChoices,
     begun: undefined,
     sentID: undefined,
-  })
+  }, readers)
   const textKey = `${key} text`
   const typedText = useDraft<{ text?: string }>(textKey, {})
   const { fields, typed, change } = draft
