@@ -40,6 +40,7 @@ interface Form {
   imageID: number | null
   courseID?: number
   start?: string
+  place?: string
   classes: Record<number, boolean>
   files: readonly string[]
   base?: { id: number }
@@ -47,13 +48,15 @@ interface Form {
 }
 
 test('fields that another version has stored in another form are left out; all others are there again', async () => {
-  const good = { title: 'half', imageID: null, courseID: 5, base: { id: 2 } }
-  const bad = { start: { hour: 8 }, classes: [201], files: null, picture: { path: 'a.png' } }
-  store.dispatch(setDrafts({ editor: { ...good, ...bad } }))
+  const good = { title: 'half', imageID: null, courseID: 5, base: { id: 2 }, start: '8' }
+  const bad = { place: { row: 8 }, classes: [201], files: null, picture: { path: 'a.png' } }
+  store.dispatch(setDrafts({ editor: { ...good, start: 8, ...bad } }))
   const stored: Form = { title: '', imageID: 7, classes: {}, files: [] }
-  const readers = { base: record({ id: number }, 'id'), picture: record({ uri: text }, 'uri') }
+  const readers = { base: record({ id: number }, 'id'), picture: record({ uri: text }, 'uri'), start: text }
   const { result } = await renderHook(() => useDraft('editor', stored, readers), { wrapper })
   expect(result.current.typed).toEqual(good)
-  await act(() => result.current.change({ files: ['b.png'] }))
+  await act(() => result.current.change({ files: ['b.png'], courseID: undefined }))
+  expect(result.current.typed).toEqual({ ...good, files: ['b.png'], courseID: undefined })
+  await act(() => result.current.change({ courseID: 5 }))
   expect(store.getState().drafts.byKey).toEqual({ editor: { ...good, files: ['b.png'] } })
 })

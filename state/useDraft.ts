@@ -53,13 +53,17 @@ const isPlain = (value: unknown) => value === null || typeof value !== 'object'
 function readFields<Fields extends object>(typed: object | undefined, stored: Fields, readers: Readers<Fields>) {
   const examples = new Map<string, unknown>(Object.entries(stored))
   const reads = new Map<string, Reader<unknown>>(Object.entries(readers))
-  const isExpected = ([name, value]: [string, unknown]) => {
+  const readField = (name: string, value: unknown) => {
     const [example, read] = [examples.get(name), reads.get(name)]
-    if (read) return read(value) !== undefined
-    if (value === null || example == null) return isPlain(value) && isPlain(example)
-    return kindOf(value) === kindOf(example)
+    if (read) return read(value)
+    const isExpected = value === null || example == null ? isPlain(value) && isPlain(example) : kindOf(value) === kindOf(example)
+    return isExpected ? value : undefined
   }
-  return Object.fromEntries(Object.entries(typed ?? {}).filter(isExpected)) as Partial<Fields> // Written below, from these very fields.
+  const fields = Object.entries(typed ?? {}).flatMap(([name, value]: [string, unknown]) => {
+    const found = readField(name, value)
+    return found === undefined && value !== undefined ? [] : [[name, found] as const] // An emptied field stays empty.
+  })
+  return Object.fromEntries(fields) as Partial<Fields> // Written below, from these very fields.
 }
 
 /**

@@ -6,6 +6,7 @@ import { drawer } from '../pages/drawer'
 import { home } from '../pages/home'
 import { chat, familyOf, openChat } from '../pages/messenger'
 import { onView } from '../pages/onView'
+import { profile } from '../pages/profile'
 import { discipline } from '../pages/records'
 import { loginConfirm, loginForm, presentation, surveyBox } from '../pages/start'
 import { syncBox } from '../pages/sync'
@@ -40,7 +41,7 @@ test('what neither opens nor closes anything counts every tap, however quick', a
   await expect(month).toHaveText(String(before))
 })
 
-test('the sign-out question and the download box lead home, and to nothing that stands there', async ({ page }) => {
+test('the sign-out question, the download box and the profile lead home, and to nothing that stands there', async ({ page, service }) => {
   await signInToHome(page)
   const menu = drawer(page)
   const { button } = box(page)
@@ -52,6 +53,15 @@ test('the sign-out question and the download box lead home, and to nothing that 
         await syncBox(page).done.waitFor()
         return syncBox(page).done
       },
+      leavesAt: home(page).menu,
+    },
+    profile: {
+      open: async (round) => {
+        await home(page).profile.click()
+        await profile(page).firstName.fill(`مریم ${round}`)
+        return profile(page).save
+      },
+      count: () => service.requests(`Users/Profiles/${teachers.maryam.userID}`).filter(({ method }) => method === 'PATCH').length,
       leavesAt: home(page).menu,
     },
     help: {

@@ -4,7 +4,7 @@ import { attendance, studentAttendances } from '../pages/attendance'
 import { box } from '../pages/box'
 import { classBook } from '../pages/classBook'
 import { examSheet } from '../pages/examSheet'
-import { examList } from '../pages/exams'
+import { examList, reportCard } from '../pages/exams'
 import { grades, studentGrades } from '../pages/grades'
 import { discipline, notes } from '../pages/records'
 import { closeBox, expectOneEffectEach, gaps } from '../support/doubleTap'
@@ -188,6 +188,28 @@ test('an exam’s grades become final by a tap of their own', async ({ page, ser
       },
       count: () => stores.evaluate(({ Grade }) => Grade.GetNotSynced().length),
       leavesAt: list.add,
+    },
+  })
+})
+
+test('grades that stand in the report card already are replaced by a tap of their own', async ({ page, service }) => {
+  const Parts = [{ WorkPartID: 9, Title: 'بخش', Coulmns: [{ WorkPartCoulmnID: 91, Title: 'ستون' }] }]
+  service.insert('WorkBook', { FK_SchoolID: schools.ordinary.schoolID, Name: 'کارنامهٔ تازه', Parts })
+  await signInToHome(page)
+  const card = reportCard(page)
+  await examList(page).open(className)
+  await examList(page).reportCard('آزمون فصل اول').click()
+  await card.choose({ workBook: 'کارنامهٔ تازه' })
+  await card.choose({ part: 'بخش', column: 'ستون' })
+  await expectOneEffectEach(page, {
+    move: {
+      open: async () => {
+        await closeBox(page)
+        return card.move
+      },
+      count: () => service.requests('ExportScoreToWorkbookScore').length,
+      leavesAt: box(page).dialog,
+      boxes: 1,
     },
   })
 })
