@@ -41,7 +41,7 @@ export function ClassList<Item extends { readonly Name?: string | null }>(props:
   if (!classList.length) return null
   const chips = (isDrawn || isColumn ? classList : classList.slice(0, chipsInView)).map((item, index) => (
     <Button
-      key={index}
+      key={classList.length - index} // Once a chip is taken away, another control takes its place.
       type="lightColor_normalText"
       textType="description"
       fill={colors.text_GrayDark}

@@ -34,6 +34,29 @@ test.each([
   expect(onPress).toHaveBeenCalledTimes(expected)
 })
 
+test('what takes the place of a removed row takes no second tap, and quick marks in one row after another all count', async () => {
+  jest.advanceTimersByTime(1000)
+  const presses: string[] = []
+  const rows = (names: string[]) => names.map((name) => <Touchable key={name} name={name} onPress={() => presses.push(name)} />)
+  const { rerender } = await render(<>{rows(['first', 'second', 'third'])}</>)
+  const tapRow = (name: string, pageY: number) =>
+    fireEvent.press(screen.getByRole('button', { name }), { nativeEvent: { pageX: 180, pageY, timestamp: Date.now() } })
+  for (const [at, name] of ['first', 'second', 'third'].entries()) {
+    jest.advanceTimersByTime(90)
+    await tapRow(name, 300 + at * 44)
+  }
+  expect(presses.splice(0)).toEqual(['first', 'second', 'third'])
+
+  jest.advanceTimersByTime(1000)
+  await tapRow('first', 300)
+  await rerender(<>{rows(['second', 'third'])}</>)
+  for (const gap of [90, 250, 250]) {
+    jest.advanceTimersByTime(gap)
+    await tapRow('second', 305)
+  }
+  expect(presses).toEqual(['first', 'second'])
+})
+
 test('two quick taps elsewhere on what has just opened both count', async () => {
   const onPress = jest.fn()
   await render(<Touchable name="button" onPress={onPress} />)

@@ -13,6 +13,14 @@ const credentials = () => {
   return [userID, token] as const
 }
 
+/** By these a new record is found again, also one whose answer was lost. */
+export interface Attempt {
+  /** When it was sent first. */
+  begun?: string
+  /** The id that the service gave it then. */
+  sentID?: number
+}
+
 interface Endpoint<Name extends TableName, W extends Words> {
   /** Hears what the service has made of the records. */
   onSent?: (records: readonly Draft<Name>[]) => void

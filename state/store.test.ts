@@ -1,6 +1,7 @@
 import * as SecureStore from 'expo-secure-store'
 
 import { TOKEN_PUBLIC } from '../config/constants'
+import { folders } from '../platform/files'
 import { keyValueStore } from '../platform/keyValueStore'
 import { secureStore } from '../platform/secureStore'
 import { SnackBars } from '../utils/snackBars'
@@ -57,6 +58,12 @@ test('a stored value of another type costs its own field: tokens and what is typ
   expect(drafts.byKey).toEqual({ note: { text: 'half' } })
   expect(examGrade.examGradeStudentList).toEqual([typed])
   expect(classGrade).toEqual({ isChangeFields: true, classGradeListOf: {} })
+})
+
+test('a half-written page finds its files again where an update has moved them', () => {
+  const draftOf = (folder: string) => ({ title: '/a/b.png', picture: { res: { uri: `file://${folder}/photo.png` } }, imageUri: 'https://a/b.png' })
+  keyValueStore.set('primary.drafts', JSON.stringify({ byKey: { news: draftOf('/before/Documents') } }))
+  expect(createStore().getState().drafts.byKey).toEqual({ news: draftOf(folders.documents) })
 })
 
 test('secrets of a deleted installation and a record that is no JSON are passed over', () => {

@@ -4,7 +4,8 @@ import { Provider } from 'react-redux'
 
 import { db } from '../database/db'
 import { openTestDatabase } from '../tests/support/database'
-import { setDraftsClear } from './actions'
+import { number, record, text } from '../utils/reading'
+import { setDrafts, setDraftsClear } from './actions'
 import { store } from './store'
 import { draftKeysOf, keepDraftNames, useDraft } from './useDraft'
 
@@ -32,4 +33,30 @@ test('a half-written change stays with its record when that gets its id, and whe
   expect(again.result.current.fields).toEqual({ title: 'half' })
   await act(() => again.result.current.drop())
   expect(store.getState().drafts.byKey).toEqual({})
+})
+
+interface Form {
+  title: string
+  imageID: number | null
+  courseID?: number
+  start?: string
+  place?: string
+  classes: Record<number, boolean>
+  files: readonly string[]
+  base?: { id: number }
+  picture?: { uri: string }
+}
+
+test('fields that another version has stored in another form are left out; all others are there again', async () => {
+  const good = { title: 'half', imageID: null, courseID: 5, base: { id: 2 }, start: '8' }
+  const bad = { place: { row: 8 }, classes: [201], files: null, picture: { path: 'a.png' } }
+  store.dispatch(setDrafts({ editor: { ...good, start: 8, ...bad } }))
+  const stored: Form = { title: '', imageID: 7, classes: {}, files: [] }
+  const readers = { base: record({ id: number }, 'id'), picture: record({ uri: text }, 'uri'), start: text }
+  const { result } = await renderHook(() => useDraft('editor', stored, readers), { wrapper })
+  expect(result.current.typed).toEqual(good)
+  await act(() => result.current.change({ files: ['b.png'], courseID: undefined }))
+  expect(result.current.typed).toEqual({ ...good, files: ['b.png'], courseID: undefined })
+  await act(() => result.current.change({ courseID: 5 }))
+  expect(store.getState().drafts.byKey).toEqual({ editor: { ...good, files: ['b.png'] } })
 })

@@ -2,6 +2,7 @@ import type { TableDescription } from '../database/describe'
 import { db } from '../database/db'
 import type { AnyRow } from '../database/filter'
 import { tables, writtenTables, type WrittenTable } from '../database/tables'
+import type { Reader } from '../utils/reading'
 import { setDrafts } from './actions'
 import { store, useAppState } from './store'
 
@@ -42,19 +43,41 @@ export function keepDraftNames() {
   }
 }
 
+/** For fields whose form `stored` doesn't show: records and lists that aren't always there. */
+type Readers<Fields> = { readonly [name in keyof Fields]?: Reader<unknown> }
+
+const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : typeof value)
+const isPlain = (value: unknown) => value === null || typeof value !== 'object'
+
+/** Without the fields that another version has stored in another form: they would break their editor at each opening. */
+function readFields<Fields extends object>(typed: object | undefined, stored: Fields, readers: Readers<Fields>) {
+  const examples = new Map<string, unknown>(Object.entries(stored))
+  const reads = new Map<string, Reader<unknown>>(Object.entries(readers))
+  const readField = (name: string, value: unknown) => {
+    const [example, read] = [examples.get(name), reads.get(name)]
+    if (read) return read(value)
+    const isExpected = value === null || example == null ? isPlain(value) && isPlain(example) : kindOf(value) === kindOf(example)
+    return isExpected ? value : undefined
+  }
+  const fields = Object.entries(typed ?? {}).flatMap(([name, value]: [string, unknown]) => {
+    const found = readField(name, value)
+    return found === undefined && value !== undefined ? [] : [[name, found] as const] // An emptied field stays empty.
+  })
+  return Object.fromEntries(fields) as Partial<Fields> // Written below, from these very fields.
+}
+
 /**
  * The fields of an editor. What a teacher changes in them is there again after a closed page or a restart, until `drop`: call
  * it when the fields have been saved or given up. `key` names the editor and its record (`draftKeysOf`); `stored` is what the
  * fields say while nothing is typed; `typed` holds only what the teacher has changed.
  */
-export function useDraft<Fields extends object>(key: DraftKey, stored: Fields) {
-  // Whatever stands under this key was written below, from these very fields.
-  const typed = (useAppState((state) => typedIn(state.drafts.byKey, key)) ?? {}) as Partial<Fields>
+export function useDraft<Fields extends object>(key: DraftKey, stored: Fields, readers: Readers<Fields> = {}) {
+  const typed = readFields(useAppState((state) => typedIn(state.drafts.byKey, key)), stored, readers)
   return {
     fields: { ...stored, ...typed },
     typed,
     change(changes: Partial<Fields>) {
-      const next: Partial<Fields> = { ...typedIn(all(), key), ...changes }
+      const next = { ...readFields(typedIn(all(), key), stored, readers), ...changes }
       for (const field in stored) if ((next[field] ?? '') === (stored[field] ?? '')) delete next[field]
       put(key, next)
     },

@@ -49,6 +49,9 @@ export const orNull =
 export const ids: Reader<readonly number[]> = (value) =>
   Array.isArray(value) && value.every(Number.isFinite) ? value : undefined
 
+export const texts: Reader<readonly string[]> = (value) =>
+  Array.isArray(value) && value.every((entry) => typeof entry === 'string') ? value : undefined
+
 /** Whatever it is; only its absence counts as nothing. */
 export const anything: Reader<unknown> = (value) => value ?? undefined
 

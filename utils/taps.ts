@@ -8,9 +8,15 @@ import { afterDrawing } from '../platform/afterDrawing'
 const doubleTap = 500
 /** Its two taps lie no further apart, in points. */
 const fingertip = 30
+/** Nobody taps two controls that stand side by side so close to each other. */
+const oneSpot = 15
 
-/** The last tap: when it was made by the clock of touches and clicks, and when its turn came. */
-let last = { pageX: NaN, pageY: NaN, at: -Infinity, heardAt: 0 }
+interface Control {
+  readonly appearedAt: number
+}
+
+/** The last tap: which control it hit, when it was made by the clock of touches and clicks, and when its turn came. */
+let last = { pageX: NaN, pageY: NaN, at: -Infinity, heardAt: 0, control: {} }
 /** When the view changed last, and when that could be seen. */
 let change = { at: 0, seenAt: 0 }
 
@@ -41,15 +47,16 @@ const timeOf = ({ nativeEvent, timeStamp }: GestureResponderEvent) => nativeEven
 const hasJustChanged = (event: GestureResponderEvent) =>
   change.at >= last.heardAt && (timeOf(event) - last.at < doubleTap || Date.now() - change.seenAt < doubleTap)
 
-/** Whether a press is the second tap at a spot where the first one has opened or closed something. */
-function isSecondTap(event: GestureResponderEvent, appearedAt: number) {
+/** Whether a press is the second tap at a spot where the first one has opened, closed or moved something. */
+function isSecondTap(event: GestureResponderEvent, control: Control) {
   const { pageX, pageY } = event.nativeEvent
   if (!(pageX > 0 || pageY > 0)) return false // Keyboards and screen readers press without a place.
   const at = timeOf(event)
-  const isNear = Math.hypot(pageX - last.pageX, pageY - last.pageY) < fingertip
-  const isNew = appearedAt > last.heardAt && at - last.at < doubleTap
-  if (isNear && (isNew || hasJustChanged(event)) && !isFirstClick(event.nativeEvent)) return true
-  last = { pageX, pageY, at, heardAt: Date.now() }
+  const distance = Math.hypot(pageX - last.pageX, pageY - last.pageY)
+  const hasComeHere = control.appearedAt > last.heardAt || (control !== last.control && distance < oneSpot)
+  const isMeantForAnother = (hasComeHere && at - last.at < doubleTap) || hasJustChanged(event)
+  if (distance < fingertip && isMeantForAnother && !isFirstClick(event.nativeEvent)) return true
+  last = { pageX, pageY, at, heardAt: Date.now(), control }
   return false
 }
 
@@ -70,11 +77,11 @@ export function useIsOnTop() {
 type Press = (event: GestureResponderEvent) => void
 
 /**
- * The press of the calling control: one that closes a box or opens a screen counts once, and what appears takes no second
- * tap at that spot. All others count each time.
+ * The press of the calling control: one that closes a box or opens a screen counts once, and what appears or moves there takes
+ * no second tap at that spot. All others count each time.
  */
 export function usePress(onPress?: Press | null): Press | undefined {
   const isOnTop = useIsOnTop()
-  const [appearedAt] = useState(() => Date.now())
-  return onPress ? (event) => void (isOnTop() && !isSecondTap(event, appearedAt) && onPress(event)) : undefined
+  const [control] = useState((): Control => ({ appearedAt: Date.now() }))
+  return onPress ? (event) => void (isOnTop() && !isSecondTap(event, control) && onPress(event)) : undefined
 }

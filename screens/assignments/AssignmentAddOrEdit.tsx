@@ -187,7 +187,7 @@ function Files({ editor }: { editor: ReturnType<typeof useAssignmentEditor> }) {
     ...form.newFiles.map((file) => ({ ...file, type: undefined, remove: () => editor.removeNewFile(file) })),
   ]
   return rows.map(({ remove, ...file }, place) => (
-    <FileRow key={place} place={place} {...file}>
+    <FileRow key={rows.length - place} place={place} {...file}>
       <IconButton
         icon={iconsName.close}
         name={`${t(global_delete)}: ${numberOfFile(place)}`}

@@ -21,6 +21,7 @@ import {
   login_enter_lastName,
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
+import { ids } from '../../utils/reading'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { asker, showFailure, studentsOfClass, useSending } from './requests'
 import { isAsSent, sendOnce } from './sendOnce'
@@ -48,7 +49,7 @@ const isMissing = (name: string) => name === '' || name === ' '
 /** Heads the list of a class: a row that opens into two fields, for one student after the other. */
 export function AddStudent({ schoolClass, students, isOnline, isOpen, onPress, onAdded, onGoBack }: AddStudentProps) {
   const { ClassID } = schoolClass
-  const { fields, change, drop } = useDraft<NewStudent>(`new student of ${ClassID}`, { firstName: '', lastName: '', others: undefined })
+  const { fields, change, drop } = useDraft<NewStudent>(`new student of ${ClassID}`, { firstName: '', lastName: '', others: undefined }, { others: ids })
   const { isSending, send } = useSending()
   const lastName = useRef<TextInput>(null)
 

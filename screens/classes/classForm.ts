@@ -1,5 +1,6 @@
 import type { ClassBase, ImagePack, NewClassRecord, OfferedCourse } from '../../stores/class'
 import { ClassesManagement } from '../../texts/keys'
+import { ids, number, orNull, record, text, texts } from '../../utils/reading'
 import type { SentClass } from './saveClass'
 
 /** What is typed and chosen about a class. */
@@ -10,6 +11,13 @@ interface ClassForm {
   readonly courses: readonly OfferedCourse[]
   /** Set while it isn't known what has become of a try to save. */
   readonly sent?: SentClass
+}
+
+/** What may not be there. */
+export const readers = {
+  base: record({ ClassBaseID: number }, 'ClassBaseID'),
+  picture: record({ ImageUrl: orNull(text) }),
+  sent: record({ names: texts, others: ids }, 'names', 'others'),
 }
 
 export const formOf = (schoolClass?: NewClassRecord): ClassForm => ({

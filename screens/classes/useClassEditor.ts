@@ -8,7 +8,7 @@ import { useDraft } from '../../state/useDraft'
 import { getSchoolClassTmpObject, type ClassBase, type OfferedCourse } from '../../stores/class'
 import { class_management_no_item_to_edit, global_NoInternet } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-import { changesOf, formOf, refusalOf } from './classForm'
+import { changesOf, formOf, readers, refusalOf } from './classForm'
 import { followClass } from './followClass'
 import { asker, classesOfSemester, showFailure, useSending } from './requests'
 import { isMadeBy, saveClass } from './saveClass'
@@ -26,7 +26,7 @@ export function useClassEditor() {
   const isOnline = useOnline()
   const { isSending, send } = useSending()
   const [before] = useState(() => formOf(schoolClass))
-  const draft = useDraft(schoolClass ? `Class ${schoolClass.ClassID}` : `Class of school ${schoolID}`, before)
+  const draft = useDraft(schoolClass ? `Class ${schoolClass.ClassID}` : `Class of school ${schoolID}`, before, readers)
   const { fields: form, change } = draft
   useGivingUp({ draft, texts: ['name'], isStored: !!schoolClass, isSaving: () => isSending })
 

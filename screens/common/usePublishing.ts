@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
 
 import type { TextKey } from '../../texts/fa'
 import { global_NoInternet } from '../../texts/keys'
@@ -33,6 +33,15 @@ const changes = createChannel()
 const saved = createChannel<string>()
 
 export const isBeingSaved = (key: string) => underWay.has(key)
+
+/**
+ * A new record may stand at the service though the answer to its save was lost, or a colleague has deleted what half of a save
+ * had made. Its editor then begins empty.
+ */
+export const useSettled = (draft: { key: string; begun?: string; drop: () => void }, isSettled: () => boolean) =>
+  useLayoutEffect(() => {
+    if (draft.begun && !underWay.has(draft.key) && isSettled()) draft.drop()
+  }, [])
 
 /**
  * The save of an editor whose work goes straight to the service: one at a time, step by step, and only with a connection.

@@ -17,7 +17,7 @@ test('an album whose answers are lost exists once, takes what was changed meanwh
   const values = { Title: 'روز آب', FK_CategoryID: Number(known?.FK_CategoryID), CategoryName: '' }
   const image = (ImageID: number) => ({ FK_ImageID: ImageID, ImageUrl: `${ImageID}.png`, Image: { ImageID, Url: `${ImageID}.png` } })
 
-  const { sendRecord, sendLinks, sendPhotos } = createAlbumSender({ begun: '2026-01-05 08:00:00.000' })
+  const { sendRecord, sendLinks, sendPhotos } = createAlbumSender({ attempt: { begun: '2026-01-05 08:00:00.000' } })
   service.misbehave({ path: 'PostGalleries', loseAnswer: true, times: 1 })
   expect(await sendRecord(values)).toBe(false)
   expect(await sendRecord({ ...values, Title: 'روز باران' })).toBe(true)

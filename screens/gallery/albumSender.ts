@@ -7,7 +7,7 @@ import {
   callPostGalleryClass,
   callPostGalleryImages,
 } from '../../server/endpoints/gallery'
-import { changedRecord, sendMissing } from '../../server/publishing'
+import { changedRecord, sendMissing, type Attempt } from '../../server/publishing'
 import { store } from '../../state/store'
 import { Class } from '../../stores/class'
 import { changedLinks, choiceOf, type ClassChoices, type ClassLink } from '../../stores/common/classLinks'
@@ -22,67 +22,77 @@ export type AlbumValues = Pick<Draft<'Gallery'>, 'Title' | 'FK_CategoryID' | 'Ca
 interface Sending {
   /** The album to change; none for a new one. */
   album?: Draft<'Gallery'>
-  /** When a new one was sent first: by it the album is known as long as no answer has told its id. */
-  begun: string
-  /** The id of a new one that the service has taken. */
-  sentID?: number
-  onSent?: (id: number) => void
+  /** What earlier tries to send a new one have left. */
+  attempt?: Attempt
+  onAttempt?: (attempt: Attempt) => void
 }
 
+type Photos = readonly GalleryImageRecord[]
+
 /** The service wants the mark of chosen photos with every photo of an album. */
-const withMark = (photos: readonly GalleryImageRecord[]) => photos.map((photo) => ({ ...photo, isChecked_tmp: false }))
+const withMark = (photos: Photos) => photos.map((photo) => ({ ...photo, isChecked_tmp: false }))
 
 /** Sends an album, its links to classes and its photos, each once, on top of what colleagues have made of them by now. */
-export function createAlbumSender({ album, begun, sentID, onSent }: Sending) {
+export function createAlbumSender({ album, attempt = {}, onAttempt }: Sending) {
   const { userID, currentSchool, currentSemesterID } = store.getState().userData
+  const begun = attempt.begun ?? GetCurrentDate()
   const place = { FK_SchoolID: currentSchool?.SchoolID, FK_CreatorUserID: userID, CreateDate: begun }
   const semesterID = album?.FK_SemesterID ?? currentSemesterID ?? 0
-  let id = album?.GalleryID ?? sentID
+  let id = album?.GalleryID ?? attempt.sentID
   const stored = () => Gallery.GetKept(id) ?? album ?? Gallery.GetCreated(place)
   const noteID = ([record]: readonly Draft<'Gallery'>[]) => {
     if (!record?.GalleryID) return
     id = record.GalleryID
-    onSent?.(id)
+    if (!album) onAttempt?.({ sentID: id })
+  }
+  const missingLinks = (choices: ClassChoices, shown: readonly ClassLink[] = []) => {
+    const FK_GalleryID = stored()?.GalleryID ?? 0
+    const links = GalleryClass.GetByGalleryID(FK_GalleryID)
+    return changedLinks('FK_ClassID', { links, shown }, choices, (FK_ClassID) =>
+      GalleryClass.addGalleryClass({ FK_GalleryID, FK_ClassID, CreateDate: GetCurrentDate(), Class: Class.GetByClassID(FK_ClassID) }),
+    )
+  }
+  const missingPhotos = (added: Photos, removed: readonly number[], shown: Photos = []) => {
+    const FK_GalleryID = stored()?.GalleryID ?? 0
+    const links = GalleryImage.GetByGalleryID(FK_GalleryID)
+    const choices = { ...choiceOf(added.flatMap(({ FK_ImageID }) => FK_ImageID ?? [])), ...choiceOf(removed, false) }
+    return changedLinks('FK_ImageID', { links, shown }, choices, (FK_ImageID) => {
+      const { ImageUrl, Image } = [...added, ...shown].find((photo) => photo.FK_ImageID === FK_ImageID) ?? {}
+      return GalleryImage.addGalleryImage({ FK_ImageID, FK_GalleryID, ImageUrl, Image })
+    })
   }
 
   return {
-    sendRecord: (values: AlbumValues) =>
-      sendMissing(
+    /** Whether the album stands at the service with all its classes and photos, or was deleted there. */
+    isSettled(choices: ClassChoices, added: Photos) {
+      const made = stored()
+      const isComplete = () => missingLinks(choices).length === 0 && missingPhotos(added, []).length === 0
+      return !!made && (made.IsDeleted === true || (added.every(({ FK_ImageID }) => FK_ImageID) && isComplete()))
+    },
+
+    sendRecord(values: AlbumValues) {
+      if (!album) onAttempt?.({ begun }) // From now on the service may know the album.
+      return sendMissing(
         { fetch: (user, token) => callGetGalleriesBySemesterID(user, token, semesterID), post: callPostGallery, onSent: noteID },
         () => {
           const known = stored()
           return known ? changedRecord(known, values) : [Gallery.addGallery({ ...place, ...values, FK_SemesterID: semesterID })]
         },
-      ),
+      )
+    },
 
     /** `shown` are the links that the editor shows as stored. */
-    sendLinks: (choices: ClassChoices, shown: readonly ClassLink[] = []) =>
+    sendLinks: (choices: ClassChoices, shown?: readonly ClassLink[]) =>
       sendMissing(
         { fetch: (user, token) => callGetGalleryClassBySemesterID(user, token, semesterID), post: callPostGalleryClass },
-        () => {
-          const FK_GalleryID = stored()?.GalleryID ?? 0
-          const links = GalleryClass.GetByGalleryID(FK_GalleryID)
-          return changedLinks('FK_ClassID', { links, shown }, choices, (FK_ClassID) =>
-            GalleryClass.addGalleryClass({ FK_GalleryID, FK_ClassID, CreateDate: GetCurrentDate(), Class: Class.GetByClassID(FK_ClassID) }),
-          )
-        },
+        () => missingLinks(choices, shown),
       ),
 
     /** `removed` are the ids of pictures that the album had, `shown` the photos that the editor shows as stored. */
-    sendPhotos(added: readonly GalleryImageRecord[], removed: readonly number[], shown: readonly GalleryImageRecord[] = []) {
-      const choices = { ...choiceOf(added.flatMap(({ FK_ImageID }) => FK_ImageID ?? [])), ...choiceOf(removed, false) }
-      return sendMissing(
+    sendPhotos: (added: Photos, removed: readonly number[], shown?: Photos) =>
+      sendMissing(
         { fetch: (user, token) => callGetGalleryImageBySemesterID(user, token, semesterID), post: callPostGalleryImages },
-        () => {
-          const FK_GalleryID = stored()?.GalleryID ?? 0
-          return withMark(
-            changedLinks('FK_ImageID', { links: GalleryImage.GetByGalleryID(FK_GalleryID), shown }, choices, (FK_ImageID) => {
-              const { ImageUrl, Image } = [...added, ...shown].find((photo) => photo.FK_ImageID === FK_ImageID) ?? {}
-              return GalleryImage.addGalleryImage({ FK_ImageID, FK_GalleryID, ImageUrl, Image })
-            }),
-          )
-        },
-      )
-    },
+        () => withMark(missingPhotos(added, removed, shown)),
+      ),
   }
 }

@@ -1,4 +1,3 @@
-import { useLayoutEffect } from 'react'
 import { Keyboard } from 'react-native'
 
 import { screensKey } from '../../config/routes'
@@ -6,7 +5,7 @@ import { CATEGORY } from '../../database/tables/category'
 import { navigate, useClose, useIsOpen, useParams } from '../../navigation/navigation'
 import { categoryLightBoxType } from '../../navigation/params/common'
 import { callPostGallery } from '../../server/endpoints/gallery'
-import { sendPictures } from '../../server/publishing'
+import { sendPictures, type Attempt } from '../../server/publishing'
 import { upload_code } from '../../server/uploads'
 import { store, useAppState } from '../../state/store'
 import { useDraft } from '../../state/useDraft'
@@ -16,37 +15,23 @@ import { GalleryClass } from '../../stores/galleryClass'
 import { GalleryImage } from '../../stores/galleryImage'
 import { useRows } from '../../stores/useRows'
 import * as keys from '../../texts/keys'
-import { GetCurrentDate } from '../../utils/dates'
 import { forgetFile } from '../../utils/files'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { useGivingUp } from '../common/useGivingUp'
-import { isBeingSaved, useLastLinks, usePublishing } from '../common/usePublishing'
+import { isBeingSaved, useLastLinks, usePublishing, useSettled } from '../common/usePublishing'
 import { createAlbumSender } from './albumSender'
 import { useAlbumPhotos, type PhotoFields } from './useAlbumPhotos'
 
-interface Fields extends PhotoFields {
+interface Fields extends PhotoFields, Attempt {
   title?: string | null
   categoryID?: number | null
   categoryName?: string | null
-  classes?: ClassChoices
-  /** When the first attempt to send began, and the id that the service gave the album then. */
-  begun?: string
-  sentID?: number
+  classes: ClassChoices
 }
 
 const noChoices: ClassChoices = {}
-
-/** Whether a new album stands at the service with all its classes and photos, or was deleted there: nothing is left to send. */
-function isSettled({ begun, sentID, classes = noChoices, added = [] }: Fields) {
-  const { userID, currentSchool } = store.getState().userData
-  const made = Gallery.GetKept(sentID) ?? Gallery.GetCreated({ CreateDate: begun, FK_SchoolID: currentSchool?.SchoolID, FK_CreatorUserID: userID })
-  if (!made) return false
-  const linked = GalleryClass.GetByGalleryID(made.GalleryID).map(({ FK_ClassID }) => FK_ClassID)
-  const photos = GalleryImage.GetByGalleryID(made.GalleryID).map(({ FK_ImageID }) => FK_ImageID)
-  const isThere = chosenClassIDs([], classes).every((id) => linked.includes(id)) && added.every(({ FK_ImageID }) => FK_ImageID && photos.includes(FK_ImageID))
-  return made.IsDeleted || isThere
-}
+const noPhotos: readonly never[] = []
 
 /** What is said about an album, and its way to the service. */
 export function useAlbumEditor() {
@@ -69,17 +54,17 @@ export function useAlbumEditor() {
   const newKey = `of school ${schoolID}, category ${category?.CategoryID}`
   const key = `AlbumEditAdd ${album?.GalleryID ?? newKey}`
   const draft = useDraft<Fields>(key, {
-    title: stored?.Title,
+    title: stored?.Title ?? '',
     categoryID: stored ? stored.FK_CategoryID : category?.CategoryID,
     categoryName: stored ? stored.CategoryName : category?.Name,
-    classes: undefined,
-    added: undefined,
-    removed: undefined,
+    classes: noChoices,
+    added: noPhotos,
+    removed: noPhotos,
     begun: undefined,
     sentID: undefined,
   })
   const { fields, typed, change } = draft
-  const { title, classes = noChoices } = fields
+  const { title, classes, added, removed } = fields
 
   const photos = useAlbumPhotos(storedPhotos, fields, change)
   const { isConnected, isSending, publish } = usePublishing(key, close)
@@ -91,10 +76,8 @@ export function useAlbumEditor() {
     onLeft: () => album && photos.forget(),
   })
 
-  // An earlier save may have succeeded though its answer was lost, or a colleague has deleted what half of it had made.
-  useLayoutEffect(() => {
-    if (!album && fields.begun && !isBeingSaved(key) && isSettled(fields)) draft.drop()
-  }, [])
+  const openSender = () => createAlbumSender({ album, attempt: fields, onAttempt: change })
+  useSettled({ key, begun: fields.begun, drop: draft.drop }, () => openSender().isSettled(classes, added))
 
   function refusal() {
     if (!fields.categoryID || !fields.categoryName) return keys.snackBar_noCategory
@@ -104,11 +87,8 @@ export function useAlbumEditor() {
   }
 
   async function save() {
-    const begun = fields.begun ?? GetCurrentDate()
-    let added = fields.added ?? []
-    const { sentID } = fields
-    const onSent = (id: number) => !album && change({ sentID: id })
-    const { sendRecord, sendLinks, sendPhotos } = createAlbumSender({ album, begun, sentID, onSent })
+    let toAdd = added
+    const { sendRecord, sendLinks, sendPhotos } = openSender()
     const said = album ? typed : fields
     const values = {
       Title: said.title,
@@ -120,22 +100,17 @@ export function useAlbumEditor() {
         onStored(image, place) {
           const picked = photos.all[place]?.picked
           const stored = { FK_ImageID: image.ImageID, ImageUrl: image.Url, Image: image }
-          added = added.map((photo) => (photo.picked === picked ? stored : photo))
-          change({ added })
+          toAdd = toAdd.map((photo) => (photo.picked === picked ? stored : photo))
+          change({ added: toAdd })
           if (picked) forgetFile(picked.res)
         },
       })
-
-    const sendAlbum = () => {
-      change({ begun }) // From now on the service may know the album.
-      return sendRecord(values)
-    }
     const steps = [
       [() => !album || Object.keys(typed).length > 0, keys.gallery_dontEdit, snackBarTypes.warning],
       [sendPicked, keys.gallery_errorImage],
-      [sendAlbum, keys.gallery_errorSending],
+      [() => sendRecord(values), keys.gallery_errorSending],
       [() => sendLinks(classes, links), keys.gallery_errorSending],
-      [() => sendPhotos(added, fields.removed ?? [], storedPhotos), keys.gallery_errorSending],
+      [() => sendPhotos(toAdd, removed, storedPhotos), keys.gallery_errorSending],
     ] as const
     await publish({
       refusal: refusal(),

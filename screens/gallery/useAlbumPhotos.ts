@@ -17,9 +17,9 @@ export type AlbumPhoto = GalleryImageRecord & { picked?: PictureToSend }
 
 /** What an editor has changed about the photos of its album. */
 export interface PhotoFields {
-  added?: readonly AlbumPhoto[]
+  added: readonly AlbumPhoto[]
   /** Ids of the pictures that were taken out. */
-  removed?: readonly number[]
+  removed: readonly number[]
 }
 
 /** Names a photo also after others have come or gone. */
@@ -35,8 +35,8 @@ const forget = (photos: readonly AlbumPhoto[]) => photos.forEach(({ picked }) =>
 /** The photos of an album as its editor leaves them: those that it has, then the new ones. */
 export function useAlbumPhotos(
   stored: readonly GalleryImageRecord[],
-  { added = [], removed = [] }: PhotoFields,
-  change: (fields: PhotoFields) => void,
+  { added, removed }: PhotoFields,
+  change: (fields: Partial<PhotoFields>) => void,
 ) {
   const [marked, setMarked] = useState<readonly string[]>([])
   const kept = stored.filter(({ FK_ImageID }) => !removed.some((id) => id === FK_ImageID))

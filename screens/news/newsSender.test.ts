@@ -13,7 +13,7 @@ test('an editor that is opened anew goes on with what an earlier one has sent', 
   dispatch(setCurrentSemesterID(1101))
   const [known] = service.rows('News', { FK_SchoolID: 101 })
   const values = { Title: 'اردو', Content: '', FK_CategoryID: Number(known?.FK_CategoryID), CategoryName: '', FK_ImagesID: null, ImageUrl: null }
-  const open = () => createNewsSender({ begun: '2026-01-05 08:00:00.000' })
+  const open = () => createNewsSender({ attempt: { begun: '2026-01-05 08:00:00.000' } })
   const item = () => service.rows('News', { FK_SchoolID: 101 }).filter(({ Title }) => String(Title).startsWith('اردو'))
 
   service.misbehave({ path: 'PostSubjects', loseAnswer: true, times: 1 })

@@ -6,7 +6,7 @@ import {
   callPostSubjectClass,
   callPostSubjects,
 } from '../../server/endpoints/news'
-import { changedRecord, sendMissing } from '../../server/publishing'
+import { changedRecord, sendMissing, type Attempt } from '../../server/publishing'
 import { store } from '../../state/store'
 import { Class } from '../../stores/class'
 import { changedLinks, chosenClassIDs, type ClassChoices, type ClassLink } from '../../stores/common/classLinks'
@@ -23,11 +23,9 @@ export type NewsValues = Pick<
 interface Sending {
   /** The item to change; none for a new one. */
   news?: NewsModel
-  /** When a new one was sent first: by it the item is known as long as no answer has told its id. */
-  begun: string
-  /** The id of a new one that the service has taken. */
-  sentID?: number
-  onSent?: (id: number) => void
+  /** What earlier tries to send a new one have left. */
+  attempt?: Attempt
+  onAttempt?: (attempt: Attempt) => void
 }
 
 const entriesOf = (classIDs: readonly number[]) => {
@@ -36,21 +34,36 @@ const entriesOf = (classIDs: readonly number[]) => {
 }
 
 /** Sends an item and its links to classes, each once, on top of what colleagues have made of them by now. */
-export function createNewsSender({ news, begun, sentID, onSent }: Sending) {
+export function createNewsSender({ news, attempt = {}, onAttempt }: Sending) {
   const { userID, currentSchool, currentSemesterID } = store.getState().userData
+  const begun = attempt.begun ?? GetCurrentDate()
   const place = { FK_SchoolID: currentSchool?.SchoolID, FK_CreatorUserId: userID, CreateDate: begun }
   const semesterID = news?.FK_SemesterID ?? currentSemesterID ?? 0
-  let id = news?.NewsID ?? sentID
+  let id = news?.NewsID ?? attempt.sentID
   const stored = () => News.GetKept(id) ?? news ?? News.GetCreated(place)
   const noteID = ([record]: readonly Draft<'News'>[]) => {
     if (!record?.NewsID) return
     id = record.NewsID
-    onSent?.(id)
+    if (!news) onAttempt?.({ sentID: id })
+  }
+  const missingLinks = (choices: ClassChoices, shown: readonly ClassLink[] = []) => {
+    const FK_NewsID = stored()?.NewsID ?? 0
+    const links = NewsClass.GetClassesByNewsID(FK_NewsID)
+    return changedLinks('FK_ClassID', { links, shown }, choices, (FK_ClassID) =>
+      NewsClass.addNewsClass({ FK_NewsID, FK_ClassID, CreateDate: GetCurrentDate(), Class: entriesOf([FK_ClassID])[0] }),
+    )
   }
 
   return {
-    sendRecord: (values: NewsValues, choices: ClassChoices) =>
-      sendMissing(
+    /** Whether the item stands at the service with all its classes, or was deleted there. */
+    isSettled(choices: ClassChoices) {
+      const made = stored()
+      return !!made && (made.IsDeleted === true || missingLinks(choices).length === 0)
+    },
+
+    sendRecord(values: NewsValues, choices: ClassChoices) {
+      if (!news) onAttempt?.({ begun }) // From now on the service may know the item.
+      return sendMissing(
         { fetch: (user, token) => callGetSubjectsBySemesterID(user, token, semesterID), post: callPostSubjects, onSent: noteID },
         () => {
           const known = stored()
@@ -58,19 +71,14 @@ export function createNewsSender({ news, begun, sentID, onSent }: Sending) {
           const ClassList = entriesOf(chosenClassIDs([], choices))
           return [News.addNews({ ...place, ...values, FK_SemesterID: semesterID, Name: values.Title, ClassList })]
         },
-      ),
+      )
+    },
 
     /** `shown` are the links that the editor shows as stored. */
-    sendLinks: (choices: ClassChoices, shown: readonly ClassLink[] = []) =>
+    sendLinks: (choices: ClassChoices, shown?: readonly ClassLink[]) =>
       sendMissing(
         { fetch: (user, token) => callGetSubjectClassBySemesterID(user, token, semesterID), post: callPostSubjectClass },
-        () => {
-          const FK_NewsID = stored()?.NewsID ?? 0
-          const links = NewsClass.GetClassesByNewsID(FK_NewsID)
-          return changedLinks('FK_ClassID', { links, shown }, choices, (FK_ClassID) =>
-            NewsClass.addNewsClass({ FK_NewsID, FK_ClassID, CreateDate: GetCurrentDate(), Class: entriesOf([FK_ClassID])[0] }),
-          )
-        },
+        () => missingLinks(choices, shown),
       ),
   }
 }

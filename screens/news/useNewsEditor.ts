@@ -1,11 +1,9 @@
-import { useLayoutEffect } from 'react'
-
 import { screensKey } from '../../config/routes'
 import type { CategoryModel } from '../../database/tables/category'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
-import { sendPictures, type PictureToSend } from '../../server/publishing'
+import { sendPictures, type Attempt, type PictureToSend } from '../../server/publishing'
 import { upload_code } from '../../server/uploads'
-import { store, useAppState } from '../../state/store'
+import { useAppState } from '../../state/store'
 import { useDraft } from '../../state/useDraft'
 import { chosenClassIDs, type ClassChoices } from '../../stores/common/classLinks'
 import { News } from '../../stores/news'
@@ -23,16 +21,16 @@ import {
   snackBar_noDescription,
   snackBar_noTitle,
 } from '../../texts/keys'
-import { GetCurrentDate } from '../../utils/dates'
 import { forgetFile } from '../../utils/files'
 import { RequestPermissionStorage } from '../../utils/permissions'
+import { orNull, record, text } from '../../utils/reading'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useGivingUp } from '../common/useGivingUp'
-import { isBeingSaved, useLastLinks, usePublishing } from '../common/usePublishing'
+import { isBeingSaved, useLastLinks, usePublishing, useSettled } from '../common/usePublishing'
 import { createNewsSender } from './newsSender'
 import { isBlank } from './newsText'
 
-interface Fields {
+interface Fields extends Attempt {
   title?: string | null
   content?: string | null
   categoryID?: number | null
@@ -42,21 +40,13 @@ interface Fields {
   imageUrl?: string | null
   /** A picture that the service doesn't have yet. */
   picture?: PictureToSend
-  classes?: ClassChoices
-  /** When the first attempt to send began, and the id that the service gave the item then. */
-  begun?: string
-  sentID?: number
+  classes: ClassChoices
 }
 
 const noChoices: ClassChoices = {}
-
-/** Whether a new item stands at the service with all its classes, or was deleted there: nothing is left to send. */
-function isSettled({ begun, sentID, classes = noChoices }: Fields) {
-  const { userID, currentSchool } = store.getState().userData
-  const made = News.GetKept(sentID) ?? News.GetCreated({ CreateDate: begun, FK_SchoolID: currentSchool?.SchoolID, FK_CreatorUserId: userID })
-  if (!made) return false
-  const linked = NewsClass.GetClassesByNewsID(made.NewsID).map(({ FK_ClassID }) => FK_ClassID)
-  return made.IsDeleted === true || chosenClassIDs([], classes).every((id) => linked.includes(id))
+const readers = {
+  imageUrl: orNull(text),
+  picture: record({ fileInfo: record({}), res: record({ uri: text }, 'uri') }, 'fileInfo', 'res'),
 }
 
 /** What is written about a news item, and its way to the service. */
@@ -76,17 +66,17 @@ export function useNewsEditor() {
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID)
   const key = `NewsAddOrEdit ${news?.NewsID ?? `of school ${schoolID}`}`
   const draft = useDraft<Fields>(key, {
-    title: stored?.Title,
-    content: stored?.Content,
+    title: stored?.Title ?? '',
+    content: stored?.Content ?? '',
     categoryID: stored?.FK_CategoryID,
     categoryName: stored?.CategoryName,
     imageID: stored?.FK_ImagesID ?? null,
     imageUrl: stored?.ImageUrl ?? null,
     picture: undefined,
-    classes: undefined,
+    classes: noChoices,
     begun: undefined,
     sentID: undefined,
-  })
+  }, readers)
   const textKey = `${key} text`
   const typedText = useDraft<{ text?: string }>(textKey, {})
   const { fields, typed, change } = draft
@@ -94,7 +84,7 @@ export function useNewsEditor() {
     draft.drop()
     typedText.drop()
   }
-  const { classes = noChoices } = fields
+  const { classes } = fields
 
   const { isSending, publish } = usePublishing(key, close)
   useGivingUp({
@@ -105,10 +95,8 @@ export function useNewsEditor() {
     onLeft: () => news && fields.picture && forgetFile(fields.picture.res),
   })
 
-  // An earlier save may have succeeded though its answer was lost, or a colleague has deleted what half of it had made.
-  useLayoutEffect(() => {
-    if (!news && fields.begun && !isBeingSaved(key) && isSettled(fields)) drop()
-  }, [])
+  const openSender = () => createNewsSender({ news, attempt: fields, onAttempt: change })
+  useSettled({ key, begun: fields.begun, drop }, () => openSender().isSettled(classes))
 
   function refusal() {
     if (!fields.categoryID || !fields.categoryName) return snackBar_noCategory
@@ -118,9 +106,7 @@ export function useNewsEditor() {
   }
 
   async function save() {
-    const begun = fields.begun ?? GetCurrentDate()
-    const { sentID } = fields
-    const { sendRecord, sendLinks } = createNewsSender({ news, begun, sentID, onSent: (id) => !news && change({ sentID: id }) })
+    const { sendRecord, sendLinks } = openSender()
     const said = news ? typed : fields
     const { picture } = fields
     let { imageID, imageUrl } = said
@@ -141,14 +127,10 @@ export function useNewsEditor() {
       FK_ImagesID: imageID,
       ImageUrl: imageUrl,
     })
-    const sendItem = () => {
-      change({ begun }) // From now on the service may know the item.
-      return sendRecord(values(), classes)
-    }
     const steps = [
       [() => !news || Object.keys(typed).length > 0, news_dontEdit, snackBarTypes.warning],
       [sendPicture, news_errorNewsImage],
-      [sendItem, news_errorNews],
+      [() => sendRecord(values(), classes), news_errorNews],
       [() => sendLinks(classes, links), news_errorNews],
     ] as const
     await publish({

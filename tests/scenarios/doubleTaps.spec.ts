@@ -1,15 +1,16 @@
+import { teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
+import { classBook } from '../pages/classBook'
 import { drawer } from '../pages/drawer'
-import { examEditor, examList } from '../pages/exams'
 import { home } from '../pages/home'
 import { chat, familyOf, openChat } from '../pages/messenger'
-import { newsPage } from '../pages/news'
 import { onView } from '../pages/onView'
-import { loginForm } from '../pages/start'
+import { profile } from '../pages/profile'
+import { discipline } from '../pages/records'
+import { loginConfirm, loginForm, presentation, surveyBox } from '../pages/start'
 import { syncBox } from '../pages/sync'
-import { closeBox, doubleTap, expectOneEffectEach } from '../support/doubleTap'
-import { isIn, nameOf, openClass, own, seventhID } from '../support/ownClasses'
+import { closeBox, doubleTap, expectOneEffectEach, gaps } from '../support/doubleTap'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 import { storesOf } from '../support/stores'
@@ -18,95 +19,29 @@ const className = 'هفتم الف'
 
 test.skip(!!process.env.PICTURES, 'Pictures are taken too slowly for a double tap.')
 
-test('a chat’s chooser opens nothing by itself, and a voice note leaves once', async ({ page, service }) => {
-  const { name, MessengerID } = familyOf(service)
+test('what neither opens nor closes anything counts every tap, however quick', async ({ page }) => {
   await signInToHome(page)
-  await openChat(page, name)
-  const { dialog, button } = box(page)
-  const record = button(fa.recordVoice_gallery)
-  await expectOneEffectEach(page, {
-    'chooser of files': {
-      open: async () => {
-        await closeBox(page)
-        return chat(page).attach
-      },
-      leavesAt: button(fa.chooseImageDialog_camera),
-      boxes: 1,
-    },
-    'voice note': {
-      open: async () => {
-        if (!(await dialog.isVisible())) await chat(page).attach.click()
-        await doubleTap(record)
-        await button(fa.send_files).waitFor()
-        await record.click()
-        await expect(dialog.getByText(/00:01:/)).toBeVisible()
-        await button(fa.stopTheRecord).click()
-        return button(fa.send_files)
-      },
-      count: () => service.rows('Message', { MessengerID, ExtensionType: 4 }).length,
-      leavesAt: chat(page).field,
-    },
-  })
+  const lesson = classBook(page)
+  const tab = discipline(page)
+  await home(page).tile(fa.disciplinary).click()
+  // The list that follows the choice of a class takes no second tap for the class.
+  await doubleTap(onView(page).button(className))
+  await tab.fast.click()
+  const punish = page.getByRole('button', { name: new RegExp(`^${fa.negative} `) })
+  for (const gap of gaps) await doubleTap(punish.nth(1), { gap })
+  await expect(page.getByRole('button', { name: new RegExp(`${fa.negative}: ${gaps.length * 2} `) })).toBeVisible()
+
+  const stored = async () => (await storesOf(page)).evaluate(({ Disciplinary }) => Disciplinary.GetNotSynced().length)
+  expect(await stored()).toBe(gaps.length * 2)
+  await lesson.date.click()
+  const month = box(page).dialog.getByRole('heading').last()
+  const before = await month.textContent()
+  await doubleTap(box(page).button(fa.calendar_last_month))
+  await doubleTap(box(page).button(fa.calendar_next_month))
+  await expect(month).toHaveText(String(before))
 })
 
-test('an exam is planned once, at the time that was chosen', async ({ page }) => {
-  await signInToHome(page)
-  const stores = await storesOf(page)
-  const [list, editor] = [examList(page), examEditor(page)]
-  const { button } = box(page)
-  await list.open(className)
-  await list.add.click()
-  const times = new Set<string | null>()
-  const start = page.getByRole('button', { name: new RegExp(`^${fa.exam_add_dateHour}`) })
-  await expectOneEffectEach(page, {
-    time: {
-      open: async (round) => {
-        await start.click()
-        await page.getByRole('radio', { name: `${fa.time_hour} ${9 + round}`, exact: true }).click()
-        return button(fa.modal_button_choose)
-      },
-      count: async () => times.add(await start.getAttribute('aria-label')).size,
-      leavesAt: editor.title,
-    },
-  })
-  await page.keyboard.press('Escape')
-  await expectOneEffectEach(page, {
-    exam: {
-      open: async (round) => {
-        await list.add.click()
-        await editor.title.fill(`آزمون ${round}`)
-        await editor.chooseCourse('ریاضی')
-        await editor.chooseType('میان‌ترم')
-        await editor.chooseTime('start', 10, 0)
-        await editor.chooseTime('end', 11, 0)
-        await editor.tickClasses(className)
-        return editor.save
-      },
-      count: () => stores.evaluate(({ Exam }) => Exam.GetNotSynced().length),
-      leavesAt: list.add,
-    },
-  })
-})
-
-test('parents are invited and a known name joins a class once', async ({ page, service }) => {
-  const students = service.rows('Student').filter(isIn(seventhID)).slice(0, 3)
-  for (const { StudentID } of students) service.change('Student', Number(StudentID), { CellphoneMother: null, HasParents: false })
-  const view = await openClass(page, own.seventh)
-  const { button, field } = box(page)
-  await expectOneEffectEach(page, {
-    invitation: {
-      open: async (round) => {
-        await view.invite(nameOf(students[round] ?? {})).click()
-        await field(`${fa.mobileNumberString}: ${fa.invite_parent_mother}`).fill('09123456789')
-        return button(fa.ClassesManagement_invite_send)
-      },
-      count: () => service.rows('Invitation').length,
-      leavesAt: view.newStudent,
-    },
-  })
-})
-
-test('the sign-out question and the download box lead home, and to nothing that stands there', async ({ page }) => {
+test('the sign-out question, the download box and the profile lead home, and to nothing that stands there', async ({ page, service }) => {
   await signInToHome(page)
   const menu = drawer(page)
   const { button } = box(page)
@@ -118,6 +53,15 @@ test('the sign-out question and the download box lead home, and to nothing that 
         await syncBox(page).done.waitFor()
         return syncBox(page).done
       },
+      leavesAt: home(page).menu,
+    },
+    profile: {
+      open: async (round) => {
+        await home(page).profile.click()
+        await profile(page).firstName.fill(`مریم ${round}`)
+        return profile(page).save
+      },
+      count: () => service.requests(`Users/Profiles/${teachers.maryam.userID}`).filter(({ method }) => method === 'PATCH').length,
       leavesAt: home(page).menu,
     },
     help: {
@@ -145,19 +89,100 @@ test('the sign-out question and the download box lead home, and to nothing that 
   await expect(loginForm(page).number).toBeVisible()
 })
 
-test('a new category is added once', async ({ page, service }) => {
-  await signInToHome(page)
-  const news = newsPage(page)
-  await news.open()
+test('the number, its code and the answer to the survey are sent once', async ({ page, service }) => {
+  await presentation(page).enter()
+  await home(page).signIn.click()
+  const [form, confirm, survey] = [loginForm(page), loginConfirm(page), surveyBox(page)]
+  const next = onView(page).button(fa.login_continue).last()
+  const received = (path: string) => () => service.requests(path).length
   await expectOneEffectEach(page, {
-    category: {
+    number: {
       open: async (round) => {
-        await news.addCategory.click()
-        await box(page).field(fa.category_name).fill(`دسته ${round}`)
-        return box(page).button(fa.category_createButton)
+        if (round > 0) await page.goBack()
+        await form.number.fill(teachers.maryam.cellphone)
+        return next
       },
-      count: () => service.rows('Category').length,
-      leavesAt: news.add,
+      count: received('Login'),
+      leavesAt: confirm.code,
+    },
+  })
+  await confirm.send()
+  await page.getByRole('button', { name: fa.global_done }).click()
+  await home(page).menu.waitFor()
+  await expectOneEffectEach(page, {
+    survey: {
+      open: async (round) => {
+        await page.evaluate(() => {
+          const stored = JSON.parse(localStorage.getItem('primary.userData') ?? '{}') as object
+          localStorage.setItem('primary.userData', JSON.stringify({ ...stored, userUsesAppCount: 30 }))
+        })
+        await page.reload()
+        await survey.no.click()
+        await survey.problems.fill(`دیر می‌آید ${round}`)
+        return survey.send
+      },
+      count: received('Tickets'),
+      leavesAt: home(page).menu,
+    },
+  })
+})
+
+test('a message leaves once, is corrected and taken back once, and a chat’s chooser opens nothing by itself', async ({ page, service }) => {
+  const { name, MessengerID } = familyOf(service)
+  await signInToHome(page)
+  await openChat(page, name)
+  const { dialog, button } = box(page)
+  const view = chat(page)
+  const record = button(fa.recordVoice_gallery)
+  const posts = () => service.requests('PostPersonalMessage').length
+  await expectOneEffectEach(page, {
+    message: {
+      open: async (round) => {
+        await view.field.fill(`سلام ${round}`)
+        return view.send
+      },
+      count: posts,
+      leavesAt: view.field,
+    },
+    correction: {
+      open: async (round) => {
+        await view.openMenu(`سلام ${round}`)
+        await view.choose(fa.message_edit)
+        await view.field.fill(`درود ${round}`)
+        return view.saveEdit
+      },
+      count: posts,
+      leavesAt: view.field,
+    },
+    deletion: {
+      open: async (round) => {
+        await view.openMenu(`درود ${round}`)
+        await view.choose(fa.message_delete)
+        return button(fa.global_yes)
+      },
+      count: posts,
+      leavesAt: view.field,
+    },
+    'chooser of files': {
+      open: async () => {
+        await closeBox(page)
+        return view.attach
+      },
+      leavesAt: button(fa.chooseImageDialog_camera),
+      boxes: 1,
+    },
+    'voice note': {
+      open: async () => {
+        if (!(await dialog.isVisible())) await view.attach.click()
+        await doubleTap(record)
+        await button(fa.send_files).waitFor()
+        await record.click()
+        await expect(dialog.getByText(/00:01:/)).toBeVisible()
+        await button(fa.stopTheRecord).click()
+        return button(fa.send_files)
+      },
+      count: () => service.rows('Message', { MessengerID, ExtensionType: 4 }).length,
+      leavesAt: view.field,
     },
   })
 })

@@ -116,6 +116,11 @@ for (const what of ['an exam', 'homework', 'a news item', 'an album']) {
     await page.reload()
     await open()
     await expect(name).toHaveValue('نام تازه')
+    service.misbehave({ path: 'AppVariable/GetAll', message: 'دوباره وارد شوید.', code: 3, times: 1 })
+    await page.reload()
+    await signInToHome(page)
+    await open('هفتم الف')
+    await expect(name).toHaveValue('نام تازه')
     await save.click()
     await expect(name).toBeHidden()
     if (!isSent) await synchronise(page)
@@ -147,3 +152,90 @@ test('a save goes on when its editor is left, shows itself to who returns, and p
   await expect(editor.title).toHaveValue('')
   expect(service.rows('News', { Title: 'یک بار' })).toHaveLength(1)
 })
+
+/** Fills in what a new item needs, and saves it. */
+const publishing = (page: Page) => {
+  const [item, album] = [newsEditor(page), gallery(page)]
+  return {
+    'a news item': {
+      table: 'News',
+      links: 'PostSubjectSchoolClass',
+      open: () => newsPage(page).open(),
+      add: newsPage(page).add,
+      inList: newsPage(page).item,
+      name: item.title,
+      async write(title: string) {
+        await item.chooseCategory('اطلاعیه‌ها')
+        await item.title.fill(title)
+        await item.tickClasses('هفتم الف')
+        await item.write('همین')
+      },
+      save: item.save,
+    },
+    'an album': {
+      table: 'Gallery',
+      links: 'PostGalleryImages',
+      open: () => album.open(),
+      add: album.add,
+      inList: album.album,
+      name: album.name,
+      async write(title: string) {
+        await album.chooseCategory('اردوها')
+        await album.name.fill(title)
+        await album.chooseClasses('هفتم الف')
+        await album.choosePhotos(1)
+      },
+      save: album.save,
+    },
+  } as const
+}
+
+for (const what of ['a news item', 'an album'] as const) {
+  test(`the next new one begins empty once ${what} has been published without an answer, or its half was deleted`, async ({ page, service }) => {
+    await signInToHome(page)
+    const { table, links, open, add, inList, name, write, save } = publishing(page)[what]
+    const back = onView(page).button(fa.global_back)
+    const rows = (Title: string) => service.rows(table, { Title })
+    /** Leaves the editor, and comes back once the list is as the service has it. */
+    const returnToNew = async () => {
+      await back.last().click()
+      await back.last().click()
+      await open()
+      await page.waitForTimeout(1000)
+      await add.click()
+    }
+    const fail = async (fault: object) => {
+      service.misbehave({ path: links, times: 1, ...fault })
+      await save.click()
+      await expect(page.getByRole('alert')).toBeVisible()
+      await expect(save).toBeVisible()
+    }
+    await open()
+    await add.click()
+    await write('یک')
+    await fail({ loseAnswer: true })
+    await returnToNew()
+    await expect(name).toHaveValue('')
+    expect(rows('یک')).toHaveLength(1)
+
+    await write('دو')
+    await fail({ message: 'پذیرفته نشد.' })
+    service.remove(table, Number(rows('دو')[0]?.[`${table}ID`]))
+    await returnToNew()
+    await expect(name).toHaveValue('')
+
+    // The answer with the id gets lost, and the service writes dates in its own way.
+    await write('سه')
+    service.misbehave({ path: table === 'News' ? 'PostSubjects' : 'PostGalleries', loseAnswer: true, times: 1 })
+    await save.click()
+    await expect(page.getByRole('alert')).toBeVisible()
+    await expect(save).toBeVisible()
+    const [made] = rows('سه')
+    service.change(table, Number(made?.[`${table}ID`]), { CreateDate: String(made?.CreateDate).slice(0, 19).replace(' ', 'T') })
+    await save.click()
+    await expect(inList('سه')).toBeVisible()
+    expect(rows('سه')).toHaveLength(1)
+    await add.click()
+    await expect(name).toHaveValue('')
+  })
+}

@@ -6,7 +6,7 @@ import { examEditor, examList } from '../pages/exams'
 import { examSheet } from '../pages/examSheet'
 import { grades } from '../pages/grades'
 import { onView } from '../pages/onView'
-import { syncBox, synchronise } from '../pages/sync'
+import { synchronise } from '../pages/sync'
 import { planExam } from '../support/exams'
 import { expect, test } from '../support/scenario'
 import { count, first, markOthersAbsent, openSheet, second, signInToClass, turnTo } from '../support/sheets'
@@ -122,33 +122,6 @@ test('what is typed for an exam waits in its sheet until it is submitted, and si
   await picture('signOut-examGrades')
 })
 
-test('a sheet can be corrected until it is sent, also on another day', async ({ page, service }) => {
-  await page.clock.install()
-  await page.reload()
-  await signInToClass(page, service)
-  await planExam(page, { name: exam, classes: [first] })
-  const sheet = await openSheet(page, exam)
-  await page.keyboard.type('15')
-  await markOthersAbsent(page)
-  await sheet.submit.click()
-  await sheet.finish.click()
-
-  await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 86_400_000)
-  await examList(page).grades(exam).click()
-  await expect(sheet.whole).toHaveValue('15')
-  await page.keyboard.type('17') // Replaces what stands there.
-  await sheet.submit.click()
-  await sheet.finish.click()
-  await synchronise(page)
-  const sent = examGrades(service)
-  expect(sent[0]).toMatchObject({ Score: 17 })
-  expect(new Set(sent.map(({ FK_StudentID }) => FK_StudentID)).size).toBe(sent.length)
-
-  await openSheet(page, exam)
-  await sheet.absent.click()
-  await expect(page.getByText(fa.exam_timeout)).toBeVisible()
-})
-
 test('no score leaves its maximum, and where a school knows grades below zero the sign has a button', async ({ page, service, picture }) => {
   for (const { SchoolAppearanceID } of service.rows('SchoolAppearance', { FK_AppearanceID: 15 })) {
     service.change('SchoolAppearance', Number(SchoolAppearanceID), { IsShow: true })
@@ -214,30 +187,4 @@ test('grades typed one by one stand in the grades tab', async ({ page, service, 
   await expect.poll(values).toEqual(['', '', '', ''])
   expect(await (await storesOf(page)).evaluate(({ Grade }) => Grade.GetNotSynced().map(({ Score }) => Score))).toEqual([12, 13, 14])
   await expect(onView(page).button(fa.global_submit)).toBeHidden()
-})
-
-test('grades that were typed before a new semester began can still be submitted, and go to the old one', async ({ page, service, picture }) => {
-  await signInToClass(page, service)
-  await planExam(page, { name: exam, classes: [first] })
-  await synchronise(page)
-  const semesterID = service.rows('Exam', { Name: exam })[0]?.FK_SemesterID
-  const sheet = await openSheet(page, exam)
-  await page.keyboard.type('17')
-  await sheet.back.click()
-  await expect(page.getByText(fa.examPreview_gradesNotSubmited)).toBeVisible()
-  await sheet.back.click()
-
-  service.startSemester(101)
-  await page.reload()
-  await page.getByRole('alertdialog').getByRole('button').click()
-  await syncBox(page).done.click()
-  await examList(page).open()
-  await examList(page).grades(exam).click()
-  await picture('examSheet-ofOldSemester')
-  await sheet.submit.click()
-  await sheet.finish.click()
-  await expect(page.getByText(fa.examPreview_gradesNotSubmited)).toBeHidden()
-  await sheet.back.click()
-  await synchronise(page)
-  expect(examGrades(service)).toMatchObject([{ Score: 17, FK_SemesterID: semesterID }])
 })

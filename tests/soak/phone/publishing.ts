@@ -10,7 +10,6 @@ import { GalleryClass } from '../../../stores/galleryClass'
 import { GalleryImage } from '../../../stores/galleryImage'
 import { News } from '../../../stores/news'
 import { NewsClass } from '../../../stores/newsClass'
-import { GetCurrentDate } from '../../../utils/dates'
 import type { Place } from '../places'
 
 /** News and albums, which go straight to the service. What their editors give tells whether the save was confirmed. */
@@ -36,7 +35,7 @@ export function publishingOn(userID: number, token: () => string) {
       const links = NewsClass.GetClassesByNewsID(newsID)
       return async (Title: string, classes: ClassChoices) => {
         enter(place)
-        const { sendRecord, sendLinks } = createNewsSender({ news: item, begun: GetCurrentDate() })
+        const { sendRecord, sendLinks } = createNewsSender({ news: item })
         return (await sendRecord({ Title }, classes)) && (await sendLinks(classes, links))
       }
     },
@@ -49,7 +48,7 @@ export function publishingOn(userID: number, token: () => string) {
       /** `FK_ImageID` is a picture that the service has already, and that the album gets. */
       return async (Title: string, classes: ClassChoices, FK_ImageID: number) => {
         enter(place)
-        const { sendRecord, sendLinks, sendPhotos } = createAlbumSender({ album, begun: GetCurrentDate() })
+        const { sendRecord, sendLinks, sendPhotos } = createAlbumSender({ album })
         const added = photos.some((photo) => photo.FK_ImageID === FK_ImageID) ? [] : [{ FK_ImageID, ImageUrl: 'photo.png' }]
         return (await sendRecord({ Title })) && (await sendLinks(classes, links)) && sendPhotos(added, [], photos)
       }
