@@ -11,7 +11,7 @@ const ofSynchronisation = ['IsSync', 'WasSent', 'Changed', 'CreateDate', 'Update
 const contentColumns = new Map<TableName, readonly string[]>()
 
 /** The columns that say something about the record itself. */
-function contentOf(name: TableName) {
+function contentColumnsOf(name: TableName) {
   const known = contentColumns.get(name)
   if (known) return known
   const { key, serverId, parents = [], columns } = anyTable(name).description
@@ -20,6 +20,10 @@ function contentOf(name: TableName) {
   contentColumns.set(name, content)
   return content
 }
+
+/** What a row says, also what it leaves empty. */
+export const contentOf = (name: TableName, row: AnyRow): Fields =>
+  Object.fromEntries(contentColumnsOf(name).map((column) => [column, row[column] ?? null]))
 
 const dateWord = (date: unknown) => toTheSecond(date)?.replace(' ', 'T') ?? ''
 const isDate = (word: string) => /^\d/.test(word)
@@ -45,14 +49,14 @@ export function wasGoneBefore({ IsSync, Changed }: AnyRow, { IsDeleted, UpdateDa
 export function changedColumns(name: TableName, row: AnyRow): readonly string[] {
   if (row.IsSync !== false) return []
   if (typeof row.Changed === 'string') return columnsIn(row.Changed)
-  return contentOf(name).filter((column) => row[column] != null) // An older version has stored it.
+  return contentColumnsOf(name).filter((column) => row[column] != null) // An older version has stored it.
 }
 
 /** The same after a further change. Whoever changes a record wants it to be there, or not to be there. */
 export function withChange(name: TableName, stored: AnyRow | undefined, change: Fields) {
   const isOther = (column: string) => change[column] !== undefined && (!stored || (change[column] ?? undefined) !== stored[column])
   const before = stored ? changedColumns(name, stored) : []
-  return [...new Set([...before, ...contentOf(name).filter(isOther), 'IsDeleted'])].join(' ')
+  return [...new Set([...before, ...contentColumnsOf(name).filter(isOther), 'IsDeleted'])].join(' ')
 }
 
 /** A change in place, ready to be stored: it waits to be sent. */

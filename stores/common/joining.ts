@@ -1,16 +1,13 @@
 import type { AnyRow } from '../../database/filter'
 import type { TableName, WrittenTable } from '../../database/tables'
 import { anyTable } from '../../database/transactions'
-import { broughtBack, changedColumns } from './changes'
+import { broughtBack, changedColumns, contentOf, ownChange } from './changes'
 import { softDelete } from './ownRecords'
 import { forChildren, giveIdsToChildren } from './parents'
 import { teacher } from './teacher'
 import { twinsOf } from './twins'
 
-/**
- * What waits is newer than what stands at the service. Links say all the same, and two records may be of one second: there
- * every phone has to keep the same one, or two phones would take away both.
- */
+/** What waits is newer than what stands at the service. Links say all the same. */
 function isLater(name: WrittenTable, a: AnyRow, b: AnyRow) {
   const { serverId = '', columns } = anyTable(name).description
   const isLink = !('FK_CreatorUserID' in columns)
@@ -23,16 +20,28 @@ function isLater(name: WrittenTable, a: AnyRow, b: AnyRow) {
 export const isOwn = (row: AnyRow) => row.FK_CreatorUserID == null || teacher.is(row.FK_CreatorUserID)
 
 /**
+ * Of two rows that the service has, the later one counts. Which of them stays mustn't depend on what waits here, or two
+ * phones would take away both: so the newer record stays, and takes over what the later one says.
+ */
+function settle(name: WrittenTable, later: AnyRow, earlier: AnyRow) {
+  const table = anyTable(name)
+  const { key = '', serverId = '' } = table.description
+  if (!isOwn(earlier)) return
+  const isNewer = Number(later[serverId]) > Number(earlier[serverId])
+  if (isNewer || !isOwn(later)) return void softDelete(name, [earlier])
+  table.put({ [key]: earlier[key], ...ownChange(name, earlier, contentOf(name, later)) })
+  softDelete(name, [later])
+}
+
+/**
  * Makes one of two rows about the same thing. An unsent one joins the one that the service has: its value holds, and goes
- * out as a change. Of two that the service has, the later one counts.
+ * out as a change.
  */
 function join(name: WrittenTable, row: AnyRow, twin: AnyRow) {
   const table = anyTable(name)
   const { serverId = '' } = table.description
   if (row[serverId] && twin[serverId]) {
-    const earlier = isLater(name, row, twin) ? twin : row
-    if (isOwn(earlier)) softDelete(name, [earlier])
-    return
+    return isLater(name, row, twin) ? settle(name, row, twin) : settle(name, twin, row)
   }
   const [own, known] = row[serverId] ? [twin, row] : [row, twin]
   if (!known[serverId] || own.IsSync !== false) return

@@ -85,6 +85,13 @@ export const cases: Record<string, readonly Step[]> = {
     homework('double link'),
     homework('rename', { device: 1 }),
   ],
+  'one of two such records waits on a phone that has got no id for it': [
+    mark('absent'),
+    { do: 'trouble', path: 'Attendances', kind: 'ids left out', after: 0, times: 1 },
+    { do: 'synchronise', device: 0, during: { request: 0, steps: [{ do: 'enter', device: 0, school: 0, kind: 'Note', count: 1 }] } },
+    mark('double mark'),
+    { do: 'restart', device: 0 },
+  ],
   'a colleague changes or deletes what an editor shows': [
     exam('grade', { exam: 1 }),
     synchronise(),
