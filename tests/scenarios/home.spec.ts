@@ -79,7 +79,7 @@ test('in a school of their own, teachers are led to a first class, and asked whe
   await page.reload()
   await expect(box(page).dialog).toContainText(fa.global_errorHasMainSchool)
   await picture('home-mainSchool')
-  await box(page).button('تغییر مدرسه').click()
+  await box(page).button(fa.school_change).click()
   await box(page).button('دبیرستان کوشش').click()
   await expect(view.current(fa.allClasses)).toBeVisible()
 })
