@@ -1,4 +1,3 @@
-import { en } from './en'
 import { fa, type Texts } from './fa'
 import { maker } from './maker'
 
