@@ -59,7 +59,7 @@ export function UserInfo(props: UserInfoProps) {
         <View style={[styles.header, style]}>
           {withImage && <Avatar address={imageUrl} disc={discs.header} style={props.imageCustomStyle} />}
           <View style={styles.texts}>
-            <Line role="heading" type={(withImage && props.firstTextType) || 'button'} color={colors.text_Black} style={extra}>
+            <Line lines={2} role="heading" type={(withImage && props.firstTextType) || 'button'} color={colors.text_Black} style={extra}>
               {firstText}
             </Line>
             {!!secondText && (
@@ -145,16 +145,17 @@ interface LineProps {
   color: string
   style?: StyleProp<TextStyle>
   role?: 'heading'
+  lines?: number
   children?: string | null
 }
 
-const Line = ({ type, color, style, role, children }: LineProps) => (
+const Line = ({ type, color, style, role, lines = 1, children }: LineProps) => (
   <TextComponent
     type={type}
     color={color}
     role={role}
     isTranslate={false}
-    numberOfLines={1}
+    numberOfLines={lines}
     ellipsizeMode="tail"
     style={[styles.line, style]}
   >

@@ -63,7 +63,7 @@ test('a notice stands above an open sheet, which goes with its screen', async ({
   const data = { MessageType: '2', JsonData: JSON.stringify(record) }
   await expect.poll(() => service.push({ userID }, { notification: { title: 'نادر طاهری', body: record.Content }, data })).toBe(1)
   await picture('notice-above-sheet')
-  await onView(page).button('نمایش').click()
+  await onView(page).button(fa.notice_show).click()
   await expect.poll(() => openedRoutes(service).at(-1)).toBe('MessageDetail')
   await expect(dialog).toBeHidden()
 })
