@@ -28,6 +28,9 @@ const looks: Record<SnackBarType, { color: string; icon: IconName }> = {
 /** Their foot is in use: a photo has its buttons there, a chat what was just written. */
 const screensWithFoot: readonly string[] = [screensKey.PhotoSlider, screensKey.MessageDetail]
 
+/** By then a scrolling page stands still again. */
+const scrolled = 500
+
 /** Draws what `SnackBars.show` asks for, above everything else. Stands once, at the root. */
 export function SnackBarHost() {
   const bar = useSyncExternalStore(SnackBars.subscribe, SnackBars.current, SnackBars.current)
@@ -54,6 +57,11 @@ function Bar({ bar }: { bar: SnackBar }) {
   const [clearOf, setClearOf] = useState(0)
   const [changes, lookAgain] = useReducer((count: number) => count + 1, 0)
   useEffect(() => followKeptClear(lookAgain), [])
+  useEffect(() => {
+    // A form scrolls to the field that its message is about.
+    const timer = setTimeout(lookAgain, scrolled)
+    return () => clearTimeout(timer)
+  }, [])
   useEffect(() => {
     let isAsked = true
     strip.current?.measureInWindow((x, y, width, height) => {
