@@ -201,7 +201,7 @@ export const en: Texts = {
   mobileNumberMotherError: 'Enter the correct mother mobile number',
   mobileNumberFatherError: 'Enter the correct father mobile number',
   loginFormWarningString: 'To enter the application, please enter your mobile number so that the activation code will be sent to you',
-  loginEmailFormWarningString: 'To enter the application, please enter your email and password',
+  loginEmailFormWarningString: 'Please enter your email and password',
   loginMobileEnterError: 'Enter your mobile number correctly',
   loginConfirmSmsCodeEnterError: 'Enter the activation code correctly',
   registerFiledsEnterError: 'Enter your first and last name in full',

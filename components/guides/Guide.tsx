@@ -8,6 +8,7 @@ import type { TextKey } from '../../texts/fa'
 import { global_cancel, Help } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { Icon, iconsName, type IconName } from '../Icon'
+import { useKeptClear } from '../keptClear'
 import { corner, shadow, space, touch } from '../styles'
 import { TextComponent, TextComponentWithoutView } from '../Text'
 import { Touchable } from '../Touchable'
@@ -81,6 +82,7 @@ const entrance = 2000
 /** A balloon at the foot of a screen that points the teacher to the next step. It fades in; on iOS it slides in. */
 export function Guide({ type, title, onPress, hasCloseButton = true, onPressClose, isShow = true }: GuideProps) {
   const [shown] = useState(() => new Animated.Value(0))
+  const keptClear = useKeptClear()
   useEffect(() => {
     Animated.timing(shown, {
       toValue: 1,
@@ -96,6 +98,7 @@ export function Guide({ type, title, onPress, hasCloseButton = true, onPressClos
   const translateX = shown.interpolate({ inputRange: [0, 1], outputRange: [SCREEN.WIDTH * 0.75, 0] })
   return (
     <Animated.View
+      ref={onPress && keptClear}
       style={[styles.balloon, isInList ? styles.inList : styles.floating, isiOS ? { transform: [{ translateX }] } : { opacity: shown }]}
     >
       <View style={styles.card}>
