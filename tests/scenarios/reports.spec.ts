@@ -84,8 +84,9 @@ test('the report of all classes names a class whole, also on a narrow phone', as
   const report = dailyReport(page)
   await report.tab(fa.attendance_label).click()
   await report.choose(fa.allClasses)
+  await expect(report.class.last()).toContainText(fa.allClasses)
   const isWhole = (line: Element) => line.scrollWidth <= line.clientWidth && line.scrollHeight <= line.clientHeight + 4
-  await expect.poll(() => report.text(longName).last().evaluate(isWhole)).toBe(true)
+  expect(await report.text(longName).first().evaluate(isWhole)).toBe(true)
 })
 
 test('the management report waits for its token, and for the right to it', async ({ page, service, picture }) => {
