@@ -129,7 +129,7 @@ const leftToRight = '\u200e'
 
 /** A file's name. Between Persian words its ending would stand before its number. */
 export function FileName({ children, ...rest }: Omit<TextComponentProps, 'isTranslate' | 'children'> & { children: string }) {
-  const end = /[\w.-]*$/.exec(children)?.[0] ?? ''
+  const end = /[\w-][\w.-]*$/.exec(children)?.[0] ?? ''
   return (
     <TextComponent {...rest} isTranslate={false}>
       {children.slice(0, children.length - end.length)}

@@ -188,7 +188,7 @@ export const en: Texts = {
   login_phoneNumber: 'Mobile number',
   login_parentApp: 'Kelvora for parents',
   login_welcome: ['Welcome to ', 'Kelvoras Smart Software', ''],
-  login_useParentApp: 'If you are a student’s parent, download the application below',
+  login_useParentApp: 'Parents use this application:',
   login_accessTokenSent: 'The activation code will be sent to your number',
   login_accessToken: 'Activation code',
   login_enterToken: 'Enter activation code',
