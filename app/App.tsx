@@ -12,6 +12,7 @@ import { Obstacle } from '../components/Obstacle'
 import { colors } from '../config/colors'
 import { fontFamilies } from '../config/fonts'
 import { isBrowser } from '../config/platform'
+import { settings } from '../config/settings'
 import { widestColumn } from '../config/sizes'
 import { openDatabase } from '../database/openDatabase'
 import { startCrashReports } from '../platform/crashReports'
@@ -35,8 +36,10 @@ keepForOfflineStart()
 offerStores()
 
 translator.onChange = tellPageLanguage
+// The splash screen decides on the language; what shows before it, or in its place, speaks the teacher's already.
 const storedLanguage = keyValueStore.get('locale')
-if (storedLanguage === 'fa' || storedLanguage === 'en' || storedLanguage === 'dari') translator.locale = storedLanguage
+const isKnown = storedLanguage === 'fa' || storedLanguage === 'en' || storedLanguage === 'dari'
+translator.locale = isKnown ? storedLanguage : settings.DEFAULT_LOCALE
 
 const fonts = {
   [fontFamilies.Normal]: require('vazirmatn/misc/Farsi-Digits/fonts/ttf/Vazirmatn-FD-Regular.ttf'),

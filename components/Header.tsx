@@ -132,7 +132,12 @@ function layout(props: HeaderProps) {
       )
     case headerType.Header_arrow_left:
     default:
-      return <Back {...props} />
+      return (
+        <>
+          <View style={styles.free} />
+          <Back {...props} />
+        </>
+      )
   }
 }
 
@@ -141,6 +146,7 @@ const styles = StyleSheet.create({
   lifted: shadow.low,
   row: { flexDirection: 'row-reverse', alignItems: 'center', minHeight: headerHeight, paddingHorizontal: space.s, gap: space.xs },
   gap: { width: touch.least },
+  free: { flex: 1 },
   submit: { minHeight: touch.least, justifyContent: 'center', paddingHorizontal: space.s },
   date: { paddingHorizontal: space.s },
 })

@@ -103,8 +103,8 @@ export function TitleRow(props: TitleRowProps) {
           type={isLightColor ? 'labelMedium' : 'button'}
           color={color}
           isTranslate={false}
-          numberOfLines={1}
-          style={props.textStyle}
+          numberOfLines={2}
+          style={[styles.titleText, props.textStyle]}
         >
           {title}
         </TextComponent>
@@ -235,6 +235,7 @@ const styles = StyleSheet.create({
   },
   titleRow: { flexDirection: 'row-reverse', alignItems: 'center', alignSelf: 'stretch', gap: space.s, minHeight: touch.least },
   free: { flex: 1 },
+  titleText: { textAlign: 'right' },
   title: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch.least, flexShrink: 1 },
   light: { backgroundColor: tint(colors.colorPrimary, 0.08) },
   lightText: { color: colors.colorPrimary },

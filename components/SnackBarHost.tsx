@@ -28,6 +28,9 @@ const looks: Record<SnackBarType, { color: string; icon: IconName }> = {
 /** Their foot is in use: a photo has its buttons there, a chat what was just written. */
 const screensWithFoot: readonly string[] = [screensKey.PhotoSlider, screensKey.MessageDetail]
 
+/** By then a scrolling page stands still again. */
+const scrolled = 500
+
 /** Draws what `SnackBars.show` asks for, above everything else. Stands once, at the root. */
 export function SnackBarHost() {
   const bar = useSyncExternalStore(SnackBars.subscribe, SnackBars.current, SnackBars.current)
@@ -50,25 +53,30 @@ function Bar({ bar }: { bar: SnackBar }) {
   const strip = useRef<View>(null)
   const window = useWindowDimensions()
   const keyboard = useKeyboardHeight() ?? 0
+  const raised = (!bar.aboveFooter ? 0 : bar.action && !isAndroid ? 80 : 60) + (insets?.bottom ?? 0)
   const [clearOf, setClearOf] = useState(0)
   const [changes, lookAgain] = useReducer((count: number) => count + 1, 0)
   useEffect(() => followKeptClear(lookAgain), [])
   useEffect(() => {
+    // A form scrolls to the field that its message is about.
+    const timer = setTimeout(lookAgain, scrolled)
+    return () => clearTimeout(timer)
+  }, [])
+  useEffect(() => {
     let isAsked = true
     strip.current?.measureInWindow((x, y, width, height) => {
-      const lowest = window.height - keyboard
+      const lowest = window.height - Math.max(keyboard, raised)
       void findClearPlace(height, lowest, window.width).then((edge) => isAsked && setClearOf(window.height - edge))
     })
     return () => void (isAsked = false)
-  }, [route, window, keyboard, changes])
+  }, [route, window, keyboard, raised, changes])
 
-  const raised = !bar.aboveFooter ? 0 : bar.action && !isAndroid ? 80 : 60
   const { color, icon } = looks[bar.type]
   const ink = inkOn(color)
   const translateY = place.interpolate({ inputRange: [0, 1], outputRange: [isAtTop ? -24 : 24, 0] })
   const edge = isAtTop
     ? { top: (insets?.top ?? 0) + headerHeight }
-    : { bottom: Math.max(clearOf, raised + (insets?.bottom ?? 0)) }
+    : { bottom: Math.max(clearOf, raised) }
   const close = () => {
     viewChanged() // What lies below takes no second tap.
     SnackBars.dismiss(bar)

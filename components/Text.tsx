@@ -127,6 +127,21 @@ export function TypedText({ children, href, onPress, style, ...rest }: TypedText
 /** Without these signs a phone draws the last slash of an address at its beginning. */
 const leftToRight = '\u200e'
 
+/** A file's name. Between Persian words its ending would stand before its number. */
+export function FileName({ children, ...rest }: Omit<TextComponentProps, 'isTranslate' | 'children'> & { children: string }) {
+  const end = /[\w-][\w.-]*$/.exec(children)?.[0] ?? ''
+  return (
+    <TextComponent {...rest} isTranslate={false}>
+      {children.slice(0, children.length - end.length)}
+      {!!end && (
+        <TypedText type={rest.type} color={rest.color}>
+          {end}
+        </TypedText>
+      )}
+    </TextComponent>
+  )
+}
+
 /** A small label, such as the category over a news picture. */
 export function Tag({ children, style }: { children?: string; style?: StyleProp<ViewStyle> }) {
   return (

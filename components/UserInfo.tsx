@@ -31,8 +31,9 @@ interface UserInfoProps {
   /** Stand at the left: buttons, a grade, a mark. */
   children?: ReactNode
   style?: StyleProp<ViewStyle>
-  /** Only in `item`: the name takes the picture's place. */
+  /** These two only in `item`: the name takes the picture's place; a line below it says whose list the person is from. */
   isWithoutImage?: boolean
+  thirdText?: string
   /** These four only in `header`. */
   firstTextType?: TextType
   secondTextType?: TextType
@@ -47,7 +48,8 @@ interface UserInfoProps {
 
 /** A person: the picture at the right, two lines of name, and what belongs to them at the left. */
 export function UserInfo(props: UserInfoProps) {
-  const { type, firstText, secondText, imageUrl, onPress, children, style } = props
+  const { type, firstText, secondText, thirdText, imageUrl, onPress, children, style } = props
+  const dense = !!thirdText && styles.denseLine
   switch (type) {
     case userInfo_type.header:
     case userInfo_type.headerWithoutImage: {
@@ -57,7 +59,7 @@ export function UserInfo(props: UserInfoProps) {
         <View style={[styles.header, style]}>
           {withImage && <Avatar address={imageUrl} disc={discs.header} style={props.imageCustomStyle} />}
           <View style={styles.texts}>
-            <Line role="heading" type={(withImage && props.firstTextType) || 'button'} color={colors.text_Black} style={extra}>
+            <Line lines={2} role="heading" type={(withImage && props.firstTextType) || 'button'} color={colors.text_Black} style={extra}>
               {firstText}
             </Line>
             {!!secondText && (
@@ -77,19 +79,24 @@ export function UserInfo(props: UserInfoProps) {
         <CardCustomize
           type="rightMoreRadius"
           onPress={onPress}
-          style={[styles.item, props.isWithoutImage && styles.itemText, style]}
+          style={[styles.item, dense && styles.dense, props.isWithoutImage && styles.itemText, style]}
         >
           {!props.isWithoutImage && <Avatar address={imageUrl} disc={discs.item} />}
           {withTexts && (
-            <View style={styles.texts}>
+            <View style={[styles.texts, dense && styles.denseTexts]}>
               {(!!firstText || type === userInfo_type.itemWithoutText) && (
-                <Line type="tag_small" color={colors.text_BlackLight}>
+                <Line type="tag_small" color={colors.text_BlackLight} style={dense}>
                   {firstText}
                 </Line>
               )}
-              <Line type="switchText" color={colors.text_Black}>
+              <Line type="switchText" color={colors.text_Black} style={dense}>
                 {secondText}
               </Line>
+              {!!thirdText && (
+                <Line type="date" color={colors.text_GrayDark} style={dense}>
+                  {thirdText}
+                </Line>
+              )}
             </View>
           )}
           {withTexts ? children : <View style={styles.free}>{children}</View>}
@@ -138,16 +145,17 @@ interface LineProps {
   color: string
   style?: StyleProp<TextStyle>
   role?: 'heading'
+  lines?: number
   children?: string | null
 }
 
-const Line = ({ type, color, style, role, children }: LineProps) => (
+const Line = ({ type, color, style, role, lines = 1, children }: LineProps) => (
   <TextComponent
     type={type}
     color={color}
     role={role}
     isTranslate={false}
-    numberOfLines={1}
+    numberOfLines={lines}
     ellipsizeMode="tail"
     style={[styles.line, style]}
   >
@@ -191,6 +199,10 @@ const styles = StyleSheet.create({
   itemText: { paddingRight: space.l },
   texts: { flex: 1, minWidth: 0, alignItems: 'flex-end', gap: 2 },
   line: { textAlign: 'right' },
+  /** Three lines make the card no higher than two. */
+  dense: { paddingVertical: 3 },
+  denseTexts: { gap: 0 },
+  denseLine: { lineHeight: 18 },
   free: { flex: 1, minWidth: 0 },
   avatar: { backgroundColor: colors.backgroundUserImage },
   nobody: { alignItems: 'center', justifyContent: 'center', backgroundColor: colors.reminderIcon },

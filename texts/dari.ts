@@ -210,6 +210,11 @@ export const dari: Texts = {
   assignments: 'کارخانگی های ',
 
   // Messenger
+  message_classFilter: 'فیلتر صنف :',
+  message_withoutClassFilter: 'حذف فیلتر از صنف',
+  message_parentOf: 'ولی شاگرد :',
+  message_parentOfSeveral: 'ولی شاگردان :',
+  message_schoolName: 'نام مکتب : ',
   message_title: 'مسیج ها',
   message_noData: 'مسیجی وجود ندارد',
   message_new: 'مسیج جدید',

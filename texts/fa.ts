@@ -600,6 +600,12 @@ export const fa = {
   message_sentSoFar: '( {sent} از {all} ) فایل ارسال شد ، ',
   message_filesSent: '( {sent} ) فایل با موفقیت ارسال شد ',
   message_filesNotSent: '( {failed} ) فایل ارسال نشد ',
+  message_classFilter: 'فیلتر کلاس :',
+  message_noClassFilter: 'بدون انتخاب',
+  message_withoutClassFilter: 'حذف فیلتر از کلاس',
+  message_parentOf: 'ولی دانش آموز :',
+  message_parentOfSeveral: 'ولی دانش آموزان :',
+  message_schoolName: 'نام مدرسه : ',
 
   // News
   news_label: 'اخبار',

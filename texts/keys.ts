@@ -152,7 +152,8 @@ export const {
   message_dontSendRetryMessage, message_file_size, editMessageTitle, message_delete, message_copy, message_edit,
   message_cancel, message_isEdited, message_deleteAlertTitle, message_backWithUploadFiles,
   message_notSent, message_unsentMessages, message_filesOnTheirWay, message_sendingFiles, message_sentSoFar,
-  message_filesSent, message_filesNotSent,
+  message_filesSent, message_filesNotSent, message_classFilter, message_noClassFilter, message_withoutClassFilter,
+  message_parentOf, message_parentOfSeveral, message_schoolName,
 
   // News
   news_label, news_lastNews, news_TitleNews, news_allNewsCategory, news_submitNewNews, news_newsCategory,

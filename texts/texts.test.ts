@@ -1,3 +1,4 @@
+import { en } from './en'
 import {
   assignmentDetail_delete,
   assignmentDetail_delete_error,
@@ -44,6 +45,12 @@ test.each(['', 'constructor', '__proto__', 'global_back.length', 'علی رضا�
     expect(t(words)).toBe(words)
   },
 )
+
+test('English pages show no Persian words, but for the two sentences that are the same everywhere', () => {
+  const persian = Object.entries(en).filter(([, text]) => /[\u0600-\u06ff]/.test(String(text)))
+
+  expect(persian.map(([key]) => key)).toEqual(['global_Error_Fa', 'global_fillFields_Fa'])
+})
 
 describe.each([...languages])('%s', (locale, texts) => {
   beforeEach(() => {

@@ -8,6 +8,7 @@ import type { TextKey } from '../../texts/fa'
 import { global_cancel, Help } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { Icon, iconsName, type IconName } from '../Icon'
+import { useKeptClear } from '../keptClear'
 import { corner, shadow, space, touch } from '../styles'
 import { TextComponent, TextComponentWithoutView } from '../Text'
 import { Touchable } from '../Touchable'
@@ -37,7 +38,8 @@ interface Content {
   picture: IconName
   title?: readonly TextKey[]
   description: readonly TextKey[]
-  raised?: `${number}%`
+  /** At the end of a list, whose rows stay clear of it; the others float at the foot of their screen. */
+  isInList?: boolean
 }
 
 const contents: Record<GuideType, Content> = {
@@ -52,7 +54,7 @@ const contents: Record<GuideType, Content> = {
   endOfAttendance: {
     picture: iconsName.helpMention,
     description: Help.endOfAttendance.Description,
-    raised: '13%',
+    isInList: true,
   },
 }
 
@@ -80,6 +82,7 @@ const entrance = 2000
 /** A balloon at the foot of a screen that points the teacher to the next step. It fades in; on iOS it slides in. */
 export function Guide({ type, title, onPress, hasCloseButton = true, onPressClose, isShow = true }: GuideProps) {
   const [shown] = useState(() => new Animated.Value(0))
+  const keptClear = useKeptClear()
   useEffect(() => {
     Animated.timing(shown, {
       toValue: 1,
@@ -90,12 +93,13 @@ export function Guide({ type, title, onPress, hasCloseButton = true, onPressClos
   }, [shown])
   if (!isShow) return null
 
-  const { picture, title: titleParts = [], description, raised = '10%' } = contents[type]
+  const { picture, title: titleParts = [], description, isInList } = contents[type]
   const words = description.map((part) => t(part))
   const translateX = shown.interpolate({ inputRange: [0, 1], outputRange: [SCREEN.WIDTH * 0.75, 0] })
   return (
     <Animated.View
-      style={[styles.balloon, { bottom: raised }, isiOS ? { transform: [{ translateX }] } : { opacity: shown }]}
+      ref={onPress && keptClear}
+      style={[styles.balloon, isInList ? styles.inList : styles.floating, isiOS ? { transform: [{ translateX }] } : { opacity: shown }]}
     >
       <View style={styles.card}>
         <View style={styles.texts}>
@@ -120,7 +124,9 @@ export function Guide({ type, title, onPress, hasCloseButton = true, onPressClos
 }
 
 const styles = StyleSheet.create({
-  balloon: { position: 'absolute', right: 0, width: '90%', paddingTop: touch.least / 2 },
+  balloon: { width: '90%', paddingTop: touch.least / 2 },
+  floating: { position: 'absolute', right: 0, bottom: '10%' },
+  inList: { alignSelf: 'flex-end', marginTop: space.s },
   card: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Icon, TextComponent } from '../../components'
+import { FileName, Icon, TextComponent } from '../../components'
 import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { assignment_add_file } from '../../texts/keys'
@@ -29,9 +29,9 @@ export const FileRow = ({ place, name, size, type, children }: FileRowProps) => 
         {numberOfFile(place)}
       </TextComponent>
       <View style={styles.facts}>
-        <TextComponent type="date" isTranslate={false} numberOfLines={1} ellipsizeMode="middle" style={styles.text}>
-          {name}
-        </TextComponent>
+        <FileName type="date" numberOfLines={1} ellipsizeMode="middle" style={styles.text}>
+          {name ?? ''}
+        </FileName>
         {!!size && (
           <TextComponent type="date" isTranslate={false} style={styles.size}>
             {calculateLength(size, 1)}

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Button, Card, CustomizeSwitch, iconsName, Line, TextComponent, type IconName } from '../../components'
+import { Button, Card, CustomizeSwitch, iconsName, Line, TextComponent, TextComponentWithoutView, type IconName } from '../../components'
 import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
@@ -87,14 +87,12 @@ const actions: readonly { caption: TextKey; icon: IconName; open: (exam: ListedE
 ]
 
 const Fact = ({ label, value }: { label: TextKey; value?: string | null }) => (
-  <View style={styles.fact}>
-    <TextComponent type="description" color={colors.text_GrayDark} style={styles.label}>
-      {label}
-    </TextComponent>
-    <TextComponent type="description" color={colors.text_Black} isTranslate={false} style={styles.value}>
+  <TextComponent type="description" color={colors.text_GrayDark} isTranslate={false} style={styles.fact}>
+    {`${t(label)} `}
+    <TextComponentWithoutView type="description" color={colors.text_Black} isTranslate={false}>
       {value}
-    </TextComponent>
-  </View>
+    </TextComponentWithoutView>
+  </TextComponent>
 )
 
 /** An exam as a card: what and when, whether it takes place, and what can be done about it. */
@@ -117,7 +115,7 @@ export const ExamPreviewItem = memo(function ExamPreviewItem({ item }: { item: L
         />
       </View>
       {isTyped && (
-        <TextComponent type="description" color={colors.text_red} style={styles.value}>
+        <TextComponent type="description" color={colors.text_red} style={styles.fact}>
           {examPreview_gradesNotSubmited}
         </TextComponent>
       )}
@@ -151,9 +149,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.m },
   name: { flex: 1, textAlign: 'right' },
   facts: { flexDirection: 'row-reverse', flexWrap: 'wrap', columnGap: space.l },
-  fact: { flexDirection: 'row-reverse', gap: space.xs, maxWidth: '100%' },
-  label: { flexShrink: 0 },
-  value: { flexShrink: 1, textAlign: 'right' },
+  fact: { maxWidth: '100%', textAlign: 'right' },
   actions: { flexDirection: 'row-reverse' },
   action: { flex: 1, width: 'auto', height: 'auto', minHeight: 56, paddingVertical: space.xs },
 })

@@ -66,6 +66,7 @@ const styles = StyleSheet.create({
   place: { width: '25%', paddingHorizontal: tileGap / 2 },
   // Icons stand in one line, in the middle with a name of one line; a second line finds room below.
   tile: {
+    width: '100%',
     height: tile.height,
     justifyContent: 'flex-start',
     gap: space.s,

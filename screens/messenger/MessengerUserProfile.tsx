@@ -11,7 +11,8 @@ import { SCREEN } from '../../config/sizes'
 import { useParams } from '../../navigation/navigation'
 import { callMessagerInfo } from '../../server/endpoints/messages'
 import { useAppState } from '../../state/store'
-import { getting_data, global_userInfo } from '../../texts/keys'
+import type { TextKey } from '../../texts/fa'
+import { getting_data, global_userInfo, message_parentOf, message_parentOfSeveral, message_schoolName } from '../../texts/keys'
 import type { Contact } from '../../utils/chatRecords'
 import { GetNormalisedSource_forFastImage } from '../../utils/files'
 import { FailedView } from '../common/FailedView'
@@ -58,19 +59,19 @@ function About({ contact, schoolName }: { contact: Contact; schoolName?: string 
       </TextComponent>
       {Children.length > 0 && (
         <Facts
-          title={Children.length === 1 ? 'ولی دانش آموز :' : 'ولی دانش آموزان :'}
+          title={Children.length === 1 ? message_parentOf : message_parentOfSeveral}
           lines={Children.map(({ FullName = '' }) => FullName)}
         />
       )}
-      <Facts title="نام مدرسه : " lines={[schoolName ?? '']} />
+      <Facts title={message_schoolName} lines={[schoolName ?? '']} />
     </ScrollView>
   )
 }
 
-const Facts = ({ title, lines }: { title: string; lines: readonly string[] }) => (
+const Facts = ({ title, lines }: { title: TextKey; lines: readonly string[] }) => (
   <View style={styles.facts}>
     <Line />
-    <TextComponent type="description" color={colors.text_GrayDark} isTranslate={false} style={styles.line}>
+    <TextComponent type="description" color={colors.text_GrayDark} style={styles.line}>
       {title}
     </TextComponent>
     {lines.map((line, place) => (

@@ -1,7 +1,6 @@
 import { memo } from 'react'
-import { StyleSheet } from 'react-native'
 
-import { Icon, iconsName, TextComponent } from '../../components'
+import { Icon, iconsName } from '../../components'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { navigate } from '../../navigation/navigation'
@@ -24,20 +23,13 @@ export const StudentAttendanceItem = memo(function StudentAttendanceItem({ stude
   return (
     <StudentRow
       student={student}
-      isTight={isOfAll}
+      className={className ?? undefined}
       onPress={() => navigate(screensKey.StudentAttendances, { studentID, student, onGoBack: () => undefined })}
       entry={<AttendanceMarks student={student} />}
     >
-      {!!className && (
-        <TextComponent type="date" isTranslate={false} numberOfLines={2} style={styles.className}>
-          {className}
-        </TextComponent>
-      )}
       {mark?.IsTeacherSee === false && (
         <Icon name={iconsName.notifAttendance} width={16} height={16} fill={colors.colorRed} />
       )}
     </StudentRow>
   )
 })
-
-const styles = StyleSheet.create({ className: { maxWidth: '34%' } })

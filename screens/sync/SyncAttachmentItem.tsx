@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
-import { Icon, IconButton, iconsName, TextComponent, Touchable, type IconName } from '../../components'
+import { FileName, Icon, IconButton, iconsName, TextComponent, Touchable, type IconName } from '../../components'
 import { openFile } from '../../components/fileActions'
 import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
@@ -53,9 +53,9 @@ export function SyncAttachmentItem({ data, removeData }: SyncAttachmentItemProps
       )}
       <Touchable name={Name} onPress={openMedia} style={styles.file}>
         <View style={styles.texts}>
-          <TextComponent type="description" isTranslate={false} color={colors.text_Black} numberOfLines={1} style={styles.text}>
+          <FileName type="description" color={colors.text_Black} numberOfLines={1} style={styles.text}>
             {Name}
-          </TextComponent>
+          </FileName>
           <View style={styles.status}>
             <TextComponent type="date" color={look.color}>
               {look.text}

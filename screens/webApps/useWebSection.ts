@@ -7,7 +7,8 @@ import { copyText } from '../../platform/clipboard'
 import { getConnectivity, onConnectivity } from '../../platform/connectivity'
 import type { WebFrameHandle } from '../../platform/webFrameProps'
 import { HeaderModel } from '../../server/header'
-import { global_Error, global_permission_storage_error } from '../../texts/keys'
+import { global_done, global_Error, global_permission_storage_error } from '../../texts/keys'
+import { t } from '../../texts/translator'
 import { openLink } from '../../utils/links'
 import { debugLog } from '../../utils/masking'
 import { RequestPermissionStorage } from '../../utils/permissions'
@@ -71,7 +72,7 @@ export function useWebSection(frame: RefObject<WebFrameHandle | null>, address: 
   }
 
   const open = useEffectEvent(async () => {
-    if (HeaderModel.getPressedUrlCopy()) copyAddress(copiedAtOpening.copyForm, 'انجام شد :)')
+    if (HeaderModel.getPressedUrlCopy()) copyAddress(copiedAtOpening.copyForm, `${t(global_done)} :)`)
     if (!address.full) {
       SnackBars.show(snackBarTypes.error, global_Error)
       return close()
@@ -104,7 +105,7 @@ export function useWebSection(frame: RefObject<WebFrameHandle | null>, address: 
       isFailed.current = true
       return setConnected(now.isConnected)
     }
-    if (!isCopied) copyAddress(address.copyForm, 'انجام شد :(')
+    if (!isCopied) copyAddress(address.copyForm, `${t(global_done)} :(`)
     if (!(await openLink(address.full ?? ''))) debugLog('web section', 'An error occurred')
   }
 

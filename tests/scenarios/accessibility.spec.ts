@@ -156,8 +156,9 @@ async function look(page: Page) {
 }
 
 async function leave(page: Page) {
-  const back = onView(page).button(fa.global_back)
-  while (await back.count()) await back.last().click()
+  const back = page.getByRole('button', { name: fa.global_back, exact: true, disabled: false })
+  // What closes already takes no press any more.
+  while (await back.count()) await back.last().click({ timeout: 2000 }).catch(() => undefined)
   await home(page).menu.waitFor()
 }
 

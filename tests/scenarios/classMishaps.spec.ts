@@ -56,7 +56,7 @@ test('a new class is made once, though answers get lost', async ({ page, service
 
 /** The home screen asks once in a run whether the own school is meant. */
 async function stayInOwnSchool(page: Page) {
-  const stay = box(page).button('ادامه با مدرسه عمومی')
+  const stay = box(page).button(fa.school_stayPublic)
   await page.addLocatorHandler(stay, () => stay.click())
 }
 

@@ -11,6 +11,7 @@ import { grades, studentGrades } from '../pages/grades'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { syncBox, syncScreen } from '../pages/sync'
+import { overlap } from '../support/overlap'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 import { storesOf } from '../support/stores'
@@ -238,6 +239,9 @@ test('levels are chosen, taken back, and stored at once with a few words; a corr
   await tab.student(name).click()
   await picture('student-levels')
   await studentGrades(page).edit.click()
+  const message = page.getByRole('alert')
+  await expect.poll(() => overlap(message, button(fa.grade_submit))).toBe(false)
+  await expect(message).toBeVisible()
   await picture('edit-level')
   await dialog.getByRole('radio', { name: fa.grade_qualitative_best }).click()
   await button(fa.grade_submit).click()

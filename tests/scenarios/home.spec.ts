@@ -10,6 +10,7 @@ import { profile } from '../pages/profile'
 import { loginConfirm, loginForm } from '../pages/start'
 import { syncBox } from '../pages/sync'
 import { doubleTap } from '../support/doubleTap'
+import { overlap } from '../support/overlap'
 import { expect, test } from '../support/scenario'
 import { writeNotes } from '../support/notes'
 import { signInToHome } from '../support/signIn'
@@ -72,6 +73,8 @@ test('in a school of their own, teachers are led to a first class, and asked whe
 
   await view.tile(fa.attendance_label).click()
   await expect(page.getByRole('alert')).toHaveText(fa.class_notExistClass)
+  await expect.poll(() => overlap(page.getByRole('alert'), onView(page).text(fa.newClass_Description2))).toBe(false)
+  await expect(page.getByRole('alert')).toBeVisible()
   await picture('home-noClass')
   await onView(page).text(fa.newClass_Description2).click()
   await expect(classEditor(page).name).toBeVisible()
@@ -79,7 +82,7 @@ test('in a school of their own, teachers are led to a first class, and asked whe
   await page.reload()
   await expect(box(page).dialog).toContainText(fa.global_errorHasMainSchool)
   await picture('home-mainSchool')
-  await box(page).button('تغییر مدرسه').click()
+  await box(page).button(fa.school_change).click()
   await box(page).button('دبیرستان کوشش').click()
   await expect(view.current(fa.allClasses)).toBeVisible()
 })

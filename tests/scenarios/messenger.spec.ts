@@ -124,7 +124,7 @@ test('a notice leads from one conversation to the next, and back to fresh lists'
 
   const news = 'کلید کلاس پیش من است.'
   const pushAgain = await receive(service, Number(other?.MessengerID), news)
-  await onView(page).button('نمایش').click()
+  await onView(page).button(fa.notice_show).click()
   await expect(chat(page).title('نادر طاهری')).toBeVisible()
   await expect(chat(page).bubble(news)).toHaveCount(1)
   pushAgain()

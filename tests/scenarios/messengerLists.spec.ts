@@ -17,7 +17,7 @@ test('families are found by class and by name, and a contact is shown with the c
   await families.last().scrollIntoViewIfNeeded()
   await expect(families).not.toHaveCount(10)
 
-  await page.getByRole('button', { name: /بدون انتخاب$/ }).click()
+  await page.getByRole('button', { name: new RegExp(`${fa.message_noClassFilter}$`) }).click()
   await box(page).button(String(className)).click()
   await expect(page.getByRole('heading', { name: `- ${String(className)})` })).toBeVisible()
   await expect(families).toHaveCount(5)
@@ -33,7 +33,7 @@ test('families are found by class and by name, and a contact is shown with the c
   service.misbehave({ path: 'GetMessangerDetails', status: 500, times: 1 })
   await profile(name).click()
   await onView(page).button(fa.global_retry).click()
-  await expect(page.getByText('ولی دانش آموز :')).toBeVisible()
+  await expect(page.getByText(fa.message_parentOf)).toBeVisible()
   const [{ FullName }] = Children as [{ FullName: string }]
   await expect(page.getByText(FullName)).toBeVisible()
   await picture('contact')

@@ -3,6 +3,7 @@ import { teachers } from '../../standin/world/accounts'
 import { assignmentEditor, assignmentList } from '../pages/assignments'
 import { box } from '../pages/box'
 import { classBook } from '../pages/classBook'
+import { examEditor, examList } from '../pages/exams'
 import { gallery } from '../pages/kit'
 import { onView } from '../pages/onView'
 import { discipline } from '../pages/records'
@@ -51,6 +52,22 @@ test('a message hides no title and no button, goes with a tap that does nothing 
   await expect(message).toBeHidden()
 })
 
+test('a message about a field hides no button either once the form has scrolled there', async ({ page }) => {
+  await page.setViewportSize({ width: 412, height: 915 })
+  await page.reload()
+  await signInToHome(page)
+  const [list, editor] = [examList(page), examEditor(page)]
+  await list.open(className)
+  await list.add.click()
+  await editor.title.fill('آزمون هفتگی')
+  await editor.chooseCourse('ریاضی')
+  await editor.save.click()
+  const message = page.getByRole('alert').filter({ hasText: fa.exam_add_alert_examType }).last()
+  await page.waitForTimeout(1000) // The form stands still.
+  await expect(message).toBeVisible()
+  expect(await overlap(message, editor.save)).toBe(false)
+})
+
 test('a notice stands above an open sheet, which goes with its screen', async ({ page, service, picture }) => {
   const { userID } = teachers.maryam
   const [conversation] = service.rows('Conversation', { UserID: userID })
@@ -63,7 +80,7 @@ test('a notice stands above an open sheet, which goes with its screen', async ({
   const data = { MessageType: '2', JsonData: JSON.stringify(record) }
   await expect.poll(() => service.push({ userID }, { notification: { title: 'نادر طاهری', body: record.Content }, data })).toBe(1)
   await picture('notice-above-sheet')
-  await onView(page).button('نمایش').click()
+  await onView(page).button(fa.notice_show).click()
   await expect.poll(() => openedRoutes(service).at(-1)).toBe('MessageDetail')
   await expect(dialog).toBeHidden()
 })

@@ -26,7 +26,7 @@ test('a chat message is announced, and its notice opens the conversation', async
   await expect(notice).toContainText('نادر طاهری')
   await expect(notice).toContainText(record.Content)
   await picture('push-notice')
-  await onView(page).button('نمایش').click()
+  await onView(page).button(fa.notice_show).click()
   await expect(notice).toBeHidden()
   await expect.poll(() => openedRoutes(service).at(-1)).toBe('MessageDetail')
 })

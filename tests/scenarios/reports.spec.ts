@@ -71,6 +71,24 @@ test('the day of a class is read without a network, and grows with what colleagu
   await picture('dailyReport-colleague')
 })
 
+test('the report of all classes names a class whole, also on a narrow phone', async ({ page, service }) => {
+  const longName = 'یازدهم تجربی الف'
+  service.change('Class', Number(service.rows('Class', { Name: className })[0]?.ClassID), { Name: longName })
+  await signInToHome(page)
+  await attendance(page).open(longName)
+  await attendance(page).absent.first().click()
+  await classBook(page).back.click()
+  await page.setViewportSize({ width: 280, height: 640 })
+  await reports(page).open()
+  await reports(page).daily.click()
+  const report = dailyReport(page)
+  await report.tab(fa.attendance_label).click()
+  await report.choose(fa.allClasses)
+  await expect(report.class.last()).toContainText(fa.allClasses)
+  const isWhole = (line: Element) => line.scrollWidth <= line.clientWidth && line.scrollHeight <= line.clientHeight + 4
+  expect(await report.text(longName).first().evaluate(isWhole)).toBe(true)
+})
+
 test('the management report waits for its token, and for the right to it', async ({ page, service, picture }) => {
   service.misbehave({ path: 'GetToken', status: 500, times: 1 })
   const refuse = service.hold({ path: 'GetToken', status: 500, after: 1, times: 1 })

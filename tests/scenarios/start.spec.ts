@@ -24,7 +24,7 @@ test('a first start introduces the application, and a mobile number and its code
 
   const number = loginForm(page)
   await number.send('0912123456')
-  await expect(onView(page).text('شماره موبایل خود را صحیح وارد کنید')).toBeVisible()
+  await expect(onView(page).text(fa.loginMobileEnterError)).toBeVisible()
   await picture('loginForm-error')
   expect(service.requests('UserAuthentications/Login')).toEqual([])
   await number.send(teachers.maryam.cellphone)

@@ -196,7 +196,7 @@ test('older records come from the day that the teacher chooses', async ({ page, 
   await tab.student(`${String(student?.FirstName)} ${String(student?.LastName)}`).click()
   await expect(page.getByText('کمک به کتابخانه')).toBeHidden()
 
-  await page.getByRole('button', { name: /^از تاریخ/ }).click()
+  await page.getByRole('button', { name: new RegExp(`^${fa.homework_HomeWork_date_from}`) }).click()
   await picture('SyncWithDateLightBox')
   service.misbehave({ path: 'GetDisciplinariesBySemesterID', message: refusal, times: 1 })
   await box(page).button(fa.global_sync).click()

@@ -3,11 +3,16 @@ import { join } from 'node:path'
 import { expect, test as base } from '@playwright/test'
 
 import { startStandin, type Standin } from '../../standin/server'
+import { fa } from '../../texts/fa'
+import { languages } from '../../texts/translator'
 import { followRoutes, takePicture } from './pictures'
 
 export { expect }
 
 export const webRoot = process.env.WEB_BUILD ?? join(__dirname, '../../dist/web')
+
+// A build of another language is played by that language's words (`DEFAULT_LOCALE=en npm run pictures`).
+Object.assign(fa, languages.get(process.env.DEFAULT_LOCALE ?? 'fa'))
 
 interface PerTest {
   /** This scenario wants to see a screen that can't be drawn. */

@@ -1,11 +1,9 @@
 import { useCallback, useMemo } from 'react'
-import { StyleSheet, View, type ListRenderItem } from 'react-native'
+import type { ListRenderItem } from 'react-native'
 
 import { Choice } from '../../../components'
 import { FootButton } from '../../../components/FootButton'
 import { Guide } from '../../../components/guides'
-import { space } from '../../../components/styles'
-import { CARD } from '../../../config/sizes'
 import { ShowBell } from '../../../database/tables/schoolAppearance'
 import { Attendance, type AttendanceStudent } from '../../../stores/attendance'
 import { School } from '../../../stores/school'
@@ -61,13 +59,7 @@ export function AttendanceTab({ userData, openClassList, openBellList, setStateM
       setStateMenuIsShow={setStateMenuIsShow}
       besideClass={isByBell && <Choice label={bell_list} value={Name ?? t(bell_choose)} onPress={openBellList} />}
       head={<AttendanceTabHead {...mode} />}
-      foot={
-        hasEnd && end.isHintShown ? (
-          <View style={styles.hint}>
-            <Guide type="endOfAttendance" onPressClose={end.closeHint} />
-          </View>
-        ) : undefined
-      }
+      foot={hasEnd && end.isHintShown ? <Guide type="endOfAttendance" onPressClose={end.closeHint} /> : undefined}
       action={
         hasEnd && (
           <FootButton isLoading={end.isSending} onPress={end.onPress}>
@@ -78,7 +70,3 @@ export function AttendanceTab({ userData, openClassList, openBellList, setStateM
     />
   )
 }
-
-const styles = StyleSheet.create({
-  hint: { height: CARD.height.helpMinHeight + space.xl },
-})

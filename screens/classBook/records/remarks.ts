@@ -17,7 +17,10 @@ import { isAllowed, tellNoAccess } from '../../common/rights'
 export const mayRemark = () => isAllowed(menu_types.SUBMIT_DISCIPLINARY)
 
 /** The day as the words that follow what happened on it. */
-export const dateTextOf = (date?: string | null) => `${t(global_in_date).trim()} ${GetShamsDate8(date)}`
+export function dateTextOf(date?: string | null) {
+  const day = GetShamsDate8(date)
+  return day && `${t(global_in_date).trim()} ${day}`
+}
 
 /** What a teacher writes about a student; the score as it was typed. */
 interface Remark {

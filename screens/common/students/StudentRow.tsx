@@ -15,6 +15,8 @@ interface StudentRowProps {
   entry: ReactNode
   /** The entry or what stands on the card is wide: on a small phone the name takes the picture's place. */
   isTight?: boolean
+  /** Below the name, in a list of several classes. */
+  className?: string
   /** Stand on the card: what is known already. */
   children?: ReactNode
 }
@@ -41,12 +43,13 @@ export const rowsBelow = (headHeight: RefObject<number>) => ({
 export const onlyNames = 300
 
 /** One student in the list of a tab. */
-export const StudentRow = ({ student, onPress, entry, isTight, children }: StudentRowProps) => (
+export const StudentRow = ({ student, onPress, entry, isTight, className, children }: StudentRowProps) => (
   <View style={styles.row}>
     <UserInfo
       type="item"
       firstText={student.FirstName}
       secondText={student.LastName}
+      thirdText={className}
       imageUrl={student.ImageUrl}
       isWithoutImage={useIsNarrower(isTight ? 400 : 340)}
       onPress={onPress}

@@ -1,7 +1,19 @@
 import { useRef, type ReactNode } from 'react'
 import { Image, ScrollView, StyleSheet, View } from 'react-native'
 
-import { ContactRow, Header, Icon, iconsName, Line, Page, TextComponent, Touchable, type IconName } from '../../../components'
+import {
+  ContactRow,
+  Header,
+  Icon,
+  iconsName,
+  Line,
+  Page,
+  TextComponent,
+  TextComponentWithoutView,
+  Touchable,
+  TypedText,
+  type IconName,
+} from '../../../components'
 import { addressFor, contactType } from '../../../components/contacts'
 import { logo } from '../../../components/pictures'
 import { corner, shadow, space, touch } from '../../../components/styles'
@@ -61,17 +73,12 @@ export function AboutUs() {
           <Image source={logo} style={styles.logo} />
         </View>
         <TextComponent type="label">{infoKelvora_title}</TextComponent>
-        <View style={styles.version}>
-          <TextComponent type="label" color={brand} isTranslate={false}>
-            {` ${appVersionName} `}
-          </TextComponent>
-          <TextComponent type="label" color={brand}>
-            {global_about_us_version}
-          </TextComponent>
-          <TextComponent type="label" color={colors.text_Black}>
-            {infoKelvora_teacher_version}
-          </TextComponent>
-        </View>
+        <TextComponent type="label" color={colors.text_Black} isTranslate={false}>
+          {t(infoKelvora_teacher_version)}
+          <TextComponentWithoutView type="label" color={brand} isTranslate={false}>
+            {`${t(global_about_us_version)}${appVersionName}`}
+          </TextComponentWithoutView>
+        </TextComponent>
         {isKelvoraEdition && <Maker />}
 
         <Row icon={iconsName.colorfulLamp} onPress={() => navigate(screensKey.NewIdeas)}>
@@ -85,7 +92,9 @@ export function AboutUs() {
             </TextComponent>
             <ContactRow type={contactType.public} onPress={(contact) => void openOutside(addressFor(contact))} />
             <Row icon={iconsName.universe} onPress={() => void openOutside(kelvoraUri)}>
-              {kelvoraUri}
+              <TypedText type="label" color={colors.text_BlueDark}>
+                {kelvoraUri}
+              </TypedText>
             </Row>
           </>
         )}
@@ -141,7 +150,6 @@ const styles = StyleSheet.create({
   name: { flexDirection: 'row', alignItems: 'center', gap: space.m },
   product: { fontSize: 28, lineHeight: touch.least },
   logo: { width: 80, height: 80, borderRadius: corner.l },
-  version: { flexDirection: 'row', alignItems: 'center' },
   heading: { alignSelf: 'stretch', marginTop: space.s, textAlign: 'right' },
   row: {
     alignSelf: 'stretch',

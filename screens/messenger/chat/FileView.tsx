@@ -8,10 +8,9 @@ import {
   DownloadButton_download,
   DownloadButton_loading,
   DownloadButton_see,
+  FileName,
   Icon,
-  TextComponent,
   Touchable,
-  TypedText,
 } from '../../../components'
 import { downloadFile, openFile } from '../../../components/fileActions'
 import { corner, space } from '../../../components/styles'
@@ -76,7 +75,11 @@ function Sight({ item: { type, image, unsent } }: { item: ChatItem }) {
     return (
       <View style={styles.file}>
         <Icon name={AttachmentIconName(type)} width={32} height={32} fill={colors.colorPrimary} />
-        {type !== FILE_TYPES.AUDIO && <FileName>{unsent?.MediaRes?.name ?? shownNameOfFile(image ?? '')}</FileName>}
+        {type !== FILE_TYPES.AUDIO && (
+          <FileName type="labelMedium" color={colors.text_Black} numberOfLines={2} style={styles.name}>
+            {unsent?.MediaRes?.name ?? shownNameOfFile(image ?? '')}
+          </FileName>
+        )}
       </View>
     )
   }
@@ -88,21 +91,6 @@ function Sight({ item: { type, image, unsent } }: { item: ChatItem }) {
         <CustomizeImage source={image} type="loading" resizeMode="contain" viewStyle={StyleSheet.absoluteFill} />
       )}
     </View>
-  )
-}
-
-/** Between Persian words its ending would stand before its number. */
-function FileName({ children }: { children: string }) {
-  const end = /[\w.-]*$/.exec(children)?.[0] ?? ''
-  return (
-    <TextComponent type="labelMedium" color={colors.text_Black} isTranslate={false} numberOfLines={2} style={styles.name}>
-      {children.slice(0, children.length - end.length)}
-      {!!end && (
-        <TypedText type="labelMedium" color={colors.text_Black}>
-          {end}
-        </TypedText>
-      )}
-    </TextComponent>
   )
 }
 

@@ -11,7 +11,15 @@ import { screensKey } from '../../../config/routes'
 import { GUIDE } from '../../../database/tables/guide'
 import { navigate, useClose } from '../../../navigation/navigation'
 import { store } from '../../../state/store'
-import { global_errorDescription, global_search, message_searchPlaceHolder } from '../../../texts/keys'
+import {
+  class_notExistClass,
+  global_errorDescription,
+  global_search,
+  message_classFilter,
+  message_noClassFilter,
+  message_searchPlaceHolder,
+  message_withoutClassFilter,
+} from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import {
   USER_TYPE_CHANNEL,
@@ -39,13 +47,14 @@ interface Entry {
   Name?: string | null
 }
 
-const everyClass: Entry = { ClassID: 0, Name: 'حذف فیلتر از کلاس' }
+const everyClass: Entry = { ClassID: 0 }
 
 /** The teacher's classes, behind the entry that takes the filter away. */
 function filterEntries(): readonly Entry[] {
   const [, ...classes] = store.getState().userData.currentClassList ?? []
   if (classes.length === 0) return []
-  return [everyClass, ...classes.flatMap(({ ClassID, Name }) => (ClassID ? [{ ClassID, Name }] : []))]
+  const noFilter = { ...everyClass, Name: t(message_withoutClassFilter) }
+  return [noFilter, ...classes.flatMap(({ ClassID, Name }) => (ClassID ? [{ ClassID, Name }] : []))]
 }
 
 /** Nobody from these belongs to a class. */
@@ -68,7 +77,7 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
   )
   const openFilter = () => {
     if (entries.length > 0) sheet.current?.open()
-    else SnackBars.show(snackBarTypes.error, 'کلاسی وجود ندارد', { translate: false })
+    else SnackBars.show(snackBarTypes.error, class_notExistClass)
   }
   /** Another choice of conversations is read from its beginning. */
   const toTop = () => rows.current?.scrollToOffset({ offset: 0, animated: false })
@@ -80,7 +89,7 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
     toTop()
     setChosen(entry)
     const school = store.getState().userData.currentSchool?.Name ?? ''
-    setSuffix(entry === everyClass ? '' : ` (${school} - ${entry.Name ?? ''}) `)
+    setSuffix(entry.ClassID ? ` (${school} - ${entry.Name ?? ''}) ` : '')
     sheet.current?.close()
   }
 
@@ -97,10 +106,9 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
     <View style={styles.tab}>
       {!withoutClass.includes(userType) && (
         <DropDownWithLabelRow
-          isTranslateLabel={false}
-          label=" فیلتر کلاس :"
+          label={message_classFilter}
           isTranslateValue={false}
-          hint={chosen === everyClass ? 'بدون انتخاب' : (chosen.Name ?? '')}
+          hint={chosen.ClassID ? (chosen.Name ?? '') : t(message_noClassFilter)}
           onPress={openFilter}
           style={styles.filter}
         />

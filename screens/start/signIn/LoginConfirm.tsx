@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 
-import { CustomizeInput, Spinner, TextComponent, Touchable } from '../../../components'
+import { CustomizeInput, Spinner, TextComponent, TextComponentWithoutView, Touchable } from '../../../components'
 import { space, touch } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { TEXT_SIZE } from '../../../config/sizes'
@@ -13,6 +13,7 @@ import {
   login_requestVoiceCall,
   login_resendTokenTime,
 } from '../../../texts/keys'
+import { t } from '../../../texts/translator'
 import { SignInError, SignInPage } from './SignInPage'
 import { useLoginConfirm } from './useLoginConfirm'
 
@@ -73,11 +74,11 @@ function Resend({ resendStep, isLoadingResend, remainTime, onPressResend }: Rese
   }
   return (
     <View role="timer" style={styles.resend}>
-      <TextComponent type="switchText" color={colors.text_GrayDark} isTranslate={false}>
-        {remainTime}
-      </TextComponent>
-      <TextComponent type="description" color={colors.text_GrayDark}>
-        {texts.wait}
+      <TextComponent type="description" color={colors.text_GrayDark} isTranslate={false}>
+        {t(texts.wait)}
+        <TextComponentWithoutView type="switchText" color={colors.text_GrayDark} isTranslate={false}>
+          {remainTime}
+        </TextComponentWithoutView>
       </TextComponent>
     </View>
   )
