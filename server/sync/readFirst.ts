@@ -20,8 +20,8 @@ function dependsOnOthers(name: WrittenTable, row: AnyRow) {
 }
 
 /**
- * Before rows are sent: reads what others have changed of their kind. Rows of a semester that couldn't be read wait for
- * the next time.
+ * Before rows are sent: reads what others have changed of their kind. Rows of a semester that wasn't read wait for the next
+ * time, also those that are entered meanwhile.
  */
 export async function readFirst(run: Run, caller: { userID: number; token: string }, name: ReadTable, rows: readonly AnyRow[]) {
   const dependent = rows.filter((row) => dependsOnOthers(name, row))
@@ -32,7 +32,10 @@ export async function readFirst(run: Run, caller: { userID: number; token: strin
   const known = [...results.keys()].filter((id) => changedSince(name, id) !== DateOfOrigin)
   return {
     result: together([...results.values()]),
-    isHeld: (row: AnyRow) => dependsOnOthers(name, row) && results.get(scopeOf(name, row) ?? 0)?.isError === true,
+    isHeld(row: AnyRow) {
+      const id = scopeOf(name, row)
+      return id !== undefined && dependsOnOthers(name, row) && results.get(id)?.isError !== false
+    },
     /** A colleague's record that can't be changed is given up here: it comes again as the service has it. */
     async readAgain() {
       for (const id of known) if (changedSince(name, id) === DateOfOrigin) await fetchKind(run, caller, name, id)

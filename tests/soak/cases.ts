@@ -8,7 +8,7 @@ import type { Step } from './steps'
 
 // What is said is about the first phone, school, exam and pupil, unless it names others.
 
-const exam = (act: ExamStep['act'], step: Partial<ExamStep> = {}): Step => ({ do: 'exam', device: 0, school: 0, exam: 0, pupil: 0, ...step, act })
+const exam = (act: ExamStep['act'], step: Partial<ExamStep> = {}): ExamStep => ({ do: 'exam', device: 0, school: 0, exam: 0, pupil: 0, ...step, act })
 const mark = (act: MarkStep['act'], step: Partial<MarkStep> = {}): Step => ({ do: 'mark', device: 0, school: 0, pupil: 0, bell: 0, ...step, act })
 const homework = (act: HomeworkStep['act'], step: Partial<HomeworkStep> = {}): Step => ({ do: 'homework', device: 0, school: 0, ...step, act })
 const edit = (kind: PublishingStep['kind'], meanwhile: PublishingStep['meanwhile'], school = 0): Step => ({
@@ -111,6 +111,10 @@ export const cases: Record<string, readonly Step[]> = {
     homework('drop file', { school: 1 }),
     synchronise(),
     homework('rename', { school: 1, device: 1, meanwhile: 'colleague deletes', isHeard: true }),
+  ],
+  'another school gets an unsent record while the first one is read': [
+    exam('grade'),
+    { ...synchronise(), during: { request: 0, steps: [exam('rename', { school: 1, meanwhile: 'colleague moves' })] } },
   ],
   'the service refuses single records': [
     exam('refuse grade'),

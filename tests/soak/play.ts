@@ -145,6 +145,7 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
       case 'colleague deletes':
         return model.changeOnServer(service, next.at, next.do === 'colleague deletes')
       case 'restart':
+        traffic.interruptions++
         return on(next.device).restart()
       case 'fetch older':
         return follow(on(next.device), () =>
@@ -157,6 +158,7 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
         }
         newcomers.add(on(next.device))
         traffic.signedOut.add(on(next.device).token())
+        traffic.interruptions++
         if (next.lacking) service.misbehave({ path: next.lacking, status: 500, times: places.length })
         return on(next.device).signOut(next.isRejected)
       case 'bad record': {

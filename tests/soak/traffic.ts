@@ -17,6 +17,8 @@ export interface Traffic {
   readonly problems: string[]
   /** A full device can't keep in mind what was refused. */
   isDeviceFull: boolean
+  /** How often an application was closed or a session has ended: the answer under way isn't heard. */
+  interruptions: number
   /** Before a new run. */
   forget(): void
 }
@@ -48,6 +50,7 @@ export function watchTraffic(send: typeof fetch) {
     signedOut: new Set(),
     problems: [],
     isDeviceFull: false,
+    interruptions: 0,
     forget() {
       refused.clear()
       known.clear()
@@ -83,8 +86,10 @@ export function watchTraffic(send: typeof fetch) {
       rows.length > 0 && answer instanceof Response ? await answer.clone().json().catch(() => undefined) : undefined
     const { IsError } = (result ?? {}) as { IsError?: boolean }
     if (IsError === false) traffic.whenTaken(rows)
+    const { interruptions } = traffic
     await traffic.beforeAnswer?.()
-    keep(path, rows, IsError === true && !traffic.isDeviceFull)
+    const isHeard = !traffic.isDeviceFull && interruptions === traffic.interruptions
+    keep(path, rows, IsError === true && isHeard)
     if (answer instanceof Response) return answer
     throw answer
   }
