@@ -86,7 +86,8 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
 
   function fill(device: Device, isFull: boolean) {
     device.setFull(isFull)
-    traffic.isDeviceFull = isFull
+    if (isFull) traffic.full.add(device.token())
+    else traffic.full.delete(device.token())
   }
 
   async function follow(device: Device, run: () => Promise<unknown>, during?: During) {

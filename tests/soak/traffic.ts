@@ -15,8 +15,8 @@ export interface Traffic {
   /** Tokens with which nobody may ask any more. */
   readonly signedOut: Set<string>
   readonly problems: string[]
-  /** A full device can't keep in mind what was refused. */
-  isDeviceFull: boolean
+  /** Tokens of full devices: these can't keep in mind what was refused. */
+  readonly full: Set<string>
   /** How often an application was closed or a session has ended: the answer under way isn't heard. */
   interruptions: number
   /** Before a new run. */
@@ -49,7 +49,7 @@ export function watchTraffic(send: typeof fetch) {
     whenTaken: () => undefined,
     signedOut: new Set(),
     problems: [],
-    isDeviceFull: false,
+    full: new Set(),
     interruptions: 0,
     forget() {
       refused.clear()
@@ -88,7 +88,7 @@ export function watchTraffic(send: typeof fetch) {
     if (IsError === false) traffic.whenTaken(rows)
     const { interruptions } = traffic
     await traffic.beforeAnswer?.()
-    const isHeard = !traffic.isDeviceFull && interruptions === traffic.interruptions
+    const isHeard = !traffic.full.has(token) && interruptions === traffic.interruptions
     keep(path, rows, IsError === true && isHeard)
     if (answer instanceof Response) return answer
     throw answer
