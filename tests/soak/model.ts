@@ -40,6 +40,8 @@ export function createModel(devices: readonly Device[]) {
 
   /** How many files homework may have in the end, where it isn't the one with which it was entered. */
   const fileCounts = new Map<string, readonly number[]>()
+  /** Exams that a colleague has deleted. Who brings one back can't tell a grade that was taken back only then. */
+  const deletedExams = new Set<unknown>()
   /** Which record each device id has stood for. */
   const recordsOfIds = new Map<string, string>()
 
@@ -173,6 +175,7 @@ export function createModel(devices: readonly Device[]) {
       const id = Number(row[`${table}ID`])
       if (isDeleting) {
         replace(words, writing(words, true))
+        if (table === 'Exam') deletedExams.add(id)
         service.remove(table, id)
         return
       }
@@ -214,10 +217,12 @@ export function createModel(devices: readonly Device[]) {
     problems(service: Standin): string[] {
       const found: string[] = []
       const onServer = new Map<string, string[]>()
+      const broughtBack = new Set<string>()
       for (const table of worded) {
         for (const row of service.rows(table)) {
           const words = String(row[wordsOf[table]])
           const record = recordOf(words)
+          if (deletedExams.has(row.FK_ExamID)) broughtBack.add(record)
           onServer.set(record, [...(onServer.get(record) ?? []), writing(words, row.IsDeleted)])
         }
       }
@@ -229,7 +234,8 @@ export function createModel(devices: readonly Device[]) {
         const last = stored[0] ?? removed
         // One phone may have changed the words, and another one deleted the record.
         const isBoth = isDeletion(last) && [...allowed].some(isDeletion) && allowed.has(last.replace(' deleted', ''))
-        if (!allowed.has(last) && !isTakenBack && !isBoth) found.push(`lost: ${[...allowed].join(' or ')}; the server has ${last}`)
+        const isBroughtBack = broughtBack.has(record) && allowed.has(`${last} deleted`)
+        if (!allowed.has(last) && !isTakenBack && !isBoth && !isBroughtBack) found.push(`lost: ${[...allowed].join(' or ')}; the server has ${last}`)
       }
       for (const text of entered.values()) {
         const record = recordOf(text)

@@ -191,7 +191,7 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
 
   service.behave()
   for (const device of devices) await (schools.moved.size > 0 ? device.downloadAgain() : device.refresh())
-  for (const index of [0, 1, 0, 1]) await take({ do: 'synchronise', device: index })
+  for (const index of [0, 1, 0, 1, 0]) await take({ do: 'synchronise', device: index })
   const semesters = places.filter((place) => !isLeft(place)).map(({ semesterID }) => semesterID)
   for (const [index, device] of devices.entries()) {
     const name = `phone ${index}`

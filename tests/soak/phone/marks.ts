@@ -31,8 +31,9 @@ export const marksOn = () => ({
     const mark = Attendance.GetAttendanceByStudentAndBellAndDate(studentID, bellID, date)
     return mark && { isLate: mark.Type === 1 }
   },
-  /** Without minutes "absent" is pressed, else "late". */
+  /** Without minutes "absent" is pressed, else "late". Lessons of a semester that has ended aren't on offer any more. */
   press({ studentID, date, bellID }: Seat, { schoolID, semesterID }: Place, minutes?: number) {
+    if (School.GetBySchoolID(schoolID)?.FK_CurrentSemesterID !== semesterID) return
     store.dispatch(setCurrentSchool(schoolID, '', School.GetBySchoolID(schoolID)?.Type ?? 0))
     store.dispatch(setCurrentSemesterID(semesterID))
     store.dispatch(setCurrentBell(bellID, 'lesson'))

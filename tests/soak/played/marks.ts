@@ -32,6 +32,14 @@ export function playMarks({ service, places, devices, meant, isLeft }: Scene): P
   })
   const isOf = ({ studentID, bellID }: Seat) => ({ FK_StudentID: studentID, BellId: bellID })
 
+  const found = () =>
+    collect(
+      presentRows(service, 'Attendance', (row) => pupils.has(Number(row.FK_StudentID)) && row.FK_CreatorUserID === teacherID).map((row) => [
+        markOf({ studentID: Number(row.FK_StudentID), date, bellID: Number(row.BellId) }).name,
+        wordsOf(row.Type === 1, row.DelayTime),
+      ]),
+    )
+
   return {
     take(step) {
       const device = pick(devices, step.device)
@@ -53,14 +61,11 @@ export function playMarks({ service, places, devices, meant, isLeft }: Scene): P
       const after = device.marks.shown(seat)
       if (before?.isLate === after?.isLate) return undefined // No right to it, or no room for it.
       meant.say(markOf(seat), after ? wordsOf(isLate, isLate && minutes) : nothing, device)
+      // Who takes back what has never left says nothing about a mark that he doesn't know.
+      const isUndone = !after && !device.marks.isUnsent(seat)
+      if (isUndone) meant.say(markOf(seat), found().get(markOf(seat).name)?.at(-1) ?? nothing)
       return undefined
     },
-    found: () =>
-      collect(
-        presentRows(service, 'Attendance', (row) => pupils.has(Number(row.FK_StudentID)) && row.FK_CreatorUserID === teacherID).map((row) => [
-          markOf({ studentID: Number(row.FK_StudentID), date, bellID: Number(row.BellId) }).name,
-          wordsOf(row.Type === 1, row.DelayTime),
-        ]),
-      ),
+    found,
   }
 }
