@@ -39,7 +39,7 @@ test('a sheet can be corrected until it is sent, also on another day', async ({ 
   await sync.start.click()
   await expect(box(page).dialog).toContainText(`${fa.examPreview_gradesNotSubmited}: ${exam}`)
   await picture('sync-examGrades')
-  await box(page).button(fa.global_sync).click()
+  await box(page).button(fa.sending_data).click()
   await sync.again.waitFor()
   expect(examGrades(service)[0]).toMatchObject({ Score: 17 })
   await sync.back.click()
