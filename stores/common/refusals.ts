@@ -53,7 +53,7 @@ export function refuseRow(name: WrittenTable, id: unknown, { isAlone, wasSentBef
   const row = table.get(id)
   if (!row) return false
   const isKnown = Boolean(row[table.description.serverId ?? ''])
-  if (isAlone && !isKnown && row.IsDeleted) removeUnknown(name, [row])
+  if (!isKnown && row.IsDeleted && (isAlone || !wasSentBefore)) removeUnknown(name, [row])
   else if (isAlone && isColleagues(name, row)) {
     giveUp(name, row)
     return true

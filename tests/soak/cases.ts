@@ -128,6 +128,11 @@ export const cases: Record<string, readonly Step[]> = {
     mark('absent', { bell: 1 }),
     synchronise(),
   ],
+  'a record is taken back while the service refuses its list': [
+    { do: 'enter', device: 0, school: 0, kind: 'Note', count: 2 },
+    { do: 'bad record', device: 0, at: 0 },
+    { do: 'synchronise', device: 0, during: { request: 0, steps: [{ do: 'take back sent', at: 1 }] } },
+  ],
   'a student moves to the other class of an exam': [
     exam('add class', { school: 1 }),
     exam('grade', { school: 1 }),
