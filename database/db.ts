@@ -13,7 +13,7 @@ function compare(a: AnyRow[string], b: AnyRow[string]) {
 
 /** Rows that are equal in the column keep their order. */
 const sorted = <R extends AnyRow>(rows: readonly R[], column: keyof R, direction: 1 | -1): readonly R[] =>
-  [...rows].sort((a, b) => direction * compare(a[column], b[column]))
+  [...rows].sort(direction === 1 ? (a, b) => compare(a[column], b[column]) : (a, b) => compare(b[column], a[column]))
 
 function best<R extends AnyRow>(rows: readonly R[], column: keyof R, direction: 1 | -1) {
   let found: R | undefined

@@ -18,15 +18,23 @@ export type Filter<Row = AnyRow> = { readonly [Column in keyof Row]?: Condition<
 
 export const isOneValue = (condition: unknown) => condition != null && !Array.isArray(condition) && !(condition instanceof Not)
 
-const isSame = (stored: unknown, value: unknown) => (stored ?? undefined) === (value ?? undefined)
-
-function isMet(stored: unknown, condition: unknown): boolean {
-  if (condition instanceof Not) return !isSame(stored, condition.value)
-  return Array.isArray(condition) ? condition.some((value) => isSame(stored, value)) : isSame(stored, condition)
+/** A condition as it is tried on each row: whether the column holds one of these values. Whatever is empty is undefined. */
+function testOf(column: string, condition: unknown) {
+  const isWanted = !(condition instanceof Not)
+  const values: readonly unknown[] = [isWanted ? condition : condition.value].flat().map((value) => value ?? undefined)
+  return { column, isWanted, values }
 }
 
 /** The rows that pass, in the order given. */
 export function select<Row extends AnyRow>(rows: readonly Row[], filter: Filter, { columns }: TableDescription): readonly Row[] {
-  const conditions = Object.entries(filter).filter(([column]) => column in columns)
-  return conditions.length > 0 ? rows.filter((row) => conditions.every(([column, condition]) => isMet(row[column], condition))) : rows
+  const tests = Object.entries(filter).flatMap(([column, condition]) => (column in columns ? [testOf(column, condition)] : []))
+  if (tests.length === 0) return rows
+  return rows.filter((row) => {
+    for (const { column, isWanted, values } of tests) {
+      const stored = row[column] ?? undefined
+      const isAmong = values.length === 1 ? stored === values[0] : values.includes(stored)
+      if (isAmong !== isWanted) return false
+    }
+    return true
+  })
 }

@@ -1,9 +1,9 @@
 import { db } from '../database/db'
-import { not } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { ATTENDANCE, type AttendanceModel } from '../database/tables/attendance'
 import type { StudentModel } from '../database/tables/student'
 import { firstUpdateDate, writtenKind } from './common/kinds'
+import { newestFirst } from './common/lists'
 import { mayBeKnown, storeOwn, takeBack, writable } from './common/ownRecords'
 import { wholeRecord } from './common/uploads'
 import { findStudents, inNameOrder, studentsOfLesson } from './students'
@@ -98,12 +98,10 @@ export const Attendance = {
     ofStudentOnDay(studentID, date).find((row) => !row.IsDeleted && sameBell(row, bellID)),
 
   /** A student's marks of the semester, the newest day first. */
-  GetByStudentID: (studentID: number, semesterID: number) =>
-    db.QueryByMultiFilter(
-      'Attendance',
-      [{ FK_StudentID: studentID, FK_SemesterID: semesterID, IsDeleted: not(true) }],
-      'Date',
-    ),
+  GetByStudentID(studentID: number, semesterID: number) {
+    const ofStudent = db.with('Attendance', 'FK_StudentID', studentID)
+    return newestFirst(ofStudent.filter((row) => row.FK_SemesterID === semesterID && !row.IsDeleted), (row) => row.Date)
+  },
 
   GetStudentAttendance(studentID: number, semesterID: number) {
     const rows = Attendance.GetByStudentID(studentID, semesterID)

@@ -8,18 +8,18 @@ import { toTheSecond } from './lists'
 import { parentDeviceIds, type Fields } from './parents'
 
 /** Ids and marks of this device are the device's own, whatever the server says. */
-function ownFields(name: TableName): Fields {
+function ownColumnsOf(name: TableName): readonly string[] {
   const { key = '', serverId, parents = [], ownColumns = [] } = anyTable(name).description
   const ids = serverId ? [key, 'WasSent', 'Changed', ...parents.map(({ deviceId }) => deviceId)] : []
-  return Object.fromEntries([...ids, ...ownColumns].map((column) => [column, undefined]))
+  return [...ids, ...ownColumns]
 }
 
 /** What the server may tell about a record, with the device ids of its parents. */
-export const fromServer = (name: TableName, record: Fields, own = ownFields(name)): Record<string, unknown> => ({
-  ...record,
-  ...own,
-  ...parentDeviceIds(name, record),
-})
+export function fromServer(name: TableName, record: Fields, own = ownColumnsOf(name)): Record<string, unknown> {
+  const content: Record<string, unknown> = { ...record }
+  for (const column of own) if (column in content) content[column] = undefined
+  return Object.assign(content, parentDeviceIds(name, record))
+}
 
 /** For an unsent row: the server's ids that it lacks, of itself and of its parents, and nothing else. */
 export function missingIds(name: TableName, row: AnyRow, record: Fields): Fields {
@@ -42,10 +42,19 @@ function isSameRecord({ columns, sameIn = [] }: TableDescription, row: AnyRow, r
   )
 }
 
-/** A record whose change was given up: of what the teacher had written, nothing stays that the service doesn't tell. */
-function renewed(known: AnyRow | undefined, content: Record<string, unknown>) {
-  if (typeof known?.Changed !== 'string') return content
-  return { ...Object.fromEntries(columnsIn(known.Changed).map((column) => [column, null])), ...content, Changed: null }
+/**
+ * A record as it is stored. If a change of it was given up here, nothing stays of what the teacher had written that the
+ * service doesn't tell.
+ */
+function synchronised(known: AnyRow | undefined, content: Record<string, unknown>, { key, newId }: { key: string; newId: number }) {
+  if (typeof known?.Changed === 'string') {
+    for (const column of columnsIn(known.Changed)) content[column] ??= null
+    content.Changed = null
+  }
+  content[key] = known?.[key] ?? newId
+  content.CreateDate = known?.CreateDate ?? content.CreateDate
+  content.IsSync = true
+  return content
 }
 
 /**
@@ -57,7 +66,7 @@ export function storeDownloaded<Name extends TableName>(name: Name, records: rea
   const { key = '', serverId } = table.description
   write(() => {
     const greatest = serverId ? table.greatestKey() : 0
-    const own = ownFields(name)
+    const own = ownColumnsOf(name)
     const unanswered = new Set(serverId ? table.notSynced().filter((row) => row.WasSent && !row[serverId]) : [])
     const rows = records.map((record: Fields, position) => {
       const content = fromServer(name, record, own)
@@ -67,16 +76,10 @@ export function storeDownloaded<Name extends TableName>(name: Name, records: rea
         (id ? table.with(serverId, id)[0] : undefined) ??
         [...unanswered].find((row) => isSameRecord(table.description, row, record))
       if (known) unanswered.delete(known)
-      const row =
-        known?.IsSync === false && !wasGoneBefore(known, record)
-          ? table.put({ ...withoutChanged(name, known, content), ...missingIds(name, known, record), IsSync: false })
-          : table.put(
-              Object.assign(renewed(known, content), {
-                [key]: known?.[key] ?? greatest + position + 1,
-                CreateDate: known?.CreateDate ?? content.CreateDate,
-                IsSync: true,
-              }),
-            )
+      const isWaiting = known?.IsSync === false && !wasGoneBefore(known, record)
+      const row = isWaiting
+        ? table.put({ ...withoutChanged(name, known, content), ...missingIds(name, known, record), IsSync: false })
+        : table.put(synchronised(known, content, { key, newId: greatest + position + 1 }))
       if (record.IsDeleted === true && !row.IsDeleted) keepChildren(name, row, record.UpdateDate)
       Object.assign(record, { [key]: row[key], IsSync: row.IsSync })
       return row

@@ -21,7 +21,8 @@ export const orNothing = <Item>(items: readonly Item[]) => (items.length > 0 ? i
 /** Sorts by a stored date, which compares as a text; items of the same date keep their order. */
 export const newestFirst = <Item>(items: readonly Item[], dateOf: (item: Item) => string | undefined) =>
   [...items].sort((a, b) => {
-    const [first = '', second = ''] = [dateOf(a), dateOf(b)]
+    const first = dateOf(a) ?? ''
+    const second = dateOf(b) ?? ''
     return Number(first < second) - Number(first > second)
   })
 
