@@ -117,11 +117,11 @@ Object.assign(modules, {
   ExpoAudio: { AudioPlayer: Player, AudioRecorder: Recorder, AudioPlaylist: Player },
   ExpoVideo: { VideoPlayer: Player, VideoThumbnail: Player },
   ExpoIntentLauncher: { startActivity: async () => ({ resultCode: -1 }) },
-  ExpoApplication: { getAndroidId: () => 'android-1', getIosIdForVendorAsync: async () => 'ios-1' },
+  ExpoApplication: isIos ? { getIosIdForVendorAsync: async () => 'ios-1' } : { getAndroidId: () => 'android-1' },
   ExpoDevice: {
     manufacturer: 'Maker',
     modelName: 'Phone 1',
-    osName: isIos ? 'iOS' : 'Android',
+    osName: isIos ? 'iOS' : 'Maker build 7', // Many Android phones name something of their maker's.
     osVersion: isIos ? '17' : '8',
     platformApiLevel: isIos ? undefined : 26,
     totalMemory: 4e9,
