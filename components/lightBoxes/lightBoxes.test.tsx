@@ -43,6 +43,7 @@ jest.mock('../../platform/files', () => ({
     look: async () => ({ exists: true, size: 100 }),
   },
 }))
+jest.mock('../../platform/deviceFacts', () => ({ deviceFacts: { largestMemory: async () => 5e8 } }))
 jest.mock('../../platform/pickers', () => ({
   ...jest.requireActual<object>('../../platform/pickers'),
   pickImage: jest.fn(),
