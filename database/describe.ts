@@ -45,8 +45,17 @@ interface Description<Name extends string, C extends Columns, Key extends keyof 
   readonly sameIn?: readonly (keyof C & string)[]
   /** For which semester or school the service is asked for a row: a column, or the row of another table that tells. */
   readonly scope?: (keyof C & string) | Teller<keyof C & string>
-  /** Rows that agree in these columns are one record, wherever they were written. `where` names a flag that they have. */
-  readonly once?: { readonly columns: readonly (keyof C & string)[]; readonly where?: keyof C & string }
+  /**
+   * Rows that agree in these columns are one record, wherever they were written. `where` names a flag that they have,
+   * `kept` a column in which 0 says nothing: what the other row says there stays.
+   */
+  readonly once?: {
+    readonly columns: readonly (keyof C & string)[]
+    readonly where?: keyof C & string
+    readonly kept?: keyof C & string
+  }
+  /** Columns that make one statement: who changes one of them has said them all. */
+  readonly together?: readonly (keyof C & string)[]
   /** Settings and helps, which belong to no teacher. Everything else goes with the session. */
   readonly outlivesSession?: true
 }

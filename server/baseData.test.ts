@@ -1,5 +1,6 @@
 import { db } from '../database/db'
 import { School } from '../stores/school'
+import { studentsOfLesson } from '../stores/students'
 import { startService } from '../tests/support/service'
 import { outdateBaseData } from './baseData'
 import { currentSession } from './session'
@@ -48,4 +49,18 @@ test('what is here stays in use until all of it has come anew; then only what th
   await getBaseData(userID, token)
   expect(db.get('Class', 99)).toBeUndefined()
   expect(counts()).toEqual(before)
+})
+
+test('a student whom the service lists no more stays in past lessons and exam sheets, and nowhere else', async () => {
+  const { userID, token } = service.maryam
+  await getBaseData(userID, token, true, '2000-01-01 00:00:00')
+  const marked = db.live('Attendance').find(({ FK_StudentID }) => db.get('Student', FK_StudentID)?.ClassIDs?.length)
+  const [StudentID = 0, date = ''] = [marked?.FK_StudentID, marked?.Date]
+  const classID = db.get('Student', StudentID)?.ClassIDs?.[0]
+  const isListed = (day?: string) => studentsOfLesson(classID, undefined, day)?.some((student) => student.StudentID === StudentID)
+  service.change('Student', StudentID, { FK_CurrentSemesterID: 0 })
+
+  outdateBaseData()
+  await getBaseData(userID, token, true, '2000-01-01 00:00:00')
+  expect([isListed(date), isListed('2001-01-01'), isListed()]).toEqual([true, false, false])
 })

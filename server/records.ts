@@ -2,8 +2,7 @@ import { Offset, PageSize } from '../config/constants'
 import type { Draft, Row, TableName, WrittenTable } from '../database/tables'
 import { startDownload } from '../stores/common/arrivals'
 import { prepareUpload } from '../stores/common/uploads'
-import { global_Error_Fa, sync_ofColleague } from '../texts/keys'
-import { t } from '../texts/translator'
+import { global_Error_Fa } from '../texts/keys'
 import { debugLog } from '../utils/masking'
 import { markOfPage } from '../utils/pageMark'
 import { anything } from '../utils/reading'
@@ -111,9 +110,7 @@ export async function listUpload<Name extends WrittenTable, W extends Words>(
   const { records, store, isIncomplete, refuse } = prepareUpload(table, rows)
   if (records.length === 0) return { ok: true, type: success, result: [] }
   const answer = await postRecords(words, table, { ...call, body: records }, store)
-  if (!answer.ok && answer.isRefused) {
-    return refuse().isColleagues ? { ...answer, result: `${answer.result} ${t(sync_ofColleague)}` } : answer
-  }
+  if (!answer.ok && answer.isRefused) return refuse().isGivenUp ? { ok: true, type: success, result: [] } : answer
   return answer.ok && isIncomplete() ? { ok: false, type: error, ...unanswered } : answer
 }
 

@@ -19,6 +19,8 @@ export interface Fault {
   code?: number
   /** Answer with this HTTP status and no body; nothing is stored. */
   status?: number
+  /** Take new records for new ones, also those that were sent before. */
+  isForgetful?: boolean
   /** Drop the connection without doing anything. */
   drop?: boolean
   /** Do what was asked, then drop the connection. */
@@ -70,6 +72,7 @@ export class Faults {
       message: last('message'),
       code: last('code'),
       status: last('status'),
+      isForgetful: last('isForgetful'),
       drop: last('drop'),
       loseAnswer: last('loseAnswer'),
       cut: last('cut'),
@@ -122,6 +125,7 @@ export function faultOf(value: Json | undefined): Fault | undefined {
     message: text('message'),
     code: number('code'),
     status: number('status'),
+    isForgetful: value.isForgetful === true || undefined,
     drop: value.drop === true || undefined,
     loseAnswer: value.loseAnswer === true || undefined,
     cut: value.cut === true || undefined,

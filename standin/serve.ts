@@ -62,6 +62,7 @@ export async function serve(target: Target, request: IncomingMessage, response: 
   const fault = state.faults.meet(asked)
   if (fault.firstPage) for (const name of ['offset', 'PageOffset']) if (asked.query.has(name)) asked.query.set(name, '0')
   if (fault.drop) return void request.socket.destroy()
+  if (fault.isForgetful) state.data.uploads.clear()
   const refusal = (message: string) =>
     jsonAnswer(host === 'api' ? refuse(message, fault.code) : plainAnswer(false, message))
   const answer: Answer = fault.status

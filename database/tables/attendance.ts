@@ -9,7 +9,8 @@ export const attendanceTable = describeTable({
   days: { of: 'FK_StudentID', date: 'Date' },
   sameIn: ['BellId'],
   scope: 'FK_SemesterID',
-  once: { columns: ['FK_StudentID', 'FK_CreatorUserID', 'Date', 'BellId'] },
+  once: { columns: ['FK_StudentID', 'FK_CreatorUserID', 'Date', 'BellId'], kept: 'Status' },
+  together: ['Type', 'DelayTime'],
   columns: {
     ClientAttendanceID: 'int',
     AttendanceID: 'int',

@@ -9,6 +9,7 @@ export const gradeTable = describeTable({
   parents: [{ table: 'Exam', serverId: 'FK_ExamID', deviceId: 'FK_ClientExamID' }],
   scope: 'FK_SemesterID',
   once: { columns: ['FK_ClientExamID', 'FK_StudentID'], where: 'IsExam' },
+  together: ['Score', 'IsAbsent'],
   columns: {
     ClientGradeID: 'int',
     GradeID: 'int',

@@ -16,7 +16,7 @@ import { attachment_attachmentsWillSend, global_back, global_sync, global_sync_a
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useConnected } from '../../utils/useConnected'
 import { FileProgress } from './FileProgress'
-import { LeftSchools } from './LeftSchools'
+import { NotTaken } from './NotTaken'
 import { ProgressHead } from './ProgressHead'
 import { StepList } from './StepList'
 import { SyncDataItem } from './SyncDataItem'
@@ -88,7 +88,7 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
           renderRow={(row) => <SyncDataItem {...row} />}
         />
       </CardCustomize>
-      {!isRunning && <LeftSchools />}
+      {!isRunning && <NotTaken />}
       {!isRunning && (
         <Button type="submitOrSave" onPress={onPressButton}>
           {!isSync ? global_sync : isAll ? global_sync_again : global_back}

@@ -1,5 +1,5 @@
 import { tableNames, type TableName } from '../../database/tables'
-import { dropOutdated } from '../../stores/common/arrivals'
+import { dropOutdated, outdate } from '../../stores/common/arrivals'
 import { School } from '../../stores/school'
 import {
   callGetAssignment,
@@ -151,6 +151,7 @@ export function getBaseData(userID: number, token: string, isShowing = true, las
     const report: SemesterReport = {}
     let hasSchool = true
     const askForSchools = async () => {
+      outdate(['School']) // Only a whole list tells which of them the teacher has left.
       const answer = await callGetSchools(userID, token)
       Object.assign(report, answer)
       // Only the schools that the teacher still has are asked for the rest.

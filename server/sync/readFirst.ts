@@ -1,8 +1,7 @@
-import { DateOfOrigin } from '../../config/constants'
 import type { TableDescription } from '../../database/describe'
 import type { AnyRow } from '../../database/filter'
 import { tables, type WrittenTable } from '../../database/tables'
-import { changedSince, scopeOf } from '../../stores/common/arrivals'
+import { scopeOf } from '../../stores/common/arrivals'
 import { fetchKind, type FetchedTable } from './download'
 import type { Run } from './runs'
 import { together, type StepResult } from './steps'
@@ -10,13 +9,19 @@ import { together, type StepResult } from './steps'
 export type ReadTable = FetchedTable & WrittenTable
 
 /**
- * Whether others may have a say in what a row is sent as: a change leaves alone what it hasn't touched, and what exists
- * once may stand at the service already.
+ * Whether it matters for a row what the service has by now: a change leaves alone what it hasn't touched, what was sent
+ * before may have arrived, and what exists once may stand there already.
  */
-function dependsOnOthers(name: WrittenTable, row: AnyRow) {
+function dependsOnService(name: WrittenTable, row: AnyRow) {
   const { serverId = '', once }: TableDescription = tables[name]
   if (row[serverId]) return !row.IsDeleted
-  return once !== undefined && (!once.where || row[once.where] === true)
+  return Boolean(row.WasSent) || (once !== undefined && (!once.where || row[once.where] === true))
+}
+
+/** What only this teacher writes: at worst another phone has sent the same, and the two are joined later. */
+function canLeaveUnread(name: WrittenTable, row: AnyRow) {
+  const { serverId = '', once }: TableDescription = tables[name]
+  return !row[serverId] && !row.WasSent && once?.columns.includes('FK_CreatorUserID') === true
 }
 
 /**
@@ -24,21 +29,17 @@ function dependsOnOthers(name: WrittenTable, row: AnyRow) {
  * time, also those that are entered meanwhile.
  */
 export async function readFirst(run: Run, caller: { userID: number; token: string }, name: ReadTable, rows: readonly AnyRow[]) {
-  const dependent = rows.filter((row) => dependsOnOthers(name, row))
+  const dependent = rows.filter((row) => dependsOnService(name, row))
   const results = new Map<number, StepResult>()
   for (const id of new Set(dependent.map((row) => scopeOf(name, row)))) {
     if (id !== undefined) results.set(id, await fetchKind(run, caller, name, id))
   }
-  const known = [...results.keys()].filter((id) => changedSince(name, id) !== DateOfOrigin)
   return {
     result: together([...results.values()]),
     isHeld(row: AnyRow) {
       const id = scopeOf(name, row)
-      return id !== undefined && dependsOnOthers(name, row) && results.get(id)?.isError !== false
-    },
-    /** A colleague's record that can't be changed is given up here: it comes again as the service has it. */
-    async readAgain() {
-      for (const id of known) if (changedSince(name, id) === DateOfOrigin) await fetchKind(run, caller, name, id)
+      const isRead = id === undefined || results.get(id)?.isError === false
+      return !isRead && dependsOnService(name, row) && !canLeaveUnread(name, row)
     },
   }
 }

@@ -67,6 +67,24 @@ test('a refused exam holds back its own grades and nothing else; for the report 
   stop()
 })
 
+test('a quiet refresh tells which school the teacher has left; a list without any school says nothing', async () => {
+  await getBaseData(...me())
+  const stop = watched(SyncDataListener)
+  const teaching = service.rows('Teaching', { UserID: service.maryam.userID })
+  const leave = (rows: typeof teaching) => rows.forEach(({ TeachingID }) => service.remove('Teaching', Number(TeachingID)))
+  const count = db.live('School').length
+  leave(teaching.filter(({ FK_SchoolID }) => FK_SchoolID === schoolID))
+  await getBaseData(...me(), false)
+  expect(db.live('School')).toHaveLength(count - 1)
+  await synchronise(...me())
+  expect(SyncDataListener.now().rows.filter(({ State }) => State === 'failed')).toEqual([])
+  leave(teaching)
+  await getBaseData(...me(), false)
+  expect(db.live('School')).toHaveLength(count - 1)
+  for (const { TeachingID } of teaching) service.change('Teaching', Number(TeachingID), { IsDeleted: false })
+  stop()
+})
+
 test('a quiet refresh ends at a new semester and tells of it', async () => {
   await getBaseData(...me(), false)
   expect(GetProgressListener.now().rows).toEqual([])

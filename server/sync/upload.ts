@@ -54,10 +54,9 @@ const withParents = (parents: StepResult, tables: readonly WrittenTable[], resul
 async function sendData(run: Run, userID: number, token: string, pending: readonly kinds.DataKind[]) {
   async function post<Name extends ReadTable>(table: Name, call: Post<Name>) {
     const { rows, keyOf } = unsent(table)
-    const { result, isHeld, readAgain } = await readFirst(run, { userID, token }, table, rows())
+    const { result, isHeld } = await readFirst(run, { userID, token }, table, rows())
     const waiting = { rows: () => rows().filter((row) => !isHeld(row)), keyOf }
     const sent = await callingPostApi(run, waiting, (chunk) => call(userID, token, chunk))
-    await readAgain()
     return together([sent, result])
   }
   const step = async (kind: kinds.DataKind, work: () => Promise<StepResult>): Promise<StepResult> =>

@@ -5,6 +5,7 @@ import { Exam } from '../exam'
 import { changedSince, dropOutdated, hasArrived, outdate, startDownload } from './arrivals'
 import { storeDownloaded } from './downloads'
 import { softDelete, storeOwn, takeBack } from './ownRecords'
+import { discardRefusedChanges } from './refusals'
 import { leaveSemester } from './semesters'
 import { teacher } from './teacher'
 import { prepareUpload } from './uploads'
@@ -72,12 +73,27 @@ describe('what exists once', () => {
     expect([db.notSynced('AssignmentAttachment'), db.notSynced('Grade')]).toEqual([[], []])
   })
 
-  test('a colleague’s grade that can’t be changed is asked for anew and stays as it is', () => {
+  test.each<[string, string, Draft<'Attendance'>]>([
+    ['that waits', '2024-01-02', {}],
+    ['that another phone has sent', '2024-01-03', { AttendanceID: 91 }],
+    ['that another phone has sent before', '2024-01-01', { AttendanceID: 89 }],
+  ])('an accepted absence stays accepted beside a mark %s', (_case, UpdateDate, ids) => {
+    const mark = { FK_StudentID: 1, FK_CreatorUserID: me, Date: '2024-01-10 00:00', BellId: 3, Status: 0 }
+    if (ids.AttendanceID) storeDownloaded('Attendance', [{ ...mark, ...ids, UpdateDate }])
+    else storeOwn('Attendance', [mark])
+    storeDownloaded('Attendance', [{ ...mark, AttendanceID: 90, Status: 2, UpdateDate: '2024-01-02' }])
+    expect(db.query('Attendance', { IsDeleted: false })).toMatchObject([{ Status: 2 }])
+  })
+
+  test('a colleague’s grade that can’t be changed is asked for anew once the change is discarded', () => {
     const theirs = () => [grade({ GradeID: 90, Score: 12, FK_CreatorUserID: colleague, UpdateDate: '2024-01-01' })]
     storeDownloaded('Grade', theirs())
     startDownload('Grade', 5).finish()
     storeOwn('Grade', [{ ClientGradeID: 1, Score: 18, TeacherComment: 'mine' }])
-    expect(prepareUpload('Grade', db.notSynced('Grade')).refuse()).toEqual({ isColleagues: true })
+    prepareUpload('Grade', db.notSynced('Grade')).refuse()
+    expect(leaving('Grade')).toMatchObject([{ Score: 18 }])
+    prepareUpload('Grade', db.notSynced('Grade')).refuse()
+    discardRefusedChanges()
     expect([db.notSynced('Grade'), changedSince('Grade', 5)]).toEqual([[], '0001-01-01 24:00:00'])
     storeDownloaded('Grade', theirs())
     expect(db.query('Grade')).toMatchObject([{ Score: 12, TeacherComment: undefined, IsDeleted: false }])
@@ -94,6 +110,16 @@ describe('a change', () => {
     expect(leaving('Exam')).toMatchObject([{ Name: 'renamed', Status: 4, Location: null }])
     storeOwn('Exam', [{ Name: 'new', Location: null }])
     expect(leaving('Exam')).toMatchObject([{ Location: null }, { Location: undefined }])
+  })
+
+  test.each<[WrittenTable, object, object, object]>([
+    ['Grade', { GradeID: 90, Score: 12, IsAbsent: 0 }, { Score: 15 }, { Score: 0, IsAbsent: 1 }],
+    ['Attendance', { AttendanceID: 90, Type: 1, DelayTime: 10 }, { Type: 0, DelayTime: null }, { Type: 1, DelayTime: 40 }],
+  ])('of a score or of minutes says the whole: %s', (name, before, own, theirs) => {
+    storeDownloaded(name, [{ ...before }])
+    storeOwn(name, [{ [`Client${name}ID`]: 1, ...own }])
+    storeDownloaded(name, [{ ...before, ...theirs }])
+    expect(leaving(name)).toMatchObject([{ ...before, ...own }])
   })
 
   test('brings a record back that a colleague has deleted, with what belongs to it', () => {

@@ -66,8 +66,9 @@ export const dropOutdated = (names: readonly TableName[]) =>
   write(() => {
     const gone = names.map((name) => [name, goneRows(name)] as const)
     for (const [name, rows] of gone) {
-      // A school that was left keeps its name, for what was never sent to it.
-      if (name === 'School') for (const { SchoolID } of rows) anyTable(name).put({ SchoolID, IsDeleted: true })
+      // Whoever has left keeps the name: a school for what was never sent to it, a student for past marks and grades.
+      const { key = '' } = anyTable(name).description
+      if (name === 'School' || name === 'Student') for (const row of rows) anyTable(name).put({ [key]: row[key], IsDeleted: true })
       else anyTable(name).remove(rows)
       if (outdated.get(name)?.since.size) outdated.delete(name)
     }
@@ -79,6 +80,7 @@ function goneRows(name: TableName): readonly AnyRow[] {
   const table = anyTable(name)
   const { changeDate = 'UpdateDate' } = table.description
   const id = idColumn(table.description)
+  if (name === 'School' && ids.size === table.all().length) return [] // A list without any school says nothing about them.
   return table.all().filter((row) => {
     if (row.IsSync === false || !ids.has(row[id])) return false
     if (row.FK_SchoolID && anyTable('School').get(row.FK_SchoolID)?.IsDeleted !== false) return true // The teacher has left it.

@@ -48,8 +48,12 @@ export function wasGoneBefore({ IsSync, Changed }: AnyRow, { IsDeleted, UpdateDa
 /** The columns in which a row that waits may differ from the service's record. */
 export function changedColumns(name: TableName, row: AnyRow): readonly string[] {
   if (row.IsSync !== false) return []
-  if (typeof row.Changed === 'string') return columnsIn(row.Changed)
-  return contentColumnsOf(name).filter((column) => row[column] != null) // An older version has stored it.
+  const { together = [] } = anyTable(name).description
+  const columns =
+    typeof row.Changed === 'string'
+      ? columnsIn(row.Changed)
+      : contentColumnsOf(name).filter((column) => row[column] != null) // An older version has stored it.
+  return together.some((column) => columns.includes(column)) ? [...new Set([...columns, ...together])] : columns
 }
 
 /** The same after a further change. Whoever changes a record wants it to be there, or not to be there. */

@@ -3,21 +3,26 @@ import type { TableName, WrittenTable } from '../../database/tables'
 import { anyTable } from '../../database/transactions'
 import { broughtBack, changedColumns, contentOf, ownChange } from './changes'
 import { softDelete } from './ownRecords'
-import { forChildren, giveIdsToChildren } from './parents'
+import { forChildren, giveIdsToChildren, isLink, type Fields } from './parents'
 import { teacher } from './teacher'
 import { twinsOf } from './twins'
 
 /** What waits is newer than what stands at the service. Links say all the same. */
 function isLater(name: WrittenTable, a: AnyRow, b: AnyRow) {
-  const { serverId = '', columns } = anyTable(name).description
-  const isLink = !('FK_CreatorUserID' in columns)
-  if (!isLink && a.IsSync !== b.IsSync) return a.IsSync === false
+  const { serverId = '' } = anyTable(name).description
+  if (!isLink(name) && a.IsSync !== b.IsSync) return a.IsSync === false
   const [date, other] = [a, b].map(({ UpdateDate }) => String(UpdateDate ?? ''))
-  return isLink || date === other ? Number(a[serverId]) > Number(b[serverId]) : String(date) > String(other)
+  return isLink(name) || date === other ? Number(a[serverId]) > Number(b[serverId]) : String(date) > String(other)
 }
 
 /** Links have no creator: they are as much this teacher's as anybody's. */
 export const isOwn = (row: AnyRow) => row.FK_CreatorUserID == null || teacher.is(row.FK_CreatorUserID)
+
+/** An absence that was accepted stays accepted, whoever marks it again without knowing that. */
+function keptFrom(name: WrittenTable, row: AnyRow, other: AnyRow): Fields {
+  const { kept } = anyTable(name).description.once ?? {}
+  return kept && !row[kept] && other[kept] ? { [kept]: other[kept] } : {}
+}
 
 /**
  * Of two rows that the service has, the later one counts. Which of them stays mustn't depend on what waits here, or two
@@ -28,8 +33,12 @@ function settle(name: WrittenTable, later: AnyRow, earlier: AnyRow) {
   const { key = '', serverId = '' } = table.description
   if (!isOwn(earlier)) return
   const isNewer = Number(later[serverId]) > Number(earlier[serverId])
-  if (isNewer || !isOwn(later)) return void softDelete(name, [earlier])
-  table.put({ [key]: earlier[key], ...ownChange(name, earlier, contentOf(name, later)) })
+  const kept = keptFrom(name, later, earlier)
+  if (isNewer || !isOwn(later)) {
+    if (isOwn(later) && Object.keys(kept).length > 0) table.put({ [key]: later[key], ...ownChange(name, later, kept) })
+    return void softDelete(name, [earlier])
+  }
+  table.put({ [key]: earlier[key], ...ownChange(name, earlier, { ...contentOf(name, later), ...kept }) })
   softDelete(name, [later])
 }
 
@@ -48,7 +57,8 @@ function join(name: WrittenTable, row: AnyRow, twin: AnyRow) {
   const written = Object.fromEntries(changedColumns(name, own).map((column) => [column, own[column] ?? undefined]))
   const { FK_CreatorUserID, CreateDate } = known
   table.remove([known])
-  table.put({ ...known, ...own, ...written, [serverId]: known[serverId], FK_CreatorUserID, CreateDate })
+  const kept = keptFrom(name, own, known)
+  table.put({ ...known, ...own, ...written, ...kept, [serverId]: known[serverId], FK_CreatorUserID, CreateDate })
 }
 
 /** After rows were stored or have found their parents. */

@@ -8,6 +8,9 @@ export type Fields = Readonly<Record<string, unknown>>
 const parentsOf = (name: TableName): readonly ParentLink[] => anyTable(name).description.parents ?? []
 const isTable = (name: string): name is TableName => name in tables
 
+/** Links have no creator of their own: each is a part of the record that it belongs to. */
+export const isLink = (name: TableName) => !('FK_CreatorUserID' in anyTable(name).description.columns)
+
 /** Where a record names a parent by the server's id, the device id of the stored parent. */
 export function parentDeviceIds(name: TableName, record: Fields): Fields | undefined {
   const links = parentsOf(name)
@@ -35,9 +38,16 @@ export function parentServerIds(name: TableName, record: Fields): Fields | undef
   return Object.fromEntries(found)
 }
 
-/** A record whose parent the server doesn't know yet has to wait for it. */
+/**
+ * A record whose parent the server doesn't know yet has to wait for it. A link that goes with a deleted record waits until that
+ * was taken: if it is refused, the record keeps its links.
+ */
 export const waitsForParent = (name: TableName, row: AnyRow) =>
-  parentsOf(name).some(({ serverId, deviceId }) => row[deviceId] && !row[serverId])
+  parentsOf(name).some(({ table, serverId, deviceId }) => {
+    if (!row[deviceId] || !row[serverId]) return Boolean(row[deviceId])
+    const parent = row.IsDeleted && isLink(name) && isTable(table) ? anyTable(table).get(row[deviceId]) : undefined
+    return parent?.IsDeleted === true && parent.IsSync === false
+  })
 
 /** Calls back for each kind of record that names rows of this table as its parents. */
 export function forChildren(name: TableName, work: (child: TableName, link: ParentLink) => void) {

@@ -15,8 +15,8 @@ export interface Upload<Name extends WrittenTable> {
   store(answer: readonly Draft<Name>[]): void
   /** Something still waits just as it was sent: the answer has passed it over. */
   isIncomplete(): boolean
-  /** The service has looked at the rows and takes none of them. Tells whether a colleague's record stays as it is. */
-  refuse(): { isColleagues: boolean }
+  /** The service has looked at the rows and takes none of them. Tells whether the teacher needn't hear of that. */
+  refuse(): { isGivenUp: boolean }
 }
 
 /**
@@ -48,7 +48,7 @@ export function prepareUpload<Name extends WrittenTable>(name: Name, rows: reado
     refuse: () =>
       write(() => {
         const refused = [...sent.keys()].map((id) => refuseRow(name, id, { isAlone: sent.size === 1, wasSentBefore: sentBefore.has(id) }))
-        return { isColleagues: refused.includes(true) }
+        return { isGivenUp: refused.includes(true) }
       }),
   }
 }
