@@ -264,7 +264,7 @@ export const en: Texts = {
   message_parentOf: 'Parent of :',
   message_parentOfSeveral: 'Parent of :',
   message_schoolName: 'School : ',
-  sync_ofColleague: 'These changes to your colleagues’ entries were not accepted:',
+  sync_ofColleague: 'Your changes to colleagues’ entries were not accepted:',
   sync_discardRefused: 'Discard these changes',
   sync_askDiscardRefused: 'Discard your changes and keep these entries as your colleagues made them?',
   records_incomplete: 'Some records haven’t reached this device yet. Go on with your work: they arrive once you are online.',

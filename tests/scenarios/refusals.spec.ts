@@ -1,5 +1,6 @@
 import { schools, teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
+import { attendance } from '../pages/attendance'
 import { box } from '../pages/box'
 import { examList } from '../pages/exams'
 import { home } from '../pages/home'
@@ -84,4 +85,40 @@ test('what waits for a school that the teacher has left can be discarded', async
   await expect(page.getByText(fa.sync_leftSchool)).toBeHidden()
   await sync.back.click()
   await expect(home(page).unsent).toBeHidden()
+})
+
+test('a colleague’s absence that can’t be changed keeps the change, until the teacher discards it', async ({ page, service, picture }) => {
+  for (const { AttendanceID } of service.rows('Attendance')) service.remove('Attendance', Number(AttendanceID))
+  await signInToHome(page)
+  const lesson = attendance(page)
+  const sync = syncScreen(page)
+  await lesson.open(first)
+  await lesson.absent.nth(1).click()
+  await synchronise(page)
+  const [absence] = service.rows('Attendance', { IsDeleted: false })
+  service.change('Attendance', Number(absence?.AttendanceID), { FK_CreatorUserID: teachers.sara.userID, IsOnlyCreators: true })
+  await fetchAll(page)
+
+  await lesson.open()
+  const mark = lesson.absent.nth(1)
+  await mark.click()
+  await expect(mark).not.toBeChecked()
+  await onView(page).button(fa.global_back).click()
+  await sync.open()
+  await sync.send()
+  await sync.back.click()
+  await sync.open()
+  const refused = page.getByText(`${fa.sync_ofColleague} 1`)
+  await expect(refused).toBeVisible()
+  await picture('sync-refused-change')
+  await onView(page).button(fa.sync_discardRefused).click()
+  await picture('sync-refused-change-question')
+  await box(page).button(fa.global_yes).click()
+  await expect(refused).toBeHidden()
+  await sync.send()
+  await sync.back.click()
+  await expect(home(page).unsent).toBeHidden()
+  await lesson.open()
+  await expect(mark).toBeChecked()
+  expect(service.rows('Attendance', { IsDeleted: false })).toHaveLength(1)
 })

@@ -22,11 +22,25 @@ const fail = (path: string): Step => ({ do: 'trouble', path, kind: 'error 500', 
 export const cases: Record<string, readonly Step[]> = {
   'a record is changed while it is being sent': [
     { do: 'enter', device: 0, school: 0, kind: 'Attendance', count: 1 },
-    { do: 'synchronise', device: 0, during: { request: 0, steps: [{ do: 'change sent', at: 0 }] } },
+    { do: 'synchronise', device: 0, during: { request: 1, steps: [{ do: 'change sent', at: 0 }] } },
   ],
   'the service has stored a list, but its answer is lost': [
     { do: 'trouble', path: 'PostNotes', kind: 'lost answer', after: 0, times: 1 },
     { do: 'enter', device: 0, school: 0, kind: 'Note', count: PostPageSize + 3 },
+    synchronise(),
+  ],
+  'a forgetful service has stored a list, but its answer is lost': [
+    { do: 'forgetful service' },
+    { do: 'trouble', path: 'PostNotes', kind: 'lost answer', after: 0, times: 1 },
+    { do: 'trouble', path: 'GetNotesBySemesterID', kind: 'error 500', after: 0, times: 1 },
+    { do: 'enter', device: 0, school: 0, kind: 'Note', count: 3 },
+    synchronise(),
+  ],
+  'the service refuses a while what was changed about a colleague’s record': [
+    { do: 'trouble', path: 'PostExams', kind: 'refusal', after: 0, times: 3 },
+    { do: 'trouble', path: 'PostAssignments', kind: 'refusal', after: 0, times: 3 },
+    exam('rename', { exam: 1 }),
+    homework('rename', { school: 1 }),
     synchronise(),
   ],
   'a record that others have changed too is not sent yet': [

@@ -17,6 +17,7 @@ import { Attachment } from '../../stores/attachment'
 import { Attendance } from '../../stores/attendance'
 import { changedSince } from '../../stores/common/arrivals'
 import { takeBack } from '../../stores/common/ownRecords'
+import { discardRefusedChanges } from '../../stores/common/refusals'
 import { Disciplinary } from '../../stores/disciplinary'
 import { Exam } from '../../stores/exam'
 import { ExamClass } from '../../stores/examClass'
@@ -169,6 +170,8 @@ export function startDevice(url: string, userID: number, firstYear: number) {
     token: () => token,
 
     synchronise: () => synchronise(userID, token),
+    /** The teacher insists no more on what only a colleague may change. */
+    discardRefused: discardRefusedChanges,
     refresh: () => getBaseData(userID, token, false),
     /** From a moment on that the teacher chose, of what has come before. */
     fetchOlder({ semesterID }: Place, since: string) {

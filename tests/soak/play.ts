@@ -166,6 +166,8 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
         const record = model.waitingRecord(on(next.device), next.at)
         return record && service.misbehave({ path: '', method: 'POST', body: `"${record} `, message: 'نه' })
       }
+      case 'forgetful service':
+        return service.misbehave({ path: '', method: 'POST', isForgetful: true })
       case 'trouble': {
         const { path, kind, after, times } = next
         return service.misbehave({ path, after, times, ...faults[kind] })
@@ -192,6 +194,8 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
   service.behave()
   for (const device of devices) await (schools.moved.size > 0 ? device.downloadAgain() : device.refresh())
   for (const index of [0, 1, 0, 1, 0]) await take({ do: 'synchronise', device: index })
+  for (const device of devices) device.discardRefused()
+  for (const index of [0, 1]) await take({ do: 'synchronise', device: index })
   const semesters = places.filter((place) => !isLeft(place)).map(({ semesterID }) => semesterID)
   for (const [index, device] of devices.entries()) {
     const name = `phone ${index}`

@@ -43,6 +43,8 @@ export type Step =
   | (Run & { during?: During })
   | { do: 'fetch older'; device: number; school: number; seconds: number }
   | { do: 'trouble'; path: string; kind: (typeof troubles)[number]; after: number; times: number }
+  /** From now on the service takes whatever is sent again for something new. */
+  | { do: 'forgetful service' }
   /** One that waits on the phone: from now on the service refuses it. */
   | { do: 'bad record'; device: number; at: number }
   | PublishingStep
@@ -127,6 +129,7 @@ const anyStep: fc.Arbitrary<Step> = fc.oneof(
   { weight: 5, arbitrary: trouble(fc.constantFrom(...uploads), troubles, fc.nat(1)) },
   { weight: 2, arbitrary: trouble(fc.constant('BySemesterID'), failures, fc.nat(20)) },
   { weight: 3, arbitrary: fc.record({ do: does('bad record'), device, at }) },
+  { weight: 1, arbitrary: fc.record({ do: does('forgetful service') }) },
   { weight: 1, arbitrary: schoolSteps },
   { weight: 5, arbitrary: fc.oneof(examByOthers, examByOthers, markByOthers, homeworkByOthers) },
   { weight: 3, arbitrary: publishingSteps },

@@ -8,7 +8,7 @@ import { collect, colleagueID, double, pick, presentRows, teacherID, type Scene 
 const byTeacher = ['grade', 'grade', 'grade', 'rename', 'add class'] as const
 const byOthers = ['colleague grades', 'colleague locks', 'colleague moves', 'colleague deletes', 'refuse grade', 'double grade'] as const
 
-/** Exams that the service has from the beginning, two in each school; class A sits them. */
+/** Exams that the service has from the beginning, two in each school: the teacher's own and a colleague's. Class A sits them. */
 export interface ExamStep {
   do: 'exam'
   act: (typeof byTeacher)[number] | (typeof byOthers)[number]
@@ -30,20 +30,22 @@ export const examByOthers: fc.Arbitrary<ExamStep> = fc.record({ ...common, act: 
 interface PlayedExam {
   examID: number
   place: Place
+  isColleagues: boolean
 }
 
 export function playExams({ service, places, devices, meant, problems, refresh, isLeft }: Scene) {
   let writings = 0
-  const exams = places.map((place) => [0, 1].map((): PlayedExam => ({ examID: prepareExam(place), place })))
+  const exams = places.map((place) => [teacherID, colleagueID].map((creatorID) => prepareExam(place, creatorID)))
 
-  function prepareExam({ schoolID, semesterID, courseID, classIDs }: Place) {
+  function prepareExam(place: Place, creatorID: number): PlayedExam {
+    const { schoolID, semesterID, courseID, classIDs } = place
     const type = service.rows('ExamType', { FK_SchoolID: schoolID, ScoreInputType: 1, IsSingle: 0 })[0]
     const day = '2026-05-20'
     const times = { StartDate: `${day} 09:00:00.000`, FinishDate: `${day} 10:00:00.000` }
-    const own = { FK_SemesterID: semesterID, FK_CourseID: courseID, FK_CreatorUserID: teacherID, FK_ExamType: type?.ExamTypeID }
+    const own = { FK_SemesterID: semesterID, FK_CourseID: courseID, FK_CreatorUserID: creatorID, FK_ExamType: type?.ExamTypeID }
     const exam = service.insert('Exam', { ...own, ...times, Name: 'exam', Location: 'hall', MaxScore: 20, IsCancel: 0, Type: 1, Status: 3 })
     service.insert('ExamClass', { FK_ExamID: exam.ExamID, FK_ClassID: classIDs[0] })
-    return Number(exam.ExamID)
+    return { examID: Number(exam.ExamID), place, isColleagues: creatorID === colleagueID }
   }
 
   const aboutExam = (what: string, examID: number): Subject => ({
@@ -72,7 +74,7 @@ export function playExams({ service, places, devices, meant, problems, refresh, 
     return waits.length > 0 || sheet.graded * 2 <= sheet.students.length
   }
 
-  function grade(device: Device, { examID, place }: PlayedExam, studentID: number) {
+  function grade(device: Device, { examID, place, isColleagues }: PlayedExam, studentID: number) {
     const sheets = place.classIDs.map((classID) => device.exams.openSheet(examID, classID, place.semesterID))
     const sheet = sheets.find((found) => found?.students.includes(studentID))
     if (!sheet) return
@@ -83,6 +85,8 @@ export function playExams({ service, places, devices, meant, problems, refresh, 
     const score = ++writings / 100
     if (!sheet.grade(studentID, score)) return
     meant.say(gradeOf(examID, studentID), String(score), device)
+    // That a colleague's exam is graded now is given up without a word when the service refuses it.
+    if (isColleagues) return ['state', 'presence'].forEach((what) => meant.leaveOpen(aboutExam(what, examID)))
     meant.say(aboutExam('state', examID), '4', device)
     meant.say(aboutExam('presence', examID), 'there', device)
   }

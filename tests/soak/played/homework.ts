@@ -2,12 +2,12 @@ import fc from 'fast-check'
 
 import { nothing, type Subject } from '../meant'
 import type { Place } from '../places'
-import { collect, double, pick, presentRows, teacherID, type Scene } from './scene'
+import { colleagueID, collect, double, pick, presentRows, teacherID, type Scene } from './scene'
 
 const byTeacher = ['rename', 'rename', 'add class', 'add student', 'drop file'] as const
 const byOthers = ['colleague explains', 'colleague deletes', 'double link'] as const
 
-/** Homework that the service has from the beginning: for class A, with two files. */
+/** Homework that the service has from the beginning: for class A, with two files. In the second school it is a colleague's. */
 export interface HomeworkStep {
   do: 'homework'
   act: (typeof byTeacher)[number] | (typeof byOthers)[number]
@@ -30,10 +30,10 @@ const linkTables = Object.keys(links) as LinkTable[] // The type of `keys` loses
 
 export function playHomework({ service, places, devices, meant, refresh, isLeft }: Scene) {
   let writings = 0
-  const all = places.map((place) => ({ place, ...prepare(place) }))
+  const all = places.map((place, at) => ({ place, ...prepare(place, at === 0 ? teacherID : colleagueID) }))
 
-  function prepare({ schoolID, semesterID, courseID, classIDs }: Place) {
-    const own = { FK_SchoolID: schoolID, FK_SemesterID: semesterID, FK_CourseID: courseID, FK_CreatorUserID: teacherID }
+  function prepare({ schoolID, semesterID, courseID, classIDs }: Place, creatorID: number) {
+    const own = { FK_SchoolID: schoolID, FK_SemesterID: semesterID, FK_CourseID: courseID, FK_CreatorUserID: creatorID }
     const DueDate = '2026-05-25 00:00:00.000'
     const homeworkID = Number(service.insert('Assignment', { ...own, Title: 'homework', Content: 'page 1', DueDate }).AssignmentID)
     service.insert('AssignmentClass', { FK_AssignmentID: homeworkID, FK_ClassID: classIDs[0], DueDate })
