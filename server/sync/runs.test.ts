@@ -5,10 +5,10 @@ import { isOver, leaveRun, runAlone, startRun } from './runs'
 const later = () => new Promise((resolve) => setTimeout(resolve, 1))
 
 /** A run that ends when it is told to. */
-function begin(name: string, log: string[], listener?: ReturnType<typeof createProgressListener>) {
+function begin(name: string, log: string[], listener?: ReturnType<typeof createProgressListener>, isPatient = false) {
   let end = () => {}
   const ended = new Promise<void>((resolve) => (end = resolve))
-  const run = startRun(1, listener)
+  const run = startRun(1, listener, { isPatient })
   const result = runAlone(run, async () => {
     log.push(`${name} begins`)
     await ended
@@ -44,6 +44,17 @@ test('a quiet refresh gives way to the teacher, and never waits', async () => {
   upload.end()
   await upload.result
   expect(log).toEqual(['refresh begins', 'refresh ends', 'upload begins', 'upload ends'])
+})
+
+test('what a screen lacks is fetched after a quiet refresh, which may bring it', async () => {
+  const log: string[] = []
+  const refresh = begin('refresh', log)
+  const missing = begin('missing', log, createProgressListener(), true)
+  expect(isOver(refresh.run)).toBe(false)
+  refresh.end()
+  missing.end()
+  await missing.result
+  expect(log).toEqual(['refresh begins', 'refresh ends', 'missing begins', 'missing ends'])
 })
 
 test('a download that the teacher has left goes on, until the teacher has something to send', async () => {

@@ -142,8 +142,11 @@ describe('a change', () => {
     prepareUpload('Note', [lost!]).refuse()
     takeBack('Note', db.query('Note'))
     expect(db.query('Note')).toMatchObject([{ Title: 'lost', IsDeleted: true }])
-    prepareUpload('Note', db.notSynced('Note')).refuse()
-    expect(db.query('Note')).toEqual([])
+    storeOwn('Note', [{ Title: 'other' }])
+    prepareUpload('Note', db.notSynced('Note')).refuse() // Because of the other one, perhaps.
+    expect(db.query('Note')).toMatchObject([{ Title: 'lost', IsDeleted: true }, { Title: 'other' }])
+    prepareUpload('Note', db.notSynced('Note').slice(0, 1)).refuse()
+    expect(db.query('Note')).toMatchObject([{ Title: 'other' }])
   })
 
   test('of a deletion nothing is sent but that', () => {
@@ -175,6 +178,8 @@ describe('two schools', () => {
     expect(['2023-12-31', '2024-01-02'].map((date) => hasArrived('Assignment', 33, date))).toEqual([false, true])
     outdate(['Assignment'])
     expect([hasArrived('Assignment', 11, '2023-01-01'), changedSince('Assignment', 11)]).toEqual([true, '0001-01-01 24:00:00'])
+    download(11, [], '2023-12-10') // What has changed since the first one up to this day is still missing.
+    expect(hasArrived('Assignment', 11, '2023-11-01')).toBe(false)
   })
 
   test('one that is asked for everything takes nothing older from the other', () => {

@@ -132,7 +132,7 @@ describe('a download', () => {
     }
     expect(run(['2024-01-02'], undefined, false)).toBe(origin)
     expect(run(['2024-01-02', '2024-01-01'], '2023-12-01')).toBe('2024-01-02')
-    expect(run(['2024-03-01'], '2024-02-01')).toBe('2024-01-02')
+    expect(run(['2024-01-08'], '2024-01-06')).toBe('2024-01-02')
     expect(run(['2024-01-05', '9999-12-31'])).toBe('2024-01-05')
     expect(run([])).toBe('2024-01-05')
     storeOwn('Attendance', [own()])
