@@ -27,7 +27,8 @@ test('a first start introduces the application, and a mobile number and its code
   await expect(onView(page).text(fa.loginMobileEnterError)).toBeVisible()
   await picture('loginForm-error')
   expect(service.requests('UserAuthentications/Login')).toEqual([])
-  await number.send(teachers.maryam.cellphone)
+  await number.send(teachers.maryam.cellphone.replace(/^0/, '+98 ')) // As phones suggest their owner's.
+  await expect.poll(() => service.requests('UserAuthentications/Login')).toMatchObject([{ query: { cellphone: teachers.maryam.cellphone } }])
 
   const code = loginConfirm(page)
   await code.send('9999')

@@ -37,7 +37,6 @@ export function LoginForm() {
           placeholder={login_enterPhoneNumber}
           value={form.mobileNumber}
           onChangeText={form.onChangeMobileNumber}
-          maxLength={11}
           keyboardType="number-pad"
           autoComplete="tel"
           textContentType="telephoneNumber"
