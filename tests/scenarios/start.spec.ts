@@ -124,7 +124,8 @@ test('an e-mail address opens an account; the service judges what is typed', asy
   await form.lastName.fill('رضایی')
   await form.password.fill('Abc&123')
   await form.send()
-  await expect(onView(page).text('نشانی ایمیل درست نیست.')).toBeVisible()
+  await page.setViewportSize({ width: 360, height: 360 }) // What an open keyboard leaves.
+  await expect(onView(page).text('نشانی ایمیل درست نیست.')).toBeInViewport()
   await form.email.fill('zahra@example.com')
   await form.send()
   await expect(form.email).toBeHidden()

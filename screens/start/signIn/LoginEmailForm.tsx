@@ -26,7 +26,7 @@ import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
 import { startEmailSession } from './emailSession'
 import { openFirstDownload } from './firstDownload'
-import { SignInError, SignInPage, SmilePicture } from './SignInPage'
+import { SignInPage, SmilePicture } from './SignInPage'
 import { refusal, useSignInRequest } from './useSignInRequest'
 import { WelcomeLine } from './WelcomeLine'
 
@@ -70,6 +70,7 @@ export function LoginEmailForm() {
     <SignInPage
       onPressContinue={form.onButtonPress}
       isLoading={form.isLoading}
+      error={form.error}
       hasBanner={false}
       footer={<ParentApp isVisible={!isKeyboardShown} />}
     >
@@ -97,7 +98,6 @@ export function LoginEmailForm() {
         textContentType="password"
         returnKeyType="done"
       />
-      <SignInError>{form.error}</SignInError>
       <TextComponent type="description" style={styles.hint}>
         {loginEmailFormWarningString}
       </TextComponent>

@@ -9,7 +9,7 @@ import { beginSession, keepTeacher } from '../../../server/signIn'
 import { login_enter_firstName, login_enter_lastName, registerFiledsEnterError } from '../../../texts/keys'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { openFirstDownload } from './firstDownload'
-import { SignInError, SignInPage } from './SignInPage'
+import { SignInPage } from './SignInPage'
 import { refusal, useSignInRequest } from './useSignInRequest'
 
 const isFilled = (name: string) => name.replaceAll(' ', '') !== ''
@@ -53,7 +53,7 @@ export function Register() {
   const form = useRegister()
   const lastNameField = useRef<TextInput>(null)
   return (
-    <SignInPage onPressContinue={form.onButtonPress} isLoading={form.isLoading}>
+    <SignInPage onPressContinue={form.onButtonPress} isLoading={form.isLoading} error={form.error}>
       <CustomizeInput
         label={login_enter_firstName}
         value={form.firstName}
@@ -75,7 +75,6 @@ export function Register() {
         returnKeyType="done"
         onSubmitEditing={form.onButtonPress}
       />
-      <SignInError>{form.error}</SignInError>
     </SignInPage>
   )
 }

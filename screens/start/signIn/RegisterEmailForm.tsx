@@ -15,7 +15,7 @@ import {
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { startEmailSession } from './emailSession'
 import { openFirstDownload } from './firstDownload'
-import { SignInError, SignInPage } from './SignInPage'
+import { SignInPage } from './SignInPage'
 import { refusal, useSignInRequest } from './useSignInRequest'
 
 /** A field that nobody has typed into is absent, and stays out of the request; one that was emptied again is filled. */
@@ -59,7 +59,7 @@ function useRegisterEmail() {
 export function RegisterEmailForm() {
   const { field, ...form } = useRegisterEmail()
   return (
-    <SignInPage onPressContinue={form.onButtonPress} isLoading={form.isLoading}>
+    <SignInPage onPressContinue={form.onButtonPress} isLoading={form.isLoading} error={form.error}>
       <CustomizeInput {...field('FirstName')} label={login_enter_firstName} autoFocus autoComplete="given-name" />
       <CustomizeInput
         {...field('LastName')}
@@ -85,7 +85,6 @@ export function RegisterEmailForm() {
         returnKeyType="done"
         onSubmitEditing={form.onButtonPress}
       />
-      <SignInError>{form.error}</SignInError>
     </SignInPage>
   )
 }
