@@ -18,6 +18,9 @@ import { currentSession, startNewSession } from './session'
 /** Something that this device has written hasn't reached the service: signing out would lose it. */
 export const hasUnsent = () => writtenTables.some((name) => db.notSynced(name).length > 0)
 
+/** There is anything at all that only this device has: also typed grades, half-written words and unsent messages. */
+export const hasWork = () => hasUnsent() || hasTypedGrades() || hasTypedExamGrades() || hasDrafts() || hasUnsentMessages()
+
 /**
  * The one way out of an account; nothing of it stays behind. A session that the service has rejected keeps unsent records,
  * unsent messages and whatever was typed: the teacher hasn't agreed to lose them, and finds them again after the next sign-in.
@@ -36,8 +39,7 @@ export function signOut() {
   store.dispatch(setUserDataClear())
   store.dispatch(setSettingTestHostUrlIndex())
   store.dispatch(setTokenIsSent(false))
-  const hasTyped = hasTypedGrades() || hasTypedExamGrades() || hasDrafts()
-  if (isRejected && (hasUnsent() || hasTyped || hasUnsentMessages())) {
+  if (isRejected && hasWork()) {
     keepExamIDs()
     keepDraftNames()
     db.DeleteAllTable()

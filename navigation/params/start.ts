@@ -2,7 +2,7 @@ import { screensKey } from '../../config/routes'
 import type { GuideModel } from '../../database/tables/guide'
 
 /** The sign-in screens hand their opener's callback on to the synchronisation that follows. */
-interface SignInParams {
+export interface SignInParams {
   onGoBack?: (isChanged?: boolean) => void
 }
 

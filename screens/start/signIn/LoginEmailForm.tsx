@@ -25,7 +25,7 @@ import { processFlags } from '../../../utils/processFlags'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
 import { startEmailSession } from './emailSession'
-import { openFirstDownload } from './firstDownload'
+import { enter } from './enter'
 import { SignInPage, SmilePicture } from './SignInPage'
 import { refusal, useSignInRequest } from './useSignInRequest'
 import { WelcomeLine } from './WelcomeLine'
@@ -45,10 +45,11 @@ function useLoginEmailForm() {
 
   async function accept(answer: Awaited<ReturnType<typeof callLoginApi>>) {
     if (answer.IsError || !answer.Value) return refusal(answer)
-    if (await startEmailSession(answer.Value)) processFlags.showWelcome = true
-    setEmailAddress('')
-    setPassword('')
-    openFirstDownload({ onGoBack })
+    await enter(answer.Value, { onGoBack }, async (user) => {
+      if (await startEmailSession(user)) processFlags.showWelcome = true
+      setEmailAddress('')
+      setPassword('')
+    })
     return ''
   }
 

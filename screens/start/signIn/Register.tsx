@@ -8,7 +8,7 @@ import { callUserRegister, TEACHER_USER_TYPE } from '../../../server/endpoints/a
 import { beginSession, keepTeacher } from '../../../server/signIn'
 import { login_enter_firstName, login_enter_lastName, registerFiledsEnterError } from '../../../texts/keys'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
-import { openFirstDownload } from './firstDownload'
+import { enter } from './enter'
 import { SignInPage } from './SignInPage'
 import { refusal, useSignInRequest } from './useSignInRequest'
 
@@ -29,11 +29,12 @@ function useRegister() {
       Type: TEACHER_USER_TYPE,
     })
 
-  function accept(answer: Awaited<ReturnType<typeof callRegisterApi>>) {
+  async function accept(answer: Awaited<ReturnType<typeof callRegisterApi>>) {
     if (answer.IsError || !answer.Value) return refusal(answer)
-    beginSession(answer.Value)
-    keepTeacher(answer.Value)
-    openFirstDownload({ isNewTeacher: true, onGoBack })
+    await enter(answer.Value, { isNewTeacher: true, onGoBack }, (user) => {
+      beginSession(user)
+      keepTeacher(user)
+    })
     return ''
   }
 

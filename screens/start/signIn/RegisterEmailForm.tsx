@@ -14,7 +14,7 @@ import {
 } from '../../../texts/keys'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { startEmailSession } from './emailSession'
-import { openFirstDownload } from './firstDownload'
+import { enter } from './enter'
 import { SignInPage } from './SignInPage'
 import { refusal, useSignInRequest } from './useSignInRequest'
 
@@ -37,9 +37,10 @@ function useRegisterEmail() {
 
   async function accept(answer: Awaited<ReturnType<typeof callRegisterApi>>) {
     if (answer.IsError || !answer.Value) return refusal(answer)
-    await startEmailSession(answer.Value)
-    setFields({})
-    openFirstDownload({ isNewTeacher: true, onGoBack })
+    await enter(answer.Value, { isNewTeacher: true, onGoBack }, async (user) => {
+      await startEmailSession(user)
+      setFields({})
+    })
     return ''
   }
 

@@ -17,7 +17,7 @@ import { processFlags } from '../../../utils/processFlags'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { signInForm } from '../../common/openSignIn'
-import { openFirstDownload } from './firstDownload'
+import { enter } from './enter'
 import { useCountdown } from './useCountdown'
 import { refusal, useSignInRequest } from './useSignInRequest'
 
@@ -45,16 +45,17 @@ export function useLoginConfirm() {
     return callLoginCode(pending.userID, pending.token, cellphone, confirmCode)
   }
 
-  function accept(answer: Awaited<ReturnType<typeof callLoginConfirmApi>>) {
+  async function accept(answer: Awaited<ReturnType<typeof callLoginConfirmApi>>) {
     if (!answer.IsError && answer.Code === CODE_NO_ACCOUNT) {
       navigate(screensKey.Register, { ...pending, data, onGoBack })
       return ''
     }
     if (answer.IsError || !answer.Value) return refusal(answer)
-    beginSession(answer.Value)
-    keepTeacher(answer.Value)
-    processFlags.showWelcome = true
-    openFirstDownload({ onGoBack })
+    await enter(answer.Value, { onGoBack }, (user) => {
+      beginSession(user)
+      keepTeacher(user)
+      processFlags.showWelcome = true
+    })
     return ''
   }
 
