@@ -2,7 +2,7 @@ import { ChannelTopic } from '../config/constants'
 import { db } from '../database/db'
 import { writtenTables } from '../database/tables'
 import { pushTopics } from '../platform/pushTopics'
-import { setSettingTestHostUrlIndex, setTokenIsSent, setUserDataClear } from '../state/actions'
+import { setSettingHadTeacher, setSettingTestHostUrlIndex, setTokenIsSent, setUserDataClear } from '../state/actions'
 import { hasTypedExamGrades, keepExamIDs } from '../state/examGrades'
 import { hasTypedGrades } from '../state/gradeList'
 import { store } from '../state/store'
@@ -38,6 +38,7 @@ export function signOut() {
 
   store.dispatch(setUserDataClear())
   store.dispatch(setSettingTestHostUrlIndex())
+  store.dispatch(setSettingHadTeacher(true))
   store.dispatch(setTokenIsSent(false))
   if (isRejected && hasWork()) {
     keepExamIDs()

@@ -147,11 +147,11 @@ export function createStartUp(isConnected: () => boolean) {
 
   /** Decides between the usual start and the demo school of the iOS store build; a test server is entered once. */
   function getInfo({ isFirst, isFromSecretLogin = false }: { isFirst: boolean; isFromSecretLogin?: boolean }) {
-    const isDemo = isiOS && isKelvoraEdition && isForAppStore && !isSignedIn() && !isFromSecretLogin
+    const { testHostUrlIndex, hadTeacher } = store.getState().settingData
+    const isDemo = isiOS && isKelvoraEdition && isForAppStore && !isSignedIn() && !hadTeacher && !isFromSecretLogin
     processFlags.isEnglishSchoolForIOS = isDemo
     translator.locale = isDemo ? 'en' : settings.DEFAULT_LOCALE
 
-    const { testHostUrlIndex } = store.getState().settingData
     const testHost = testHostUrlIndex === undefined ? undefined : TypesOfTesting[testHostUrlIndex]
     const run = () => void handleAppState()
     if (isFirst && !isDemo && testHost && isTestHostUrl) HeaderModel.setConfigSecretCode(isTestHostUrl, run, testHost)
