@@ -8,6 +8,7 @@ import { loginConfirm, loginEmailForm, loginForm, presentation, surveyBox, updat
 import { syncBox } from '../pages/sync'
 import { expect, test } from '../support/scenario'
 import { signInByPhone, signInToHome } from '../support/signIn'
+import { storedOnDevice } from '../support/storedOnDevice'
 
 /** Starts the application again with other values in what it has stored about the teacher. */
 async function changeStored(page: Page, values: object) {
@@ -58,14 +59,16 @@ test('a first start without the service’s settings still leads to the right fo
 
 test('a slow service doesn’t keep a signed-in teacher from work', async ({ page, service }) => {
   await signInByPhone(page)
-  service.misbehave({ path: 'AppVariable/GetAll', wait: 30_000 })
+  service.setVariable('SupportCell', '02188776655')
+  const answer = service.hold({ path: 'AppVariable/GetAll' })
   service.forgetRequests()
   await page.clock.install()
   await page.reload()
   await expect.poll(() => service.requests('AppVariable/GetAll').length).toBe(1)
-  await page.clock.fastForward(10_000)
-  await expect(onView(page).text(fa.global_timeOutError)).toBeVisible()
+  await page.clock.runFor(3000)
   await expect(home(page).menu).toBeVisible()
+  answer()
+  await expect.poll(() => storedOnDevice(page)).toContain('02188776655')
 })
 
 test('after the update of a very old version everything is fetched anew, once', async ({ page }) => {

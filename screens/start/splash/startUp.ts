@@ -41,13 +41,13 @@ import { versionStep } from './versionStep'
 const { dispatch } = store
 const userData = () => store.getState().userData
 
-const pause = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time))
+const pause = (time: number) => new Promise<undefined>((resolve) => setTimeout(resolve, time))
 
 /**
- * Who is signed in has everything on the device, and perhaps a class waiting: the start doesn't stand still until a poor
- * connection is given up.
+ * So long the start waits for the service where a teacher is signed in, who has everything on the device, and perhaps a class
+ * waiting. With the pauses around it, the first screen stays for three seconds at most.
  */
-const timeLimit = () => (isSignedIn() ? 10_000 : undefined)
+const patience = 1900
 
 /** The service's stored settings come into force; offered languages show in the drawer. */
 function configVariable() {
@@ -107,8 +107,9 @@ export function createStartUp(isConnected: () => boolean) {
       return
     }
     const { userID, token } = userData()
-    const answer = await callGetAppVariable(userID, token, APP_VARIABLE_TYPE_MANAGEMENT, timeLimit())
-    if (!answer.IsError || isLeft) return
+    const answer = await callGetAppVariable(userID, token, APP_VARIABLE_TYPE_MANAGEMENT)
+    if (!answer.IsError) return configVariable() // Also when the first screen couldn't wait for it.
+    if (isLeft) return
     if (isRejection(answer)) {
       signOut()
     } else if (answer.IsTimeout) {
@@ -124,19 +125,23 @@ export function createStartUp(isConnected: () => boolean) {
     if (isTimeout || !isConnected()) return undefined
     const { userID, token } = userData()
     const system = isiOS ? OSTYPE_IOS : OSTYPE_ANDROID
-    const { IsError, Value } = await callGetAppUpdate(userID, token, APPTYPE_MANAGEMENT, system, timeLimit())
+    const { IsError, Value } = await callGetAppUpdate(userID, token, APPTYPE_MANAGEMENT, system)
     if (IsError || !Value) return undefined
     const isEmergency = (Value.MinimumVersion ?? 0) > appBuildNumber
     return isEmergency || (Value.VersionNumber ?? 0) > appBuildNumber ? { Value, isEmergency } : undefined
   }
 
-  async function handleAppState() {
-    alignHeader()
+  async function askService() {
     await pause(100)
     await callGetAppVariableApi()
-    if (isLeft) return
+    return isLeft ? undefined : callGetAppUpdateApi()
+  }
+
+  async function handleAppState() {
+    alignHeader()
     configVariable()
-    const update = await callGetAppUpdateApi()
+    const answer = askService()
+    const update = await (isSignedIn() ? Promise.race([answer, pause(patience)]) : answer)
     const isOffered = update && isAndroid
     await pause(isOffered ? 500 : 1000)
     if (isLeft) return
