@@ -14,3 +14,15 @@ test('a teacher whose session has ended finds the way back in at every later sta
   }
   expect(phone.errors).toEqual([])
 })
+
+if (process.env.EXPO_OS === 'android') {
+  test('an update whose address nothing opens can still be declined', async () => {
+    const update = { AppType: 2, OsType: 1, VersionNumber: 999, MinimumVersion: 1, LinkDownload: 'market:app', IsDirectLink: true }
+    phone.service.insert('AppUpdate', update)
+    await phone.start()
+    await phone.tap(fa.global_yes)
+    await phone.see(fa.drawer_error_opening, 'text')
+    await phone.tap(fa.global_no)
+    await phone.see(fa.presentation_enter_kelvora)
+  })
+}

@@ -34,6 +34,12 @@ test('a newer version is offered, and one that is needed can’t be declined', a
   await expect(box.no).toBeHidden()
   await page.keyboard.press('Escape')
   await expect(box.title).toBeVisible()
+
+  // A browser has the newest page once it is loaded anew; there is no other way to it.
+  const loaded = page.waitForEvent('load')
+  await box.yes.click()
+  await loaded
+  await presentation(page).enter()
 })
 
 test('a session that the service no longer knows ends on the slides', async ({ page, service }) => {

@@ -13,10 +13,12 @@ import {
   TypesOfTesting,
   USER_USES_COUNT_TO_SHOW_SURVEY,
 } from '../../../config/constants'
-import { isAndroid, isiOS } from '../../../config/platform'
+import { isAndroid, isBrowser, isiOS } from '../../../config/platform'
 import { screensKey } from '../../../config/routes'
 import { settings } from '../../../config/settings'
 import { navigate } from '../../../navigation/navigation'
+import { keyValueStore } from '../../../platform/keyValueStore'
+import { restart } from '../../../platform/restart'
 import { callGetAppUpdate, callGetAppVariable, type AppUpdate } from '../../../server/endpoints/account'
 import { isRejection } from '../../../server/envelope'
 import { ConfigVariableInfo, HeaderModel, isCheckIsEmptyAppVariableTable } from '../../../server/header'
@@ -89,8 +91,21 @@ const openUpdate = (update: AppUpdate, isEmergency: boolean) =>
   navigate(screensKey.AppUpdateLightBox, {
     isEmergency,
     onPressBack: checkAppVersion,
-    onPressSubmit: () => void openLink(update.IsDirectLink && update.LinkDownload ? update.LinkDownload : teacherMarketLink),
+    onPressSubmit: () => install(update),
   })
+
+/** The newest version for which this browser has loaded the page anew. */
+const triedVersion = 'update.tried'
+
+/** A browser gets the newest page by itself; where that is too old as well, asking again wouldn't help. */
+const isTried = ({ VersionNumber }: AppUpdate) => isBrowser && keyValueStore.get(triedVersion) === String(VersionNumber)
+
+async function install({ VersionNumber, IsDirectLink, LinkDownload }: AppUpdate) {
+  if (!isBrowser) return openLink(IsDirectLink && LinkDownload ? LinkDownload : teacherMarketLink)
+  keyValueStore.set(triedVersion, String(VersionNumber))
+  restart()
+  return true
+}
 
 /**
  * The steps from the first screen to the next one: settings of the service, updates, upgrades. They run again whenever
@@ -126,7 +141,7 @@ export function createStartUp(isConnected: () => boolean) {
     const { userID, token } = userData()
     const system = isiOS ? OSTYPE_IOS : OSTYPE_ANDROID
     const { IsError, Value } = await callGetAppUpdate(userID, token, APPTYPE_MANAGEMENT, system)
-    if (IsError || !Value) return undefined
+    if (IsError || !Value || isTried(Value)) return undefined
     const isEmergency = (Value.MinimumVersion ?? 0) > appBuildNumber
     return isEmergency || (Value.VersionNumber ?? 0) > appBuildNumber ? { Value, isEmergency } : undefined
   }
