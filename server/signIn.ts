@@ -1,16 +1,21 @@
 import { loginStep, setLoginStep, setToken, setUserData, setUserID } from '../state/actions'
 import { store } from '../state/store'
+import { teacher } from '../stores/common/teacher'
 import { User } from '../stores/user'
 import { callPostFcmToken, type SessionUser } from './endpoints/account'
 import { Api_checkUserIdTokenIsHttpsUrlForGlobalValues, HeaderModel } from './header'
 import { takeOverRecords } from './owner'
 import { startNewSession } from './session'
+import { hasWork } from './signOut'
 
 /** Requests go out under the stored ids, whatever was in force before. */
 export function alignHeader() {
   const { userID, token } = store.getState().userData
   Api_checkUserIdTokenIsHttpsUrlForGlobalValues(userID, token)
 }
+
+/** Another teacher has left work on this device, and the next step would delete it: ask first. */
+export const wouldDeleteWork = ({ UserID }: SessionUser) => !teacher.is(UserID) && hasWork()
 
 /** The first step of every accepted sign-in: from here on, requests go out under the new ids. */
 export function beginSession({ UserID, Token }: SessionUser) {

@@ -2,7 +2,7 @@ import { ChannelTopic } from '../config/constants'
 import { db } from '../database/db'
 import { writtenTables } from '../database/tables'
 import { pushTopics } from '../platform/pushTopics'
-import { setSettingTestHostUrlIndex, setTokenIsSent, setUserDataClear } from '../state/actions'
+import { setSettingHadTeacher, setSettingTestHostUrlIndex, setTokenIsSent, setUserDataClear } from '../state/actions'
 import { hasTypedExamGrades, keepExamIDs } from '../state/examGrades'
 import { hasTypedGrades } from '../state/gradeList'
 import { store } from '../state/store'
@@ -17,6 +17,9 @@ import { currentSession, startNewSession } from './session'
 
 /** Something that this device has written hasn't reached the service: signing out would lose it. */
 export const hasUnsent = () => writtenTables.some((name) => db.notSynced(name).length > 0)
+
+/** There is anything at all that only this device has: also typed grades, half-written words and unsent messages. */
+export const hasWork = () => hasUnsent() || hasTypedGrades() || hasTypedExamGrades() || hasDrafts() || hasUnsentMessages()
 
 /**
  * The one way out of an account; nothing of it stays behind. A session that the service has rejected keeps unsent records,
@@ -35,9 +38,9 @@ export function signOut() {
 
   store.dispatch(setUserDataClear())
   store.dispatch(setSettingTestHostUrlIndex())
+  store.dispatch(setSettingHadTeacher(true))
   store.dispatch(setTokenIsSent(false))
-  const hasTyped = hasTypedGrades() || hasTypedExamGrades() || hasDrafts()
-  if (isRejected && (hasUnsent() || hasTyped || hasUnsentMessages())) {
+  if (isRejected && hasWork()) {
     keepExamIDs()
     keepDraftNames()
     db.DeleteAllTable()

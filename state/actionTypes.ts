@@ -43,6 +43,7 @@ export const types = {
   SETTING_REFRESH_DRAWER_HELP: 'setting_refreshDrawer',
   SETTING_IS_HTTPS_URL: 'setting_isHttpsUrl',
   SETTING_TEST_HOSTURL_INDEX: 'setting_testHostUrlIndex',
+  SETTING_HAD_TEACHER: 'setting_hadTeacher',
   SETTING_DISPLAY_PRESENTATION: 'setting_displayPresentation',
   SETTING_DISPLAY_SPLASH_LOAD_FINISH: 'splashLoadFinish',
   SETTING_NUMBER_SHOW_GUID: 'setting_numberShowGuid',

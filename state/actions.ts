@@ -88,6 +88,7 @@ export const setSettingAddedNewStudent = set<boolean>(types.SETTING_ADDED_NEW_ST
 export const setSettingRefreshDrawerHelp = set<number>(types.SETTING_REFRESH_DRAWER_HELP)
 export const setSettingIsHttpsUrl = set<boolean>(types.SETTING_IS_HTTPS_URL)
 export const setSettingTestHostUrlIndex = set<number>(types.SETTING_TEST_HOSTURL_INDEX)
+export const setSettingHadTeacher = set<boolean>(types.SETTING_HAD_TEACHER)
 export const setSettingDisplayPresentation = set<boolean>(types.SETTING_DISPLAY_PRESENTATION)
 export const setSettingSplashLoadFinish = set<boolean>(types.SETTING_DISPLAY_SPLASH_LOAD_FINISH)
 export const setSettingNumberShowGuid = set<ShowNumbers>(types.SETTING_NUMBER_SHOW_GUID)

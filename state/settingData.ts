@@ -11,6 +11,8 @@ interface SettingData {
   refreshDrawerHelp: boolean | number
   isHttpsUrl: boolean
   testHostUrlIndex?: number
+  /** Somebody has signed out on this device, or was signed out. */
+  hadTeacher: boolean
   displayPresentation: boolean
   splashLoadFinish: boolean
   numberShowGuid: ShowNumbers
@@ -23,6 +25,7 @@ export const settingData = sliceReducer<SettingData>('settingData', {
     addedNewStudent: false,
     refreshDrawerHelp: true,
     isHttpsUrl: true,
+    hadTeacher: false,
     displayPresentation: true,
     splashLoadFinish: false,
     numberShowGuid: AppGuidSampleModel,
@@ -34,6 +37,7 @@ export const settingData = sliceReducer<SettingData>('settingData', {
     refreshDrawerHelp: mark,
     isHttpsUrl: flag,
     testHostUrlIndex: number,
+    hadTeacher: flag,
     displayPresentation: flag,
     splashLoadFinish: flag,
     numberShowGuid: (value) => (isRecord(value) && Object.values(value).every(Number.isFinite) ? value : undefined),
@@ -45,6 +49,7 @@ export const settingData = sliceReducer<SettingData>('settingData', {
     [types.SETTING_REFRESH_DRAWER_HELP]: 'refreshDrawerHelp',
     [types.SETTING_IS_HTTPS_URL]: 'isHttpsUrl',
     [types.SETTING_TEST_HOSTURL_INDEX]: 'testHostUrlIndex',
+    [types.SETTING_HAD_TEACHER]: 'hadTeacher',
     [types.SETTING_DISPLAY_PRESENTATION]: 'displayPresentation',
     [types.SETTING_DISPLAY_SPLASH_LOAD_FINISH]: 'splashLoadFinish',
     [types.SETTING_NUMBER_SHOW_GUID]: 'numberShowGuid',

@@ -178,6 +178,7 @@ export const arabic: Texts = {
   login_label: 'تسجيل الدخول',
   login_register_label: 'ليس لديك حساب؟ سجل الآن',
   login_pleaseLogin: 'يرجى تسجيل الدخول',
+  login_deletesOthers: 'على هذا الجهاز عمل لمعلم آخر لم يُرسل بعد، وسيُحذف عند تسجيل دخولك. هل تريد الدخول؟',
   login_help: 'مساعدة الدخول',
   login_shareCode: 'مشاركة الرمز',
   login_phoneNumber: 'رقم الهاتف المحمول',

@@ -183,6 +183,7 @@ export const en: Texts = {
   login_label: 'Log in',
   login_register_label: 'No account yet? Register',
   login_pleaseLogin: 'Please login',
+  login_deletesOthers: 'Another teacher’s work on this device has not been sent yet. Logging in deletes it. Log in?',
   login_help: 'Login help',
   login_shareCode: 'Share code',
   login_phoneNumber: 'Mobile number',

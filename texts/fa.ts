@@ -212,6 +212,7 @@ export const fa = {
   login_label: 'ورود',
   login_register_label: 'حساب کاربری ندارید؟ ثبت نام کنید',
   login_pleaseLogin: 'لطفا وارد حساب کاربری خود شوید',
+  login_deletesOthers: 'کارهای معلم دیگری روی این دستگاه هنوز ارسال نشده است و با ورود شما پاک می‌شود. وارد می‌شوید؟',
   login_help: 'راهنمای ورود',
   login_shareCode: 'اشتراک گذاری کد',
   login_phoneNumber: 'شماره موبایل',

@@ -45,7 +45,7 @@ export const {
   login_form_email_placeHolder, login_form_password_placeHolder, login_resend_token, login_resendTokenTime,
   login_callTokenTime, login_requestVoiceCall, login_requestResendMessage, login_requestVoiceCall_success,
   login_requestTextCall_success, login_enter_lastName, login_enter_firstName, login_enterPhoneNumber, login_label,
-  login_register_label, login_pleaseLogin, login_help, login_shareCode, login_phoneNumber, login_parentApp,
+  login_register_label, login_pleaseLogin, login_deletesOthers, login_help, login_shareCode, login_phoneNumber, login_parentApp,
   login_welcome, login_useParentApp, login_accessTokenSent, login_accessToken, login_enterToken, login_continue,
   login_getCodeFromParent, login_isParent, mobileNumberString, emailString, passwordString, mobileNumberMotherError,
   mobileNumberFatherError, loginFormWarningString, loginEmailFormWarningString, loginMobileEnterError,

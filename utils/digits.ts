@@ -12,6 +12,16 @@ const fromPersian = (text: string) => replaceDigits(text, /[\u06f0-\u06f9]/g, pe
 export const ConvertNumbers2English = (text: string) =>
   fromPersian(replaceDigits(text, /[\u0660-\u0669]/g, arabicIndicZero))
 
+/**
+ * A mobile number in its usual form, 09123456789, while it is typed or as a phone suggests it: with the country's code, with
+ * blanks, in other digits. Fields for it need no `maxLength`, which would cut such a number before it comes here.
+ */
+export const onlyCellphone = (text: string) =>
+  ConvertNumbers2English(text)
+    .replace(/[^\d+]/g, '')
+    .replace(/^(\+98|0098|98(?=9\d{9}$))/, '0')
+    .slice(0, 11)
+
 /** For number inputs of iOS, whose Persian keyboard types Persian digits only. */
 export const convertNumberFormatPersianToEnglish = (text: string) => (isiOS ? fromPersian(text) : text)
 

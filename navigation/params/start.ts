@@ -2,7 +2,7 @@ import { screensKey } from '../../config/routes'
 import type { GuideModel } from '../../database/tables/guide'
 
 /** The sign-in screens hand their opener's callback on to the synchronisation that follows. */
-interface SignInParams {
+export interface SignInParams {
   onGoBack?: (isChanged?: boolean) => void
 }
 
@@ -32,7 +32,10 @@ export interface StartParams {
   /** Who leaves the demo school starts again; every `refresh` is a new number. */
   [screensKey.Splash]: { isFromSecretLogin?: boolean; refresh?: number } | undefined
   [screensKey.Presentation]: undefined
-  [screensKey.AppUpdateLightBox]: { isEmergency?: boolean; onPressBack?: () => void; onPressSubmit?: () => void } | undefined
+  /** `onPressSubmit` tells whether the way to the new version has opened. */
+  [screensKey.AppUpdateLightBox]:
+    | { isEmergency?: boolean; onPressBack?: () => void; onPressSubmit?: () => Promise<boolean> }
+    | undefined
   [screensKey.SurveyLightBox]: { onPressBack: () => void }
   [screensKey.LoginForm]: SignInParams | undefined
   [screensKey.LoginEmailForm]: SignInParams | undefined

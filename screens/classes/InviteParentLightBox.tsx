@@ -20,7 +20,7 @@ import {
   warning_chooseClassAndCourse,
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
-import { ConvertNumbers2English } from '../../utils/digits'
+import { onlyCellphone } from '../../utils/digits'
 import { fullName } from '../../utils/fullName'
 import { useKeyboardShown } from '../../utils/useKeyboardShown'
 import { asker, failureOf, studentsOfSemester, useSending } from './requests'
@@ -146,9 +146,8 @@ const ParentFields = ({ label, parent, onChange, ...field }: ParentFieldsProps) 
       name={`${t(mobileNumberString)}: ${label}`}
       placeholder={mobileNumberString}
       value={parent.number}
-      onChangeText={(text) => onChange({ number: ConvertNumbers2English(text), isInvited: text !== '' })}
+      onChangeText={(text) => onChange({ number: onlyCellphone(text), isInvited: text !== '' })}
       keyboardType="numeric"
-      maxLength={numberLength}
     />
   </>
 )

@@ -5,7 +5,7 @@ import { Button, CardWithImageHeader, CustomizeInput, Header, LoadingView, loadi
 import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { ClassesManagement, global_edit, global_submit } from '../../texts/keys'
-import { ConvertNumbers2English } from '../../utils/digits'
+import { onlyCellphone } from '../../utils/digits'
 import { useKeyboardShown } from '../../utils/useKeyboardShown'
 import { useStudentProfile } from './useStudentProfile'
 
@@ -18,7 +18,6 @@ export function StudentProfile() {
   const lastName = useRef<TextInput>(null)
   const mother = useRef<TextInput>(null)
   const father = useRef<TextInput>(null)
-  const cellphone = { keyboardType: 'numeric', maxLength: 11 } as const
   return (
     <Page>
       <Header type="Header_classManagement" onPressBackIcon={close}>
@@ -48,21 +47,21 @@ export function StudentProfile() {
                 onSubmitEditing={() => mother.current?.focus()}
               />
               <CustomizeInput
-                {...cellphone}
+                keyboardType="numeric"
                 setRef={mother}
                 label={texts.motherCellPhoneLabel}
                 value={form.CellphoneMother}
-                onChangeText={(text) => change({ CellphoneMother: ConvertNumbers2English(text) })}
+                onChangeText={(text) => change({ CellphoneMother: onlyCellphone(text) })}
                 returnKeyType="next"
                 submitBehavior="submit"
                 onSubmitEditing={() => father.current?.focus()}
               />
               <CustomizeInput
-                {...cellphone}
+                keyboardType="numeric"
                 setRef={father}
                 label={texts.fatherCellPhoneLabel}
                 value={form.CellphoneFather}
-                onChangeText={(text) => change({ CellphoneFather: ConvertNumbers2English(text) })}
+                onChangeText={(text) => change({ CellphoneFather: onlyCellphone(text) })}
                 returnKeyType="done"
               />
               <Button type="transparent_boldText" onPress={invite} textStyle={!hasNewNumbers && styles.idle}>

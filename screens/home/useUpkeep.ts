@@ -109,7 +109,7 @@ export function useMainSchoolQuestion(openSchoolList: () => void) {
   useEffect(() => {
     const hasOthers = currentSchoolList !== undefined && currentSchoolList.length > 1
     if (!isFocused || !hasOthers || processFlags.showedErrorHasMainSchool || !isInPublicSchool()) return
-    const timer = setTimeout(() => ask(), beforeQuestion)
+    const timer = setTimeout(() => isInPublicSchool() && ask(), beforeQuestion)
     return () => clearTimeout(timer)
   }, [isFocused, currentSchoolList])
 }

@@ -1,7 +1,7 @@
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Button, CardCustomize, LoadingView, loadingStatus } from '../../components'
+import { CardCustomize, LoadingView, loadingStatus } from '../../components'
 import { space } from '../../components/styles'
 import { convertAttachmentToDataType, uploadFiles } from '../../server/sync/files'
 import { RefreshAttachmentListener, SyncAttachmentListener } from '../../server/sync/progress'
@@ -11,6 +11,7 @@ import { useRows } from '../../stores/useRows'
 import { attachment_noData, send_files } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useConnected } from '../../utils/useConnected'
+import { RunButton } from '../common/RunButton'
 import { FileProgress } from './FileProgress'
 import { ProgressHead } from './ProgressHead'
 import { StepList } from './StepList'
@@ -47,9 +48,7 @@ export function SyncAttachment() {
         )}
       </CardCustomize>
       {!isRunning && rows.length > 0 && (
-        <Button type="submitOrSave" onPress={send}>
-          {send_files}
-        </Button>
+        <RunButton onPress={send}>{send_files}</RunButton>
       )}
     </View>
   )

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Button, CardCustomize } from '../../components'
+import { CardCustomize } from '../../components'
 import { space } from '../../components/styles'
 import { Type_Sync, type SyncType } from '../../config/constants'
 import { screensKey } from '../../config/routes'
@@ -15,6 +15,7 @@ import { useRows } from '../../stores/useRows'
 import { attachment_attachmentsWillSend, global_back, global_sync, global_sync_again, sending_data } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useConnected } from '../../utils/useConnected'
+import { RunButton } from '../common/RunButton'
 import { FileProgress } from './FileProgress'
 import { NotTaken } from './NotTaken'
 import { ProgressHead } from './ProgressHead'
@@ -90,9 +91,7 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
       </CardCustomize>
       {!isRunning && <NotTaken />}
       {!isRunning && (
-        <Button type="submitOrSave" onPress={onPressButton}>
-          {!isSync ? global_sync : isAll ? global_sync_again : global_back}
-        </Button>
+        <RunButton onPress={onPressButton}>{!isSync ? global_sync : isAll ? global_sync_again : global_back}</RunButton>
       )}
     </View>
   )

@@ -14,6 +14,7 @@ import { useAppDispatch, useAppState } from '../../state/store'
 import { getting_data, global_done, global_retry } from '../../texts/keys'
 import { GetSomeDayBefore } from '../../utils/dates'
 import { useHardwareBack } from '../../utils/useHardwareBack'
+import { RunButton } from '../common/RunButton'
 import { ProgressHead } from './ProgressHead'
 import { StepList } from './StepList'
 import { SyncDataItem } from './SyncDataItem'
@@ -55,9 +56,9 @@ export function SyncLightBox() {
             {global_done}
           </Button>
           {rows.some((row) => row.State === state.failed) && (
-            <Button type="submitOrSave" onPress={download} style={styles.button}>
+            <RunButton onPress={download} style={styles.button}>
               {global_retry}
-            </Button>
+            </RunButton>
           )}
         </View>
       )}

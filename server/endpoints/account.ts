@@ -83,14 +83,14 @@ export const callUserRegisterEmail = (userID: number, token: string, body: NewEm
 const update = record({ VersionNumber: number, MinimumVersion: number, LinkDownload: text, IsDirectLink: flag })
 export type AppUpdate = NonNullable<ReturnType<typeof update>>
 
-export const callGetAppUpdate = (userID: number, token: string, appType: number, OsType: number, timeLimit?: number) =>
-  passThrough({ userID, token, path: 'api/User/AppUpdate', query: { appType, OsType }, timeLimit }, update, 'json')
+export const callGetAppUpdate = (userID: number, token: string, appType: number, OsType: number) =>
+  passThrough({ userID, token, path: 'api/User/AppUpdate', query: { appType, OsType } }, update, 'json')
 
 /** Replaces the stored settings of the service; `ConfigVariableInfo` then puts them into force. */
-export const callGetAppVariable = (userID: number, token: string, appType: string, timeLimit?: number) =>
+export const callGetAppVariable = (userID: number, token: string, appType: string) =>
   storedAnswer(
     'AppVariable',
-    { userID, token, path: 'Api/Common/v1/AppVariable/GetAll', query: { appType }, timeLimit },
+    { userID, token, path: 'Api/Common/v1/AppVariable/GetAll', query: { appType } },
     AppVariable.ReplaceAll,
   )
 

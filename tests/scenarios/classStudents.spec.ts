@@ -105,7 +105,7 @@ test('parents are invited by their numbers, and a student’s new name reaches t
   await send.click()
   await expect(box(page).text(fa.mobileNumberMotherError)).toBeVisible()
   await picture('parents-invite')
-  await mother.fill('۰۹۱۲۳۴۵۶۷۸۹')
+  await mother.fill('+۹۸ ۹۱۲ ۳۴۵ ۶۷۸۹')
   await send.dblclick()
   await expect(students.hasParents(name)).toBeVisible()
   expect(service.rows('Invitation')).toMatchObject([{ StudentID: student.StudentID, CellphoneMother: '09123456789' }])

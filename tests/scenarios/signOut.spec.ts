@@ -1,8 +1,13 @@
+import type { Page } from '@playwright/test'
+
+import type { Standin } from '../../standin/server'
 import { schools, teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { attendance } from '../pages/attendance'
 import { box } from '../pages/box'
 import { drawer } from '../pages/drawer'
+import { home } from '../pages/home'
+import { onView } from '../pages/onView'
 import { loginConfirm, loginForm } from '../pages/start'
 import { syncBox, synchronise, syncScreen } from '../pages/sync'
 import { writeNotes } from '../support/notes'
@@ -54,33 +59,58 @@ test('signing out warns of unsent work and leaves nothing of the teacher, also w
   await drawer(page).open()
   await drawer(page).exit.click()
   await box(page).button(fa.DrawerMenu_Exit).click()
-  await loginForm(page).send(teachers.omid.cellphone)
-  await loginConfirm(page).send()
+  await signInAs(page, teachers.omid)
   await loginConfirm(page).code.waitFor({ state: 'hidden' })
   answer()
   await page.waitForTimeout(1000)
   expect(await found()).toEqual([])
 })
 
-test('what the service hasn’t got when it ends the session waits for the same teacher', async ({ page, service }) => {
-  await signInToHome(page)
+/** What has just been written meets a service that has ended the session. */
+async function endSession(page: Page, service: Standin) {
   await writeNotes(page, service, [note])
   service.misbehave({ path: '', message: 'دوباره وارد شوید.', code: 3 })
   await syncScreen(page).open()
-  await syncScreen(page).send()
+  await syncScreen(page).start.click()
   await expect(syncScreen(page).reason('syncDialog_PostNote')).toBeVisible()
+  service.behave()
+}
+
+async function signInAs(page: Page, { cellphone }: { cellphone: string }) {
+  await loginForm(page).send(cellphone)
+  await loginConfirm(page).send()
+}
+
+test('what the service hasn’t got when it ends the session waits for the same teacher', async ({ page, service, picture }) => {
+  await signInToHome(page)
+  await endSession(page, service)
   await syncScreen(page).back.click()
 
   await drawer(page).open()
   await drawer(page).exit.click()
   await expect(box(page).text(fa.global_exit_ask)).toBeVisible()
   await box(page).button(fa.global_yes).click()
-  service.behave()
-  await loginForm(page).send(teachers.maryam.cellphone)
-  await loginConfirm(page).send()
+  await signInAs(page, teachers.omid)
+  await expect(box(page).text(fa.login_deletesOthers)).toBeVisible()
+  await picture('signIn-deletes')
+  await box(page).button(fa.global_no).click()
+  await signInAs(page, teachers.maryam)
   await syncBox(page).done.click()
   await synchronise(page)
   expect(service.rows('Note', { Description: note })).toHaveLength(1)
+})
+
+test('the synchronisation leads from an ended session to the next, and another teacher deletes what waits only knowingly', async ({ page, service, picture }) => {
+  await signInToHome(page)
+  await endSession(page, service)
+  await picture('sync-sessionEnded')
+  await onView(page).button(fa.login_label).click()
+  await signInAs(page, teachers.omid)
+  await box(page).button(fa.global_yes).click()
+  await syncBox(page).done.click()
+  await expect(home(page).menu).toBeVisible()
+  await expect(loginForm(page).number).toBeHidden()
+  expect(await storedOnDevice(page)).not.toContain(note)
 })
 
 test('fetching everything anew from a failing service takes nothing away', async ({ page, service }) => {

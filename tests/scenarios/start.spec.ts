@@ -27,7 +27,8 @@ test('a first start introduces the application, and a mobile number and its code
   await expect(onView(page).text(fa.loginMobileEnterError)).toBeVisible()
   await picture('loginForm-error')
   expect(service.requests('UserAuthentications/Login')).toEqual([])
-  await number.send(teachers.maryam.cellphone)
+  await number.send(teachers.maryam.cellphone.replace(/^0/, '+98 ')) // As phones suggest their owner's.
+  await expect.poll(() => service.requests('UserAuthentications/Login')).toMatchObject([{ query: { cellphone: teachers.maryam.cellphone } }])
 
   const code = loginConfirm(page)
   await code.send('9999')
@@ -123,7 +124,8 @@ test('an e-mail address opens an account; the service judges what is typed', asy
   await form.lastName.fill('رضایی')
   await form.password.fill('Abc&123')
   await form.send()
-  await expect(onView(page).text('نشانی ایمیل درست نیست.')).toBeVisible()
+  await page.setViewportSize({ width: 360, height: 360 }) // What an open keyboard leaves.
+  await expect(onView(page).text('نشانی ایمیل درست نیست.')).toBeInViewport()
   await form.email.fill('zahra@example.com')
   await form.send()
   await expect(form.email).toBeHidden()

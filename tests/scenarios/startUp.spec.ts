@@ -8,6 +8,7 @@ import { loginConfirm, loginEmailForm, loginForm, presentation, surveyBox, updat
 import { syncBox } from '../pages/sync'
 import { expect, test } from '../support/scenario'
 import { signInByPhone, signInToHome } from '../support/signIn'
+import { storedOnDevice } from '../support/storedOnDevice'
 
 /** Starts the application again with other values in what it has stored about the teacher. */
 async function changeStored(page: Page, values: object) {
@@ -33,6 +34,12 @@ test('a newer version is offered, and one that is needed can’t be declined', a
   await expect(box.no).toBeHidden()
   await page.keyboard.press('Escape')
   await expect(box.title).toBeVisible()
+
+  // A browser has the newest page once it is loaded anew; there is no other way to it.
+  const loaded = page.waitForEvent('load')
+  await box.yes.click()
+  await loaded
+  await presentation(page).enter()
 })
 
 test('a session that the service no longer knows ends on the slides', async ({ page, service }) => {
@@ -58,14 +65,16 @@ test('a first start without the service’s settings still leads to the right fo
 
 test('a slow service doesn’t keep a signed-in teacher from work', async ({ page, service }) => {
   await signInByPhone(page)
-  service.misbehave({ path: 'AppVariable/GetAll', wait: 30_000 })
+  service.setVariable('SupportCell', '02188776655')
+  const answer = service.hold({ path: 'AppVariable/GetAll' })
   service.forgetRequests()
   await page.clock.install()
   await page.reload()
   await expect.poll(() => service.requests('AppVariable/GetAll').length).toBe(1)
-  await page.clock.fastForward(10_000)
-  await expect(onView(page).text(fa.global_timeOutError)).toBeVisible()
+  await page.clock.runFor(3000)
   await expect(home(page).menu).toBeVisible()
+  answer()
+  await expect.poll(() => storedOnDevice(page)).toContain('02188776655')
 })
 
 test('after the update of a very old version everything is fetched anew, once', async ({ page }) => {
@@ -119,4 +128,22 @@ test('a code that didn’t come is sent again after a minute, and then told by t
   await expect(loginConfirm(page).code).toBeHidden()
   const [first, second] = [service.requests('ResendToken'), service.requests('CheckToken')].map(([request]) => request)
   expect(second?.headers.userid).not.toBe(first?.headers.userid)
+})
+
+test('a code whose acceptance got lost is replaced by another, without the way back to the number', async ({ page, service }) => {
+  await presentation(page).enter()
+  await home(page).signIn.click()
+  await loginForm(page).send(teachers.maryam.cellphone)
+  const form = loginConfirm(page)
+  service.misbehave({ path: 'CheckToken', loseAnswer: true, times: 1 })
+  await form.send()
+  await expect(onView(page).text(fa.global_Error_Fa)).toBeVisible()
+  await form.send()
+  service.misbehave({ path: 'Login', loseAnswer: true, times: 1 })
+  await onView(page).button(fa.login_requestResendMessage).click()
+  await expect(onView(page).text(fa.global_Error_Fa)).toBeVisible()
+  await onView(page).button(fa.login_requestResendMessage).click()
+  await expect(onView(page).text(fa.login_requestTextCall_success)).toBeVisible()
+  await form.send()
+  await expect(form.code).toBeHidden()
 })

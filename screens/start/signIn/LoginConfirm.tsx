@@ -14,7 +14,7 @@ import {
   login_resendTokenTime,
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import { SignInError, SignInPage } from './SignInPage'
+import { SignInPage } from './SignInPage'
 import { useLoginConfirm } from './useLoginConfirm'
 
 const resendTexts = {
@@ -26,7 +26,12 @@ const resendTexts = {
 export function LoginConfirm() {
   const form = useLoginConfirm()
   return (
-    <SignInPage onPressBack={form.onPressBack} onPressContinue={form.onButtonPress} isLoading={form.isLoading}>
+    <SignInPage
+      onPressBack={form.onPressBack}
+      onPressContinue={form.onButtonPress}
+      isLoading={form.isLoading}
+      error={form.error}
+    >
       <View style={styles.number}>
         <TextComponent type="title" isTranslate={false}>
           {form.cellphone}
@@ -48,7 +53,6 @@ export function LoginConfirm() {
         textAlign="center"
         textStyle={[styles.codeField, !!form.confirmCode && styles.code]}
       />
-      <SignInError>{form.error}</SignInError>
       <Resend {...form} />
     </SignInPage>
   )

@@ -25,8 +25,8 @@ import { processFlags } from '../../../utils/processFlags'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
 import { startEmailSession } from './emailSession'
-import { openFirstDownload } from './firstDownload'
-import { SignInError, SignInPage, SmilePicture } from './SignInPage'
+import { enter } from './enter'
+import { SignInPage, SmilePicture } from './SignInPage'
 import { refusal, useSignInRequest } from './useSignInRequest'
 import { WelcomeLine } from './WelcomeLine'
 
@@ -45,10 +45,11 @@ function useLoginEmailForm() {
 
   async function accept(answer: Awaited<ReturnType<typeof callLoginApi>>) {
     if (answer.IsError || !answer.Value) return refusal(answer)
-    if (await startEmailSession(answer.Value)) processFlags.showWelcome = true
-    setEmailAddress('')
-    setPassword('')
-    openFirstDownload({ onGoBack })
+    await enter(answer.Value, { onGoBack }, async (user) => {
+      if (await startEmailSession(user)) processFlags.showWelcome = true
+      setEmailAddress('')
+      setPassword('')
+    })
     return ''
   }
 
@@ -70,6 +71,7 @@ export function LoginEmailForm() {
     <SignInPage
       onPressContinue={form.onButtonPress}
       isLoading={form.isLoading}
+      error={form.error}
       hasBanner={false}
       footer={<ParentApp isVisible={!isKeyboardShown} />}
     >
@@ -97,7 +99,6 @@ export function LoginEmailForm() {
         textContentType="password"
         returnKeyType="done"
       />
-      <SignInError>{form.error}</SignInError>
       <TextComponent type="description" style={styles.hint}>
         {loginEmailFormWarningString}
       </TextComponent>

@@ -14,7 +14,7 @@ import {
 } from '../../../texts/keys'
 import { openLink } from '../../../utils/links'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
-import { SignInError, SignInPage, SmilePicture } from './SignInPage'
+import { SignInPage, SmilePicture } from './SignInPage'
 import { useLoginForm } from './useLoginForm'
 import { WelcomeLine } from './WelcomeLine'
 
@@ -27,6 +27,7 @@ export function LoginForm() {
       <SignInPage
         onPressContinue={form.onButtonPress}
         isLoading={form.isLoading}
+        error={form.error}
         isDebugMode={form.isDebugMode}
         footer={<ParentButton isVisible={!isKeyboardShown} />}
       >
@@ -37,14 +38,12 @@ export function LoginForm() {
           placeholder={login_enterPhoneNumber}
           value={form.mobileNumber}
           onChangeText={form.onChangeMobileNumber}
-          maxLength={11}
           keyboardType="number-pad"
           autoComplete="tel"
           textContentType="telephoneNumber"
           returnKeyType="done"
           onSubmitEditing={form.onButtonPress}
         />
-        <SignInError>{form.error}</SignInError>
         <TextComponent type="description" style={styles.hint}>
           {loginFormWarningString}
         </TextComponent>

@@ -8,8 +8,8 @@ import { callUserRegister, TEACHER_USER_TYPE } from '../../../server/endpoints/a
 import { beginSession, keepTeacher } from '../../../server/signIn'
 import { login_enter_firstName, login_enter_lastName, registerFiledsEnterError } from '../../../texts/keys'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
-import { openFirstDownload } from './firstDownload'
-import { SignInError, SignInPage } from './SignInPage'
+import { enter } from './enter'
+import { SignInPage } from './SignInPage'
 import { refusal, useSignInRequest } from './useSignInRequest'
 
 const isFilled = (name: string) => name.replaceAll(' ', '') !== ''
@@ -29,11 +29,12 @@ function useRegister() {
       Type: TEACHER_USER_TYPE,
     })
 
-  function accept(answer: Awaited<ReturnType<typeof callRegisterApi>>) {
+  async function accept(answer: Awaited<ReturnType<typeof callRegisterApi>>) {
     if (answer.IsError || !answer.Value) return refusal(answer)
-    beginSession(answer.Value)
-    keepTeacher(answer.Value)
-    openFirstDownload({ isNewTeacher: true, onGoBack })
+    await enter(answer.Value, { isNewTeacher: true, onGoBack }, (user) => {
+      beginSession(user)
+      keepTeacher(user)
+    })
     return ''
   }
 
@@ -53,7 +54,7 @@ export function Register() {
   const form = useRegister()
   const lastNameField = useRef<TextInput>(null)
   return (
-    <SignInPage onPressContinue={form.onButtonPress} isLoading={form.isLoading}>
+    <SignInPage onPressContinue={form.onButtonPress} isLoading={form.isLoading} error={form.error}>
       <CustomizeInput
         label={login_enter_firstName}
         value={form.firstName}
@@ -75,7 +76,6 @@ export function Register() {
         returnKeyType="done"
         onSubmitEditing={form.onButtonPress}
       />
-      <SignInError>{form.error}</SignInError>
     </SignInPage>
   )
 }

@@ -14,8 +14,8 @@ import {
 } from '../../../texts/keys'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { startEmailSession } from './emailSession'
-import { openFirstDownload } from './firstDownload'
-import { SignInError, SignInPage } from './SignInPage'
+import { enter } from './enter'
+import { SignInPage } from './SignInPage'
 import { refusal, useSignInRequest } from './useSignInRequest'
 
 /** A field that nobody has typed into is absent, and stays out of the request; one that was emptied again is filled. */
@@ -37,9 +37,10 @@ function useRegisterEmail() {
 
   async function accept(answer: Awaited<ReturnType<typeof callRegisterApi>>) {
     if (answer.IsError || !answer.Value) return refusal(answer)
-    await startEmailSession(answer.Value)
-    setFields({})
-    openFirstDownload({ isNewTeacher: true, onGoBack })
+    await enter(answer.Value, { isNewTeacher: true, onGoBack }, async (user) => {
+      await startEmailSession(user)
+      setFields({})
+    })
     return ''
   }
 
@@ -59,7 +60,7 @@ function useRegisterEmail() {
 export function RegisterEmailForm() {
   const { field, ...form } = useRegisterEmail()
   return (
-    <SignInPage onPressContinue={form.onButtonPress} isLoading={form.isLoading}>
+    <SignInPage onPressContinue={form.onButtonPress} isLoading={form.isLoading} error={form.error}>
       <CustomizeInput {...field('FirstName')} label={login_enter_firstName} autoFocus autoComplete="given-name" />
       <CustomizeInput
         {...field('LastName')}
@@ -85,7 +86,6 @@ export function RegisterEmailForm() {
         returnKeyType="done"
         onSubmitEditing={form.onButtonPress}
       />
-      <SignInError>{form.error}</SignInError>
     </SignInPage>
   )
 }

@@ -14,6 +14,8 @@ interface SignInPageProps {
   /** The one way on: the button at the foot, always above the keyboard. */
   onPressContinue: () => void
   isLoading: boolean
+  /** What went wrong, in finished words. It stands by the button, where no keyboard hides it. */
+  error: string
   isDebugMode?: boolean
   /** Whether the page shows the debug banner at all. */
   hasBanner?: boolean
@@ -31,6 +33,13 @@ export const SignInPage = (props: SignInPageProps) => (
       {props.children}
     </ScrollView>
     <View style={styles.action}>
+      <View style={styles.errorPlace}>
+        {!!props.error && (
+          <TextComponent type="error" role="alert" isTranslate={false} style={styles.error}>
+            {props.error}
+          </TextComponent>
+        )}
+      </View>
       <Button type="gradientColor_lowRadius" isLoading={props.isLoading} onPress={props.onPressContinue}>
         {login_continue}
       </Button>
@@ -43,25 +52,14 @@ export const SignInPage = (props: SignInPageProps) => (
 export const SmilePicture = ({ isVisible }: { isVisible: boolean }) =>
   isVisible && <Icon name={iconsName.smile} width={pictureSize} height={pictureSize} style={styles.picture} />
 
-/** What went wrong, in finished words. Its place is kept free, so that nothing jumps when it shows. */
-export const SignInError = ({ children }: { children: string }) => (
-  <View style={styles.errorPlace}>
-    {!!children && (
-      <TextComponent type="error" role="alert" isTranslate={false} style={styles.error}>
-        {children}
-      </TextComponent>
-    )}
-  </View>
-)
-
 const pictureSize = Math.min(SCREEN.WIDTH * 0.34, SCREEN.HEIGHT * 0.2)
 
 const styles = StyleSheet.create({
   page: { backgroundColor: colors.colorWhite },
   content: { flexGrow: 1, paddingHorizontal: '5%', paddingBottom: space.l, gap: space.l },
   picture: { alignSelf: 'center' },
-  // Closer to the field above than other things are to each other.
-  errorPlace: { minHeight: 22, marginTop: -space.s },
+  // Kept free, so that nothing jumps when it shows.
+  errorPlace: { minHeight: 22 },
   error: { textAlign: 'right' },
-  action: { paddingHorizontal: '5%', paddingTop: space.s, paddingBottom: space.l },
+  action: { gap: space.xs, paddingHorizontal: '5%', paddingBottom: space.l },
 })

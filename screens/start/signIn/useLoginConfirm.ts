@@ -1,9 +1,17 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
 
+import { TOKEN_PUBLIC, USERID_PUBLIC } from '../../../config/constants'
 import { screensKey } from '../../../config/routes'
 import { navigate, useParams } from '../../../navigation/navigation'
-import { callGetRequestVoiceCode, callLoginCode, callResetToken, CODE_NO_ACCOUNT } from '../../../server/endpoints/account'
+import {
+  callGetRequestVoiceCode,
+  callLogin,
+  callLoginCode,
+  callResetToken,
+  CODE_NO_ACCOUNT,
+} from '../../../server/endpoints/account'
+import { isRejection } from '../../../server/envelope'
 import { HeaderModel } from '../../../server/header'
 import { beginSession, keepTeacher } from '../../../server/signIn'
 import { setToken, setUserID } from '../../../state/actions'
@@ -13,11 +21,12 @@ import {
   login_requestVoiceCall_success,
   loginConfirmSmsCodeEnterError,
 } from '../../../texts/keys'
+import { ConvertNumbers2English } from '../../../utils/digits'
 import { processFlags } from '../../../utils/processFlags'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { signInForm } from '../../common/openSignIn'
-import { openFirstDownload } from './firstDownload'
+import { enter } from './enter'
 import { useCountdown } from './useCountdown'
 import { refusal, useSignInRequest } from './useSignInRequest'
 
@@ -45,22 +54,37 @@ export function useLoginConfirm() {
     return callLoginCode(pending.userID, pending.token, cellphone, confirmCode)
   }
 
-  function accept(answer: Awaited<ReturnType<typeof callLoginConfirmApi>>) {
+  async function accept(answer: Awaited<ReturnType<typeof callLoginConfirmApi>>) {
     if (!answer.IsError && answer.Code === CODE_NO_ACCOUNT) {
       navigate(screensKey.Register, { ...pending, data, onGoBack })
       return ''
     }
+    if (isRejection(answer)) offerNewCode()
     if (answer.IsError || !answer.Value) return refusal(answer)
-    beginSession(answer.Value)
-    keepTeacher(answer.Value)
-    processFlags.showWelcome = true
-    openFirstDownload({ onGoBack })
+    await enter(answer.Value, { onGoBack }, (user) => {
+      beginSession(user)
+      keepTeacher(user)
+      processFlags.showWelcome = true
+    })
     return ''
+  }
+
+  /** Where an answer has got lost, the service is done with the ids of this form, and only a new code helps. */
+  function offerNewCode() {
+    setResendStep('text')
+    countdown.restart(0)
+  }
+
+  async function askForCode() {
+    const answer = await callResetToken(pending.userID, pending.token, cellphone)
+    if (!isRejection(answer) || !isOpen()) return answer
+    HeaderModel.setHeader()
+    return callLogin(USERID_PUBLIC, TOKEN_PUBLIC, cellphone)
   }
 
   async function callResendTokenApi() {
     Keyboard.dismiss()
-    const answer = await callResetToken(pending.userID, pending.token, cellphone)
+    const answer = await askForCode()
     if (!isOpen()) return ''
     if (answer.IsError || !answer.Value) return refusal(answer)
     const { UserID, Token } = answer.Value
@@ -74,9 +98,10 @@ export function useLoginConfirm() {
   }
 
   async function callRequestVoiceCode() {
-    const { IsError, Message } = await callGetRequestVoiceCode(pending.userID, pending.token, cellphone)
+    const answer = await callGetRequestVoiceCode(pending.userID, pending.token, cellphone)
     if (!isOpen()) return ''
-    if (IsError) return Message
+    if (isRejection(answer)) offerNewCode()
+    if (answer.IsError) return answer.Message
     SnackBars.show(snackBarTypes.success, login_requestVoiceCall_success)
     return ''
   }
@@ -94,7 +119,7 @@ export function useLoginConfirm() {
   return {
     cellphone,
     confirmCode,
-    setConfirmCode,
+    setConfirmCode: (typed: string) => setConfirmCode(ConvertNumbers2English(typed)),
     isLoading,
     error,
     onButtonPress: () => send(confirmCode.length !== codeLength && loginConfirmSmsCodeEnterError, callLoginConfirmApi, accept),

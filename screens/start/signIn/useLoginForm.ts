@@ -17,6 +17,7 @@ import { HeaderModel } from '../../../server/header'
 import { loginStep, setLoginStep, setSettingTestHostUrlIndex } from '../../../state/actions'
 import { useAppDispatch } from '../../../state/store'
 import { global_Error, loginMobileEnterError } from '../../../texts/keys'
+import { onlyCellphone } from '../../../utils/digits'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { refusal, useSignInRequest } from './useSignInRequest'
@@ -81,7 +82,7 @@ export function useLoginForm() {
     ...request,
     mobileNumber,
     isDebugMode,
-    onChangeMobileNumber: typing(setMobileNumber),
+    onChangeMobileNumber: typing((typed) => setMobileNumber(onlyCellphone(typed))),
     onButtonPress: () => send(mobileNumber.length !== numberLength && loginMobileEnterError, callLoginApi, accept),
     onPressSecretButton,
     onPressChooseHostUrl(server: (typeof TypesOfTesting)[number], index: number) {

@@ -13,10 +13,12 @@ import {
   TypesOfTesting,
   USER_USES_COUNT_TO_SHOW_SURVEY,
 } from '../../../config/constants'
-import { isAndroid, isiOS } from '../../../config/platform'
+import { isAndroid, isBrowser, isiOS } from '../../../config/platform'
 import { screensKey } from '../../../config/routes'
 import { settings } from '../../../config/settings'
 import { navigate } from '../../../navigation/navigation'
+import { keyValueStore } from '../../../platform/keyValueStore'
+import { restart } from '../../../platform/restart'
 import { callGetAppUpdate, callGetAppVariable, type AppUpdate } from '../../../server/endpoints/account'
 import { isRejection } from '../../../server/envelope'
 import { ConfigVariableInfo, HeaderModel, isCheckIsEmptyAppVariableTable } from '../../../server/header'
@@ -41,13 +43,13 @@ import { versionStep } from './versionStep'
 const { dispatch } = store
 const userData = () => store.getState().userData
 
-const pause = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time))
+const pause = (time: number) => new Promise<undefined>((resolve) => setTimeout(resolve, time))
 
 /**
- * Who is signed in has everything on the device, and perhaps a class waiting: the start doesn't stand still until a poor
- * connection is given up.
+ * So long the start waits for the service where a teacher is signed in, who has everything on the device, and perhaps a class
+ * waiting. With the pauses around it, the first screen stays for three seconds at most.
  */
-const timeLimit = () => (isSignedIn() ? 10_000 : undefined)
+const patience = 1900
 
 /** The service's stored settings come into force; offered languages show in the drawer. */
 function configVariable() {
@@ -89,8 +91,21 @@ const openUpdate = (update: AppUpdate, isEmergency: boolean) =>
   navigate(screensKey.AppUpdateLightBox, {
     isEmergency,
     onPressBack: checkAppVersion,
-    onPressSubmit: () => void openLink(update.IsDirectLink && update.LinkDownload ? update.LinkDownload : teacherMarketLink),
+    onPressSubmit: () => install(update),
   })
+
+/** The newest version for which this browser has loaded the page anew. */
+const triedVersion = 'update.tried'
+
+/** A browser gets the newest page by itself; where that is too old as well, asking again wouldn't help. */
+const isTried = ({ VersionNumber }: AppUpdate) => isBrowser && keyValueStore.get(triedVersion) === String(VersionNumber)
+
+async function install({ VersionNumber, IsDirectLink, LinkDownload }: AppUpdate) {
+  if (!isBrowser) return openLink(IsDirectLink && LinkDownload ? LinkDownload : teacherMarketLink)
+  keyValueStore.set(triedVersion, String(VersionNumber))
+  restart()
+  return true
+}
 
 /**
  * The steps from the first screen to the next one: settings of the service, updates, upgrades. They run again whenever
@@ -107,8 +122,9 @@ export function createStartUp(isConnected: () => boolean) {
       return
     }
     const { userID, token } = userData()
-    const answer = await callGetAppVariable(userID, token, APP_VARIABLE_TYPE_MANAGEMENT, timeLimit())
-    if (!answer.IsError || isLeft) return
+    const answer = await callGetAppVariable(userID, token, APP_VARIABLE_TYPE_MANAGEMENT)
+    if (!answer.IsError) return configVariable() // Also when the first screen couldn't wait for it.
+    if (isLeft) return
     if (isRejection(answer)) {
       signOut()
     } else if (answer.IsTimeout) {
@@ -124,19 +140,23 @@ export function createStartUp(isConnected: () => boolean) {
     if (isTimeout || !isConnected()) return undefined
     const { userID, token } = userData()
     const system = isiOS ? OSTYPE_IOS : OSTYPE_ANDROID
-    const { IsError, Value } = await callGetAppUpdate(userID, token, APPTYPE_MANAGEMENT, system, timeLimit())
-    if (IsError || !Value) return undefined
+    const { IsError, Value } = await callGetAppUpdate(userID, token, APPTYPE_MANAGEMENT, system)
+    if (IsError || !Value || isTried(Value)) return undefined
     const isEmergency = (Value.MinimumVersion ?? 0) > appBuildNumber
     return isEmergency || (Value.VersionNumber ?? 0) > appBuildNumber ? { Value, isEmergency } : undefined
   }
 
-  async function handleAppState() {
-    alignHeader()
+  async function askService() {
     await pause(100)
     await callGetAppVariableApi()
-    if (isLeft) return
+    return isLeft ? undefined : callGetAppUpdateApi()
+  }
+
+  async function handleAppState() {
+    alignHeader()
     configVariable()
-    const update = await callGetAppUpdateApi()
+    const answer = askService()
+    const update = await (isSignedIn() ? Promise.race([answer, pause(patience)]) : answer)
     const isOffered = update && isAndroid
     await pause(isOffered ? 500 : 1000)
     if (isLeft) return
@@ -147,11 +167,11 @@ export function createStartUp(isConnected: () => boolean) {
 
   /** Decides between the usual start and the demo school of the iOS store build; a test server is entered once. */
   function getInfo({ isFirst, isFromSecretLogin = false }: { isFirst: boolean; isFromSecretLogin?: boolean }) {
-    const isDemo = isiOS && isKelvoraEdition && isForAppStore && !isSignedIn() && !isFromSecretLogin
+    const { testHostUrlIndex, hadTeacher } = store.getState().settingData
+    const isDemo = isiOS && isKelvoraEdition && isForAppStore && !isSignedIn() && !hadTeacher && !isFromSecretLogin
     processFlags.isEnglishSchoolForIOS = isDemo
     translator.locale = isDemo ? 'en' : settings.DEFAULT_LOCALE
 
-    const { testHostUrlIndex } = store.getState().settingData
     const testHost = testHostUrlIndex === undefined ? undefined : TypesOfTesting[testHostUrlIndex]
     const run = () => void handleAppState()
     if (isFirst && !isDemo && testHost && isTestHostUrl) HeaderModel.setConfigSecretCode(isTestHostUrl, run, testHost)

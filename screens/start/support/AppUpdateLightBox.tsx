@@ -7,7 +7,8 @@ import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'
-import { AppUpdate_Description, AppUpdate_Title, global_no, global_yes } from '../../../texts/keys'
+import { AppUpdate_Description, AppUpdate_Title, drawer_error_opening, global_no, global_yes } from '../../../texts/keys'
+import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 
 /** Offers a newer version. One that is needed can't be declined. */
@@ -19,9 +20,9 @@ export function AppUpdateLightBox() {
   useHardwareBack(() => {
     if (!isEmergency) closePopUp()
   })
-  const submit = () => {
-    onPressSubmit?.()
-    close()
+  async function submit() {
+    if (!onPressSubmit || (await onPressSubmit())) close()
+    else SnackBars.show(snackBarTypes.error, drawer_error_opening)
   }
 
   return (
@@ -42,7 +43,7 @@ export function AppUpdateLightBox() {
             <View style={styles.line} />
           </>
         )}
-        <Button type={isEmergency ? 'submitOrSave' : 'transparent_boldText'} onPress={submit} style={styles.answer}>
+        <Button type={isEmergency ? 'submitOrSave' : 'transparent_boldText'} onPress={() => void submit()} style={styles.answer}>
           {global_yes}
         </Button>
       </View>

@@ -1,0 +1,14 @@
+import { onlyCellphone } from './digits'
+
+test.each([
+  ['as a phone suggests its owner’s', '+98 912 123 4567', '09121234567'],
+  ['in Persian digits and with a dash', '۰۹۱۲-۱۲۳ ۴۵۶۷', '09121234567'],
+  ['by a field that takes digits alone', '989121234567', '09121234567'],
+  ['with the code dialled from abroad', '00989121234567', '09121234567'],
+  ['one digit too many', '091212345678', '09121234567'],
+  ['half typed', '98912', '98912'],
+])('a mobile number %s', (_, text, number) => {
+  expect(onlyCellphone(text)).toBe(number)
+  const typed = [...text].reduce((before, letter) => onlyCellphone(before + letter), '')
+  expect(typed).toBe(number)
+})
