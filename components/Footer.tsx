@@ -5,6 +5,7 @@ import { gallery_numberOfSelected, global_delete } from '../texts/keys'
 import { t } from '../texts/translator'
 import { Button } from './Button'
 import { iconsName } from './Icon'
+import { useKeptClear } from './keptClear'
 import { shadow, space } from './styles'
 import { TextComponent } from './Text'
 
@@ -17,7 +18,7 @@ interface FooterProps {
 
 /** The bar under an album that is being put together. */
 export const Footer = ({ number, onPress }: FooterProps) => (
-  <View style={styles.bar}>
+  <View ref={useKeptClear()} style={styles.bar}>
     <TextComponent type="label" isTranslate={false}>
       {` ${t(gallery_numberOfSelected)} ${number}`}
     </TextComponent>

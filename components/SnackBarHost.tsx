@@ -28,6 +28,9 @@ const looks: Record<SnackBarType, { color: string; icon: IconName }> = {
 /** Their foot is in use: a photo has its buttons there, a chat what was just written. */
 const screensWithFoot: readonly string[] = [screensKey.PhotoSlider, screensKey.MessageDetail]
 
+/** A message from a school may be long; the rest stands where it leads to. */
+const linesOfNotice = 3
+
 /** By then a scrolling page stands still again. */
 const scrolled = 500
 
@@ -90,7 +93,13 @@ function Bar({ bar }: { bar: SnackBar }) {
       >
         <Touchable aria-hidden tabIndex={-1} activeOpacity={1} onPress={close} style={StyleSheet.absoluteFill} />
         <Icon name={icon} width={22} height={22} fill={ink} style={styles.letsThrough} />
-        <TextComponent type="item" isTranslate={false} color={ink} style={[styles.text, styles.letsThrough]}>
+        <TextComponent
+          type="item"
+          isTranslate={false}
+          color={ink}
+          numberOfLines={bar.type === 'notification' ? linesOfNotice : undefined}
+          style={[styles.text, styles.letsThrough]}
+        >
           {wordsOf(bar.text, bar.translate)}
         </TextComponent>
         {bar.action && (

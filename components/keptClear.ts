@@ -18,7 +18,7 @@ export function followKeptClear(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
-/** The reference for what no short message may hide: titles, and the buttons that complete a screen or a box. */
+/** The reference for what no short message may hide: titles, the buttons that complete a screen or a box, and what a message asks for. */
 export function useKeptClear() {
   const isOnTop = useIsOnTop()
   return useCallback(

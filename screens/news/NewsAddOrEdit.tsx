@@ -1,8 +1,9 @@
 import { useRef, useState } from 'react'
-import { Keyboard, ScrollView, StyleSheet } from 'react-native'
+import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 
 import { Button, Card, CustomizeInput, DropDownWithLabelRow, Header, Page, Touchable } from '../../components'
 import { HelpButton } from '../../components/guides'
+import { useKeptClear } from '../../components/keptClear'
 import type { SheetHandle } from '../../components/modals'
 import { space } from '../../components/styles'
 import { screensKey } from '../../config/routes'
@@ -21,7 +22,6 @@ import {
   news_submitNews,
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
-import { useHardwareBack } from '../../utils/useHardwareBack'
 import { ClassField } from '../common/ClassField'
 import { SendingPanel } from '../common/SendingPanel'
 import { CustomizeWebView } from './CustomizeWebView'
@@ -37,7 +37,7 @@ export function NewsAddOrEdit() {
   const classSheet = useRef<SheetHandle>(null)
   const form = useRef<ScrollView>(null)
   const isBackFromText = useRef(false)
-  useHardwareBack(visibleEditor ? () => setVisibleEditor(false) : undefined)
+  const keptClear = useKeptClear()
 
   const openText = () => {
     Keyboard.dismiss()
@@ -59,14 +59,12 @@ export function NewsAddOrEdit() {
   if (visibleEditor) {
     return (
       <TextEditor
-        htmlContent={fields.content}
-        draftKey={editor.textKey}
-        onPress={(isOpen, content) => {
+        content={fields.content}
+        onChange={(content) => change({ content })}
+        onClose={() => {
           isBackFromText.current = true
-          change({ content })
-          setVisibleEditor(isOpen)
+          setVisibleEditor(false)
         }}
-        onPressBack={() => setVisibleEditor(false)}
       />
     )
   }
@@ -117,9 +115,11 @@ export function NewsAddOrEdit() {
             <Touchable role="none" onPress={openText} style={fields.content ? styles.words : undefined}>
               <CustomizeWebView htmlContent={fields.content} isStill />
             </Touchable>
-            <Button type="transparent_boldText" onPress={openText}>
-              {news_editTextNews}
-            </Button>
+            <View ref={keptClear}>
+              <Button type="transparent_boldText" onPress={openText}>
+                {news_editTextNews}
+              </Button>
+            </View>
           </Card>
           <Button type="submitOrSave" onPress={editor.save}>
             {isEdit ? news_newsEdit : news_submitNews}

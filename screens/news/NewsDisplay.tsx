@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
 import { Button, Card, CustomizeImage, Tag, TextComponent } from '../../components'
+import { useKeptClear } from '../../components/keptClear'
 import { corner, space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { isBrowser } from '../../config/platform'
@@ -37,13 +38,15 @@ export function NewsDisplay({ news }: { news: NewsModel }) {
       </Card>
       <Card style={styles.text}>
         <CustomizeWebView htmlContent={Content} isStill={isBrowser} />
-        <Button
-          type="transparent_boldText"
-          textStyle={styles.all}
-          onPress={() => navigate(screensKey.NewsContentPage, { Title, Content })}
-        >
-          {news_allTextNews}
-        </Button>
+        <View ref={useKeptClear()}>
+          <Button
+            type="transparent_boldText"
+            textStyle={styles.all}
+            onPress={() => navigate(screensKey.NewsContentPage, { Title, Content })}
+          >
+            {news_allTextNews}
+          </Button>
+        </View>
       </Card>
     </View>
   )

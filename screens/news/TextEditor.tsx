@@ -1,43 +1,40 @@
+import { useState } from 'react'
 import { Keyboard, ScrollView, StyleSheet } from 'react-native'
 
 import { Card, CustomizeInput, Header, Page } from '../../components'
 import { FootButton } from '../../components/FootButton'
 import { space } from '../../components/styles'
-import { useDraft } from '../../state/useDraft'
 import { news_continue, news_editTextNews, news_enterNewsExplain } from '../../texts/keys'
 import { t } from '../../texts/translator'
+import { useHardwareBack } from '../../utils/useHardwareBack'
 import { fragmentOf, textOf } from './newsText'
 
 interface TextEditorProps {
-  htmlContent?: string | null
-  /** Names what is typed, so that it is there again when the editor was left without "continue". */
-  draftKey: string
-  onPress: (isOpen: false, fragment: string) => void
-  /** What is typed waits for the next time. */
-  onPressBack: () => void
+  content?: string | null
+  /** Each letter belongs to the item at once, whichever way leads back to it. */
+  onChange: (content?: string | null) => void
+  onClose: () => void
 }
 
-/** News are written as plain lines. A text that nobody changes goes back as it came, whatever it holds. */
-export function TextEditor({ htmlContent, draftKey, onPress, onPressBack }: TextEditorProps) {
-  const before = textOf(htmlContent)
-  const { fields, change, drop } = useDraft(draftKey, { text: before })
-
-  function finish() {
+/** News are written as plain lines. A text that nobody changes stays as it came, whatever it holds. */
+export function TextEditor({ content, onChange, onClose }: TextEditorProps) {
+  const [before] = useState(() => ({ content, text: textOf(content) }))
+  const close = () => {
     Keyboard.dismiss()
-    drop()
-    onPress(false, htmlContent && fields.text === before ? htmlContent : fragmentOf(fields.text))
+    onClose()
   }
+  useHardwareBack(close)
   return (
     <Page>
-      <Header type="Header" onPressBackIcon={onPressBack}>
+      <Header type="Header" onPressBackIcon={close}>
         {news_editTextNews}
       </Header>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
         <Card style={styles.card}>
           <CustomizeInput
             placeholder={news_enterNewsExplain}
-            value={fields.text}
-            onChangeText={(text) => change({ text })}
+            value={textOf(content)}
+            onChangeText={(text) => onChange(text === before.text ? before.content : fragmentOf(text))}
             multiline
             autoFocus
             hasLine={false}
@@ -46,7 +43,7 @@ export function TextEditor({ htmlContent, draftKey, onPress, onPressBack }: Text
           />
         </Card>
       </ScrollView>
-      <FootButton onPress={finish}>{t(news_continue)}</FootButton>
+      <FootButton onPress={close}>{t(news_continue)}</FootButton>
     </Page>
   )
 }

@@ -77,19 +77,13 @@ export function useNewsEditor() {
     begun: undefined,
     sentID: undefined,
   }, readers)
-  const textKey = `${key} text`
-  const typedText = useDraft<{ text?: string }>(textKey, {})
-  const { fields, typed, change } = draft
-  function drop() {
-    draft.drop()
-    typedText.drop()
-  }
+  const { fields, typed, change, drop } = draft
   const { classes } = fields
 
   const { isSending, publish } = usePublishing(key, close)
   useGivingUp({
-    draft: { typed: { ...typed, ...typedText.typed }, drop },
-    texts: ['title', 'content', 'text'],
+    draft,
+    texts: ['title', 'content'],
     isStored: !!news,
     isSaving: () => isBeingSaved(key),
     onLeft: () => news && fields.picture && forgetFile(fields.picture.res),
@@ -163,7 +157,6 @@ export function useNewsEditor() {
     change,
     links,
     classes,
-    textKey,
     isSending,
     save: () => void save(),
     choosePicture: () => void choosePicture(),

@@ -2,6 +2,7 @@ import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
 import { gallery, photoViewer } from '../pages/gallery'
 import { onView } from '../pages/onView'
+import { overlap } from '../support/overlap'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 
@@ -76,6 +77,7 @@ test('an album whose pictures are interrupted is saved once, with every picture 
   await expect(screen.chosen).toHaveCount(10)
   await screen.chosen.nth(1).click()
   await picture('albumEditAdd-marked')
+  await expect.poll(() => overlap(page.getByRole('alert'), onView(page).button(fa.global_delete))).toBe(false)
   await screen.chosen.nth(1).click()
   await onView(page).button(fa.global_back).click()
   await screen.add.click()

@@ -5,6 +5,7 @@ import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
 import { home } from '../pages/home'
 import { newsEditor, newsPage, newsPager } from '../pages/news'
+import { overlap } from '../support/overlap'
 import { expect, test } from '../support/scenario'
 import { openSecondPhone } from '../support/secondPhone'
 import { signInToHome } from '../support/signIn'
@@ -82,13 +83,15 @@ test('an item of two lines with signs reaches two classes, and everybody reads i
   await editor.tickClasses(...classes)
   await editor.save.click()
   await expect(alert(page, fa.snackBar_noDescription)).toBeVisible()
+  await picture('news-withoutText')
+  await expect.poll(() => overlap(page.getByRole('alert'), editor.openText)).toBe(false)
   await editor.openText.click()
   await editor.endText.click({ trial: true, timeout: 3000 }) // The message has made room for it.
   await editor.words.fill('خط\n'.repeat(60))
   for (const way of [editor.endText, newsPage(page).back]) await expect(way).toBeInViewport({ ratio: 1 })
   await picture('news-text')
   await editor.words.fill('خط یک: a < b & c\nخط دو')
-  await editor.endText.click()
+  await page.keyboard.press('Escape') // As a phone's back button does.
   await picture('news-complete')
   const answer = service.hold({ path: 'PostSubjects' })
   await editor.save.click()
@@ -169,7 +172,7 @@ test('a text from elsewhere stays as it is until somebody writes in it, and then
   const words = await editor.words.inputValue()
   expect(words).not.toMatch(/[<>]|دیده شود/)
   await editor.words.fill(`${words}\nخوش آمدید`)
-  await editor.endText.click()
+  await pager.back.click()
   await editor.saveChange.click()
   await expect(alert(page, fa.news_editSuccess)).toBeVisible()
   await expect(pager.text).toContainText('خوش آمدید')
@@ -258,6 +261,7 @@ test('after the deletion of the last item the pager shows the one before, and cl
   await pager.remove()
   await expect(alert(page, fa.news_deleteSuccess)).toBeVisible()
   await expect(pager.title(meeting)).toBeVisible()
+  await expect.poll(() => overlap(page.getByRole('alert'), pager.whole)).toBe(false)
   await pager.remove()
   await expect(page.getByText(fa.news_emptyLastNews)).toBeVisible()
   await picture('news-none')

@@ -78,7 +78,10 @@ test('a notice stands above an open sheet, which goes with its screen', async ({
   const { dialog } = box(page)
   await expect(dialog).toBeVisible()
   const data = { MessageType: '2', JsonData: JSON.stringify(record) }
-  await expect.poll(() => service.push({ userID }, { notification: { title: 'نادر طاهری', body: record.Content }, data })).toBe(1)
+  const body = 'جلسهٔ شورای دبیران فردا ساعت ده در کتابخانه است. '.repeat(8)
+  await expect.poll(() => service.push({ userID }, { notification: { title: 'نادر طاهری', body }, data })).toBe(1)
+  await expect(page.getByRole('alert')).toBeVisible()
+  expect((await page.getByRole('alert').boundingBox())?.height).toBeLessThan(120)
   await picture('notice-above-sheet')
   await onView(page).button(fa.notice_show).click()
   await expect.poll(() => openedRoutes(service).at(-1)).toBe('MessageDetail')
