@@ -84,6 +84,25 @@ test('messages arrive in the order of writing, and one whose answer was lost arr
   stop()
 })
 
+test('of two with the same words one record confirms only one', async () => {
+  const { chat, stop } = await open()
+  service.misbehave({ path: 'PostPersonalMessage', drop: true, times: 1 })
+  sendText(to, 'بله')
+  await until(isAtRest)
+  const answer = service.hold({ path: 'PostPersonalMessage', times: 1 })
+  sendText(to, 'بله')
+  await until(() => own().length === 1)
+  chat.catchUp()
+  await until(() => unsent().length === 1)
+  answer()
+  await until(isAtRest)
+  expect(unsent()).toHaveLength(1)
+  retryAll()
+  await until(isSent)
+  expect(own()).toHaveLength(2)
+  stop()
+})
+
 test('one whose answer was lost is found behind many newer ones, also with a date without an end among them', async () => {
   const write = (Content: string, more = {}) => service.insert('Message', { MessengerID: to.MessengerID, Content, IsUserSender: false, ExtensionType: 7, ...more })
   write('بی‌پایان', { CreateDate: '9999-12-31 00:00:00' })

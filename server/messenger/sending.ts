@@ -125,7 +125,9 @@ async function send(message: UnsentMessage) {
   const { MessengerID } = message.to
   settleInBatch(MessengerID, RandomSaveID, 'waiting')
   const record = await attempt(message)
-  if (record) confirm(message, record)
+  // Read meanwhile, the record may have confirmed an older message of the same words.
+  const isTaken = record && findUnsent(MessengerID, RandomSaveID)?.posted?.others.includes(record.MessageID)
+  if (record && !isTaken) confirm(message, record)
   else fail(message)
   settleInBatch(MessengerID, RandomSaveID, findUnsent(MessengerID, RandomSaveID) ? 'failed' : 'sent')
 }
