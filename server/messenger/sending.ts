@@ -94,6 +94,8 @@ async function post({ to: { MessengerID, isChannel }, RandomSaveID }: UnsentMess
   const { userID, token } = store.getState().userData
   const call = isChannel ? callPostChannelMessage : callPostPersonalMessage
   const answer = await call(userID, token, getMessageModel(MessengerID, userID, attachmentID, message.Content))
+  // Refused, it was never posted, unless an earlier attempt may still arrive.
+  if (answer.isRefused && !message.posted) notePosted(message, undefined)
   return answer.Value
 }
 
