@@ -46,7 +46,10 @@ export async function onlineRead<Value, W extends Words>(
 export const onlineList = <Row extends object, W extends Words>(words: W, call: Call, read: Reader<Row>) =>
   onlineRead(words, call, listOf(read))
 
-/** `isLost`: the service has said nothing, so that it may have done what was asked. `refused` is what a refusal came with. */
+/** The service has said nothing about what was asked, so that it may have done it. */
+const saysNothing = ({ Status, Message, Code }: Envelope) => Status !== undefined || (!Message && Code === undefined)
+
+/** `isLost`: the service may have done what was asked. `refused` is what a refusal came with. */
 type WriteResult<Value, W extends Words> =
   | { ok: true; type: Success<W>; result?: Value; message?: string }
   | { ok: false; type: Failed<W>; result?: undefined; message: string; isLost: boolean; code?: number; refused?: unknown }
@@ -60,10 +63,9 @@ export async function singleWrite<Value, W extends Words>(
   const { success, error } = typesOf(words)
   const { envelope, failure } = await ask(call, anything)
   if (failure) return { ok: false, type: error, message: t(global_Error), isLost: true }
-  const { IsError, Message, Value, Code, Status } = envelope
+  const { IsError, Message, Value, Code } = envelope
   if (!IsError) return { ok: true, type: success, result: read(Value), message: Message }
-  const isLost = Status !== undefined || (!Message && Code === undefined)
-  return { ok: false, type: error, message: reason(envelope), isLost, code: Code, refused: Value }
+  return { ok: false, type: error, message: reason(envelope), isLost: saysNothing(envelope), code: Code, refused: Value }
 }
 
 /** What start-up, sign-in and account calls give back: the service's envelope, or one that tells why there is none. */
@@ -79,10 +81,13 @@ export async function passThrough<Value>(
   return { ...envelope, Message: envelope.IsError ? reason(envelope) : (envelope.Message ?? '') }
 }
 
-/** The messenger's results; `IsError` says the same as `ok`, in the service's own word. */
+/**
+ * The messenger's results; `IsError` says the same as `ok`, in the service's own word. `isRefused`: the service has said no,
+ * and has done nothing.
+ */
 export type ApiResponseModel<Value> = { Type: string; Message: string; Code?: number } & (
-  | { ok: true; IsError: false; Value: Value }
-  | { ok: false; IsError: true; Value?: undefined }
+  | { ok: true; IsError: false; Value: Value; isRefused?: undefined }
+  | { ok: false; IsError: true; Value?: undefined; isRefused?: boolean }
 )
 
 export async function resultHolder<Value, W extends Words>(
@@ -96,6 +101,6 @@ export async function resultHolder<Value, W extends Words>(
   if (failure) return { ok: false, Type: error, IsError: true, Message: t(global_Error) }
   const { IsError, Message = '', Value, Code } = envelope
   return IsError || Value === undefined
-    ? { ok: false, Type: error, IsError: true, Message: reason(envelope), Code }
+    ? { ok: false, Type: error, IsError: true, Message: reason(envelope), Code, isRefused: IsError && !saysNothing(envelope) }
     : { ok: true, Type: success, IsError: false, Value, Message, Code }
 }

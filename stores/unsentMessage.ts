@@ -59,9 +59,10 @@ const write = ({ RandomSaveID, to, Content, ExtensionType, CreateDate, MediaRes:
   MimeType: file?.type,
   Length: file?.size,
   SendType: file?.sendType,
-  PostedAbove: posted?.above,
-  PostedFiles: posted?.files,
-  OtherAnswers: posted?.others,
+  // A refusal takes them back.
+  PostedAbove: posted?.above ?? null,
+  PostedFiles: posted?.files ?? null,
+  OtherAnswers: posted?.others ?? null,
 })
 
 /** What the messenger has to send outlives the application here; `server/messenger` works with it. */

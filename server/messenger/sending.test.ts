@@ -84,6 +84,25 @@ test('messages arrive in the order of writing, and one whose answer was lost arr
   stop()
 })
 
+test('of two with the same words one record confirms only one', async () => {
+  const { chat, stop } = await open()
+  service.misbehave({ path: 'PostPersonalMessage', drop: true, times: 1 })
+  sendText(to, 'بله')
+  await until(isAtRest)
+  const answer = service.hold({ path: 'PostPersonalMessage', times: 1 })
+  sendText(to, 'بله')
+  await until(() => own().length === 1)
+  chat.catchUp()
+  await until(() => unsent().length === 1)
+  answer()
+  await until(isAtRest)
+  expect(unsent()).toHaveLength(1)
+  retryAll()
+  await until(isSent)
+  expect(own()).toHaveLength(2)
+  stop()
+})
+
 test('one whose answer was lost is found behind many newer ones, also with a date without an end among them', async () => {
   const write = (Content: string, more = {}) => service.insert('Message', { MessengerID: to.MessengerID, Content, IsUserSender: false, ExtensionType: 7, ...more })
   write('بی‌پایان', { CreateDate: '9999-12-31 00:00:00' })
@@ -145,15 +164,18 @@ test('what waits outlives the application, and is told from others of the same w
 })
 
 test.each([
-  ['never left goes at once', { isPosted: false, isConnected: false }, { rest: 0, hasArrived: false }],
-  ['may have arrived stays without a connection', { isPosted: true, isConnected: false }, { rest: 1, hasArrived: false }],
-  ['did arrive is known by its record', { isPosted: true, isConnected: true }, { rest: 0, hasArrived: true }],
-])('of what is taken back, a message that %s', async (_, { isPosted, isConnected }, { rest, hasArrived }) => {
+  ['never left goes at once', undefined, { isConnected: false }, { rest: 0, hasArrived: false }],
+  ['was refused goes at once', { message: 'نه' }, { isConnected: false }, { rest: 0, hasArrived: false }],
+  ['met a failing service stays without a connection', { status: 500 }, { isConnected: false }, { rest: 1, hasArrived: false }],
+  ['may have arrived stays without a connection', { loseAnswer: true }, { isConnected: false }, { rest: 1, hasArrived: false }],
+  ['did arrive is known by its record', { loseAnswer: true }, { isConnected: true }, { rest: 0, hasArrived: true }],
+])('of what is taken back, a message that %s', async (_, fault, { isConnected }, { rest, hasArrived }) => {
   ;(await open()).stop()
-  mockIsConnected = isPosted
-  service.misbehave({ path: 'PostPersonalMessage', loseAnswer: true, times: 1 })
+  mockIsConnected = fault !== undefined
+  service.misbehave({ path: 'PostPersonalMessage', ...fault, times: 1 })
   sendText(to, 'اشتباه')
   await until(isAtRest)
+  forgetUnsentMessages() // The next run knows it, too.
   mockIsConnected = isConnected
   const record = await takeBack(to.MessengerID, unsent()[0]?.RandomSaveID ?? 0)
   expect(record?.Content).toBe(hasArrived ? 'اشتباه' : undefined)

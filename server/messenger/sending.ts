@@ -94,6 +94,8 @@ async function post({ to: { MessengerID, isChannel }, RandomSaveID }: UnsentMess
   const { userID, token } = store.getState().userData
   const call = isChannel ? callPostChannelMessage : callPostPersonalMessage
   const answer = await call(userID, token, getMessageModel(MessengerID, userID, attachmentID, message.Content))
+  // Refused, it was never posted, unless an earlier attempt may still arrive.
+  if (answer.isRefused && !message.posted) notePosted(message, undefined)
   return answer.Value
 }
 
@@ -125,7 +127,9 @@ async function send(message: UnsentMessage) {
   const { MessengerID } = message.to
   settleInBatch(MessengerID, RandomSaveID, 'waiting')
   const record = await attempt(message)
-  if (record) confirm(message, record)
+  // Read meanwhile, the record may have confirmed an older message of the same words.
+  const isTaken = record && findUnsent(MessengerID, RandomSaveID)?.posted?.others.includes(record.MessageID)
+  if (record && !isTaken) confirm(message, record)
   else fail(message)
   settleInBatch(MessengerID, RandomSaveID, findUnsent(MessengerID, RandomSaveID) ? 'failed' : 'sent')
 }

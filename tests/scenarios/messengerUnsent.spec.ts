@@ -181,7 +181,7 @@ test('signing out names whose messages wait, and the next teacher finds none of 
   expect(await storedOnDevice(page)).not.toContain('هنوز نرفته است.')
 })
 
-test('a half-written edit belongs to its message, also after a restart', async ({ page, service }) => {
+test('a half-written edit belongs to its message, also after a restart, until it is given up', async ({ page, service, picture }) => {
   const { name } = familyOf(service)
   const { bubble, bubbles, field, openMenu, choose } = chat(page)
   const writeAndEdit = async (text: string) => {
@@ -204,4 +204,16 @@ test('a half-written edit belongs to its message, also after a restart', async (
   await openMenu('جلسه ساعت نه است.')
   await choose(fa.message_edit)
   await expect(field).toHaveValue('جلسه ساعت ده')
+  const { button, text } = box(page)
+  await page.keyboard.press('Escape')
+  await expect(text(fa.editor_giveUp)).toBeVisible()
+  await picture('message-giveUp')
+  await button(fa.global_no).click()
+  await expect(field).toHaveValue('جلسه ساعت ده')
+  await page.keyboard.press('Escape')
+  await button(fa.global_yes).click()
+  await messenger(page).conversation(name).click()
+  await openMenu('جلسه ساعت نه است.')
+  await choose(fa.message_edit)
+  await expect(field).toHaveValue('جلسه ساعت نه است.')
 })

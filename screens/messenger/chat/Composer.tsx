@@ -9,6 +9,7 @@ import { TEXT_SIZE } from '../../../config/sizes'
 import { useDraft } from '../../../state/useDraft'
 import { assignment_choose_attachment, global_cancel, message_edit, message_enterMessage, sending_data } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
+import { useGivingUp } from '../../common/useGivingUp'
 
 interface ComposerProps {
   /** Under this key the teacher's words wait for the next visit, until they are sent. */
@@ -28,6 +29,7 @@ export function Composer({ draftKey, text: stored = '', isEditing, onSend, onClo
   const { text } = draft.fields
   const isBlank = text.trim() === ''
   const [isWaiting, setIsWaiting] = useState(false)
+  useGivingUp({ draft, texts: ['text'], isStored: !!isEditing, isSaving: () => isWaiting })
 
   async function send() {
     const answer = onSend(text.trim())

@@ -51,11 +51,15 @@ export function useChat({ message, messengerMessage, onGoBack }: ChatParams) {
 
   useReturn(chat.catchUp, chat.loseTouch)
 
-  // A notice can close the file chooser without an answer.
-  useFocusEffect(useCallback(() => void (processFlags.messageDetail = { canClickAction: true }), []))
+  const hasLeft = useRef(false)
+  useFocusEffect(
+    useCallback(() => {
+      processFlags.messageDetail = { canClickAction: true } // A notice can close the file chooser without an answer.
+      hasLeft.current = false // A half-written edit has kept the teacher here.
+    }, []),
+  )
 
   // Another conversation may take this one's place. The service still hears that the arrivals were seen.
-  const hasLeft = useRef(false)
   useEffect(() => () => void (hasLeft.current || chat.leave()), [chat])
 
   const close = useClose()
