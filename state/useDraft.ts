@@ -2,8 +2,10 @@ import type { TableDescription } from '../database/describe'
 import { db } from '../database/db'
 import type { AnyRow } from '../database/filter'
 import { tables, writtenTables, type WrittenTable } from '../database/tables'
+import { useRows } from '../stores/useRows'
 import type { Reader } from '../utils/reading'
 import { setDrafts } from './actions'
+import { choiceTables, stillHere } from './stillHere'
 import { store, useAppState } from './store'
 
 const all = () => store.getState().drafts.byKey
@@ -69,10 +71,12 @@ function readFields<Fields extends object>(typed: object | undefined, stored: Fi
 /**
  * The fields of an editor. What a teacher changes in them is there again after a closed page or a restart, until `drop`: call
  * it when the fields have been saved or given up. `key` names the editor and its record (`draftKeysOf`); `stored` is what the
- * fields say while nothing is typed; `typed` holds only what the teacher has changed.
+ * fields say while nothing is typed; `typed` holds only what the teacher has changed. A chosen class, student, course, type
+ * or category that has gone meanwhile counts as not chosen.
  */
 export function useDraft<Fields extends object>(key: DraftKey, stored: Fields, readers: Readers<Fields> = {}) {
-  const typed = readFields(useAppState((state) => typedIn(state.drafts.byKey, key)), stored, readers)
+  const draft = useAppState((state) => typedIn(state.drafts.byKey, key))
+  const typed = useRows(choiceTables, () => readFields(stillHere(draft), stored, readers))
   return {
     fields: { ...stored, ...typed },
     typed,

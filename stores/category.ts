@@ -3,7 +3,7 @@ import { not } from '../database/filter'
 import type { Draft } from '../database/tables'
 import { CATEGORY } from '../database/tables/category'
 import { downloadedKind } from './common/kinds'
-import { madeAt, orNothing } from './common/lists'
+import { live, madeAt, orNothing } from './common/lists'
 
 export type CategorySection = (typeof CATEGORY.CATEGORY_SECTIONS)[keyof typeof CATEGORY.CATEGORY_SECTIONS]
 
@@ -13,6 +13,8 @@ const ofSection = (schoolID: number, section: CategorySection) =>
 /** The categories of news and of albums. */
 export const Category = {
   ...downloadedKind('Category'),
+
+  GetByCategoryID: (categoryID?: number | null) => live(db.get('Category', categoryID)),
 
   GetBySection: (schoolID: number, section: CategorySection) =>
     orNothing(db.query('Category', ofSection(schoolID, section))),

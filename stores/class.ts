@@ -23,6 +23,11 @@ export const Class = {
   ...downloadedKind('Class'),
 
   GetByClassID: (classID?: number | null) => live(db.get('Class', classID)),
+  /** A class of the teacher's: of others only the names are here, since something is linked to them. */
+  GetOwn: (classID?: number | null) => {
+    const found = Class.GetByClassID(classID)
+    return found?.FK_SchoolID ? found : undefined
+  },
   GetBySchoolID: (schoolID: number) =>
     orNothing(db.live('Class', { FK_SchoolID: schoolID })),
 

@@ -37,7 +37,7 @@ import { GetShamsDate8 } from '../../utils/dates'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { ClassField } from '../common/ClassField'
-import type { FieldName } from './assignmentForm'
+import { dueDateOf, type FieldName } from './assignmentForm'
 import { FileRow, numberOfFile } from './FileRow'
 import { StudentField } from './StudentField'
 import { useAssignmentEditor } from './useAssignmentEditor'
@@ -69,7 +69,7 @@ export function AssignmentAddOrEdit() {
   const openDate = () =>
     navigate(screensKey.Dialog_calendar, {
       returnType: true,
-      date: form.dueDate,
+      date: dueDateOf(form),
       onGoBack: ({ date }) => change({ dueDate: date }),
     })
   function isCourseChosen() {
@@ -111,7 +111,7 @@ export function AssignmentAddOrEdit() {
             <DropDownWithLabelRow
               label={assignment_date}
               isTranslateValue={false}
-              hint={GetShamsDate8(form.dueDate)}
+              hint={GetShamsDate8(dueDateOf(form))}
               onPress={openDate}
               style={styles.picker}
             />

@@ -25,7 +25,8 @@ export interface AssignmentForm {
   /** Missing while an assignment that came without one isn't given one. */
   readonly description?: string
   readonly courseID?: number
-  readonly dueDate: string
+  /** Missing until one is chosen: then it is the day on which the assignment is saved. */
+  readonly dueDate?: string
   readonly classes: ClassChoices
   readonly students: ClassChoices
   /** Stored files that were taken away here, by their device ids. */
@@ -37,13 +38,15 @@ export interface AssignmentForm {
 const noChoices: ClassChoices = {}
 export const noFiles: readonly ChosenFile[] = []
 
+export const dueDateOf = ({ dueDate }: AssignmentForm) => dueDate ?? GetCurrentDate(5)
+
 /** What the editor opens with; an assignment whose course has gone asks for another one. */
 export function formOf(assignment?: AssignmentModel): AssignmentForm {
   return {
     title: assignment?.Title ?? '',
     description: assignment ? (assignment.Content ?? undefined) : '',
     courseID: Course.GetByCourseID(assignment?.FK_CourseID)?.CourseID,
-    dueDate: assignment?.DueDate ?? GetCurrentDate(5),
+    dueDate: assignment?.DueDate ?? undefined,
     classes: noChoices,
     students: noChoices,
     files: noChoices,

@@ -14,7 +14,7 @@ import { differences } from '../../utils/differences'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { placeOf, placeOfStudent } from '../common/place'
 import { useGivingUp } from '../common/useGivingUp'
-import { filesOf, formOf, noFiles, openedWith, refusalOf, type AssignmentForm, type FieldName } from './assignmentForm'
+import { dueDateOf, filesOf, formOf, noFiles, openedWith, refusalOf, type AssignmentForm, type FieldName } from './assignmentForm'
 import { chooseFile } from './chooseFile'
 
 const forget = (chosen: readonly ChosenFile[]) => chosen.forEach(forgetFile)
@@ -24,11 +24,11 @@ const noneOf = (choices: ClassChoices, ids: readonly number[]) => ({ ...choices,
 const idsOf = <Column extends string>(links: readonly { readonly [column in Column]?: number | null }[] = [], column: Column) =>
   links.flatMap((link) => link[column] ?? [])
 
-const fieldsOf = ({ title, description, dueDate, courseID }: AssignmentForm) => ({
-  Title: title,
-  Content: description,
-  DueDate: dueDate,
-  FK_CourseID: courseID,
+const fieldsOf = (form: AssignmentForm) => ({
+  Title: form.title,
+  Content: form.description,
+  DueDate: dueDateOf(form),
+  FK_CourseID: form.courseID,
 })
 
 /** What is typed and chosen about an assignment, and its way into the store. */

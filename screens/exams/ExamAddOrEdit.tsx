@@ -38,7 +38,7 @@ import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { ClassField } from '../common/ClassField'
 import { ExamTypeListModal } from '../common/ExamTypeListModal'
-import type { FieldName } from './examForm'
+import { dayOf, type FieldName } from './examForm'
 import { ExamTime, Picker } from './ExamTime'
 import { useExamEditor } from './useExamEditor'
 
@@ -70,7 +70,7 @@ export function ExamAddOrEdit() {
   const openDate = () =>
     navigate(screensKey.Dialog_calendar, {
       returnType: true,
-      date: form.day,
+      date: dayOf(form),
       onGoBack: ({ date }) => change({ day: date?.slice(0, 10) }),
     })
   const isCourseKnown = () => {

@@ -9,7 +9,7 @@ import type { TextKey } from '../../texts/fa'
 import { exam_add_date, exam_add_dateHour, exam_add_duration, exam_add_hint_dropDown } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { GetCurrentDate, GetShamsDate8 } from '../../utils/dates'
-import type { FieldName } from './examForm'
+import { dayOf, type FieldName } from './examForm'
 import type { useExamEditor } from './useExamEditor'
 
 interface PickerProps {
@@ -45,7 +45,7 @@ export function ExamTime({ editor: { form, change }, field, openDate }: ExamTime
     navigate(screensKey.Dialog_time, { title, time: time ?? `${GetCurrentDate().slice(11, 13)}:00`, onGoBack })
   return (
     <Card style={styles.card}>
-      <Picker label={exam_add_date} value={GetShamsDate8(form.day)} onPress={openDate} />
+      <Picker label={exam_add_date} value={GetShamsDate8(dayOf(form))} onPress={openDate} />
       {field(
         'start',
         <Picker

@@ -26,7 +26,8 @@ export interface ExamForm {
   readonly courseID?: number
   readonly examTypeID?: number
   readonly maxScore: string
-  readonly day: string
+  /** Missing until one is chosen: the exam is of the day on which it is saved. */
+  readonly day?: string
   readonly start?: string
   readonly end?: string
   readonly topic: string
@@ -39,11 +40,11 @@ export interface ExamForm {
 
 const timeOf = (date?: string | null) => date?.slice(11, 16) || undefined
 
-/** A new exam takes place today, unless the teacher chooses otherwise. */
+export const dayOf = ({ day }: ExamForm) => day ?? GetCurrentDate(2)
+
 export function formOf(exam: ExamModel | undefined, links: readonly ExamClassModel[], schoolID: number): ExamForm {
-  const today = GetCurrentDate(2)
   const nothing = { title: '', location: '', topic: '', classes: {}, isGlobal: false, isCourseChosen: false }
-  if (!exam) return { ...nothing, maxScore: '20', day: today }
+  if (!exam) return { ...nothing, maxScore: '20' }
   const linked = chosenClassIDs(links, {})
   return {
     ...nothing,
@@ -52,7 +53,7 @@ export function formOf(exam: ExamModel | undefined, links: readonly ExamClassMod
     courseID: Course.GetByCourseID(exam.FK_CourseID)?.CourseID,
     examTypeID: ExamType.GetByExamTypeID(exam.FK_ExamType)?.ExamTypeID,
     maxScore: String(exam.MaxScore ?? ''),
-    day: exam.StartDate?.slice(0, 10) || today,
+    day: exam.StartDate?.slice(0, 10) || undefined,
     start: timeOf(exam.StartDate),
     end: timeOf(exam.FinishDate),
     topic: exam.Description ?? '',
@@ -81,10 +82,10 @@ export const fieldsOf = (form: ExamForm): Draft<'Exam'> => ({
   Location: form.location,
   Description: form.topic,
   MaxScore: readNumber(form.maxScore),
-  StartDate: `${form.day} ${form.start ?? ''}:00.000`,
-  FinishDate: `${form.day} ${form.end ?? ''}:00.000`,
+  StartDate: `${dayOf(form)} ${form.start ?? ''}:00.000`,
+  FinishDate: `${dayOf(form)} ${form.end ?? ''}:00.000`,
   FK_CourseID: form.courseID,
   FK_ExamType: form.examTypeID,
   Type: EXAM.EXAM_TYPE.ScoreMustEnter,
-  Status: form.day > GetCurrentDate(2) ? EXAM.EXAM_STATUS.FutureExam : EXAM.EXAM_STATUS.PastExam,
+  Status: dayOf(form) > GetCurrentDate(2) ? EXAM.EXAM_STATUS.FutureExam : EXAM.EXAM_STATUS.PastExam,
 })
