@@ -1,4 +1,5 @@
 import { LoadingView, loadingStatus } from '../../components'
+import { FailedView } from '../common/FailedView'
 import type { Failure } from './requests'
 
 interface MissingListProps {
@@ -12,11 +13,10 @@ interface MissingListProps {
 /** Stands where a list should be. */
 export const MissingList = ({ failure, isDetailed, onRetry }: MissingListProps) =>
   failure ? (
-    <LoadingView
-      status={loadingStatus.RETRY.fullScreen}
+    <FailedView
       message={isDetailed || failure.isOffline || failure.isRefusal ? failure.reason : undefined}
       isTranslate={false}
-      onPress={onRetry}
+      onRetry={onRetry}
     />
   ) : (
     <LoadingView status={loadingStatus.LOADING.normal} />

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 
 import { fa } from '../../texts/fa'
+import { home } from '../pages/home'
 import { loginForm } from '../pages/start'
 import { chat, familyOf, messenger, openChat, receive } from '../pages/messenger'
 import { onView } from '../pages/onView'
@@ -104,7 +105,12 @@ test('after the service has ended the session, lists and chats say so and lead t
   await chat(page).back.click()
   await expect(text(words)).toBeVisible()
   await expect(button(fa.global_retry)).toBeHidden()
+  await expect(button(fa.login_label)).toBeVisible()
   await picture('messenger-session-ended')
+  await button(fa.global_back).click()
+  service.misbehave({ path: '', message: words, code: 3 })
+  await home(page).profile.click()
+  await expect(text(words)).toBeVisible()
   await button(fa.login_label).click()
   await loginForm(page).number.waitFor()
 })

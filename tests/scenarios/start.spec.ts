@@ -87,6 +87,20 @@ test('a new number leads to the names, which open an account', async ({ page, se
   await expectSignedInForGood(page)
 })
 
+test('a registration whose answer got lost ends at the first form, where the new number signs in', async ({ page, service }) => {
+  await presentation(page).enter()
+  await home(page).signIn.click()
+  await loginForm(page).send(freeCellphone)
+  await loginConfirm(page).send()
+  service.misbehave({ path: 'UserRegister', loseAnswer: true, times: 1 })
+  await register(page).send('زهرا', 'رضایی')
+  await expect(onView(page).text(fa.global_Error_Fa)).toBeVisible()
+  await onView(page).button(fa.login_continue).click()
+  await loginForm(page).send(freeCellphone)
+  await loginConfirm(page).send()
+  await expect(syncBox(page).done).toBeVisible()
+})
+
 test('an e-mail address signs in with any password; a wrong one is named nowhere', async ({ page, service }) => {
   const { email, password } = teachers.sara
   const told: string[] = []

@@ -20,6 +20,7 @@ import {
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { GetNormalisedSource_forFastImage } from '../../../utils/files'
+import { FailedView } from '../../common/FailedView'
 import { useProfile } from './useProfile'
 
 /** The teacher's own name and picture. */
@@ -31,9 +32,7 @@ export function Profile() {
         {global_profile}
       </Header>
       {view === 'loading' && <LoadingView status={loadingStatus.LOADING.normal} message={getting_data} />}
-      {view === 'failed' && (
-        <LoadingView status={loadingStatus.RETRY.fullScreen} message={reason} isTranslate={false} onPress={retry} />
-      )}
+      {view === 'failed' && <FailedView message={reason} isTranslate={false} onRetry={retry} />}
       {view === 'sending' && <LoadingLightBox onPressBack={close} />}
       {view === 'page' && <Form {...form} />}
     </Page>

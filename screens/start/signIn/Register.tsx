@@ -3,11 +3,14 @@ import type { TextInput } from 'react-native'
 
 import { CustomizeInput } from '../../../components'
 import { screensKey } from '../../../config/routes'
-import { closeToHome, useParams } from '../../../navigation/navigation'
+import { closeToHome, navigate, useParams } from '../../../navigation/navigation'
 import { callUserRegister, TEACHER_USER_TYPE } from '../../../server/endpoints/account'
+import { isRejection } from '../../../server/envelope'
 import { beginSession, keepTeacher } from '../../../server/signIn'
 import { login_enter_firstName, login_enter_lastName, registerFiledsEnterError } from '../../../texts/keys'
+import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
+import { signInForm } from '../../common/openSignIn'
 import { enter } from './enter'
 import { SignInPage } from './SignInPage'
 import { refusal, useSignInRequest } from './useSignInRequest'
@@ -30,6 +33,11 @@ function useRegister() {
     })
 
   async function accept(answer: Awaited<ReturnType<typeof callRegisterApi>>) {
+    if (isRejection(answer)) {
+      // The first answer got lost: the account is open, and its number signs in.
+      SnackBars.show(snackBarTypes.warning, answer.Message, { translate: false })
+      navigate(signInForm(), { onGoBack })
+    }
     if (answer.IsError || !answer.Value) return refusal(answer)
     await enter(answer.Value, { isNewTeacher: true, onGoBack }, (user) => {
       beginSession(user)
