@@ -32,7 +32,6 @@ type Passed =
   | 'multiline'
   | 'editable'
   | 'autoFocus'
-  | 'blurOnSubmit'
   | 'submitBehavior'
   | 'pointerEvents'
   | 'onFocus'
@@ -99,6 +98,9 @@ export function CustomizeInput(props: CustomizeInputProps) {
           underlineColorAndroid="transparent"
           // Number pads of iOS lack a return key: this button stands above them.
           inputAccessoryViewButtonLabel={t(passed.returnKeyType === 'next' ? global_forward : global_confirm)}
+          // A browser knows no `submitBehavior`. Left to itself it takes the cursor away a moment after the return key, when that may
+          // have come back to this field; but only so does a field of several lines tell of the key.
+          blurOnSubmit={passed.submitBehavior && (passed.multiline || passed.submitBehavior !== 'submit')}
           allowFontScaling={false}
           autoCorrect={false}
           // Left to itself a browser selects a moment later, and the second digit replaces the first one.

@@ -133,7 +133,7 @@ export function TitleRow(props: TitleRowProps) {
 interface SearchInputProps
   extends Pick<
     CustomizeInputProps,
-    'name' | 'value' | 'autoFocus' | 'onChangeText' | 'onFocus' | 'onBlur' | 'blurOnSubmit' | 'onSubmitEditing' | 'textAlign'
+    'name' | 'value' | 'autoFocus' | 'onChangeText' | 'onFocus' | 'onBlur' | 'onSubmitEditing' | 'textAlign'
   > {
   placeholder?: TextKey
   /** With it a title row stands above the box. */

@@ -16,7 +16,7 @@ interface GradeCommentProps {
 export const GradeComment = ({ label, ...field }: GradeCommentProps) => (
   <CustomizeInput
     {...field}
-    {...(field.onSubmitEditing && { returnKeyType: 'done', submitBehavior: 'submit', blurOnSubmit: true })}
+    {...(field.onSubmitEditing && { returnKeyType: 'done', submitBehavior: 'submit' })}
     name={t(label)}
     placeholder={disciplinary_enterText}
     multiline

@@ -120,7 +120,7 @@ function MaximumField({ fieldRef, onDone }: { fieldRef: Ref<TextInput>; onDone: 
         onChangeText={(text) => dispatch(setClassGradeMaxScore(onlyNumber(text)))}
         keyboardType="decimal-pad"
         returnKeyType="next"
-        blurOnSubmit={false}
+        submitBehavior="submit"
         onSubmitEditing={onDone}
         style={styles.maximum}
         textStyle={styles.number}

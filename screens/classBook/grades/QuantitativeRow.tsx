@@ -53,7 +53,7 @@ export const QuantitativeRow = memo(function QuantitativeRow(props: Quantitative
             editable={isEditable}
             keyboardType="decimal-pad"
             returnKeyType="next"
-            blurOnSubmit={false}
+            submitBehavior="submit"
             selectTextOnFocus
             textStyle={[styles.score, isWrong && styles.wrongScore]}
           />
