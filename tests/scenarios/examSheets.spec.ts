@@ -176,10 +176,11 @@ test('grades typed one by one stand in the grades tab', async ({ page, service, 
   await page.evaluate(() => {
     // On a busy phone whatever was put off comes while the next grade is being typed.
     const begin = window.setTimeout.bind(window)
-    Object.assign(window, { setTimeout: (run: () => void, after = 0) => begin(run, after + 60) })
+    Object.assign(window, { setTimeout: (run: () => void, after = 0) => begin(run, after + 200) })
   })
   for (const grade of ['12', '13', '14']) {
     await page.keyboard.type(grade)
+    await page.waitForTimeout(300)
     await page.keyboard.press('Enter')
   }
   await sheet.back.last().click()
