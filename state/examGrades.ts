@@ -1,5 +1,6 @@
-import { Class } from '../stores/class'
+import { hasArrived } from '../stores/common/arrivals'
 import { Exam } from '../stores/exam'
+import { ExamClass } from '../stores/examClass'
 import type { StudentClassGrade } from '../stores/studentClassGrade'
 import { examPreview_gradesNotSubmited } from '../texts/keys'
 import { t } from '../texts/translator'
@@ -34,12 +35,23 @@ const isOf = ({ exam, classID }: ExamSheet, entry: ExamEntry) =>
 
 export const entriesOf = (state: Typed, sheet: ExamSheet) => entriesIn(state).filter((entry) => isOf(sheet, entry))
 
-/** Sheets to which no list leads any more: a new semester has taken their exam or their class away. */
-export function leftSheets(state: Typed): readonly ExamSheet[] {
-  const sheets = new Map<string, ExamSheet>()
+/** A sheet to which no list leads any more. */
+interface LeftSheet extends ExamSheet {
+  /** Nobody takes its grades any more. */
+  readonly isDeleted: boolean
+}
+
+/** A new semester has taken their exam or their class away, the class has left the exam, or the exam is deleted. */
+export function leftSheets(state: Typed): readonly LeftSheet[] {
+  const sheets = new Map<string, LeftSheet>()
   for (const { exam, ClassID, className } of entriesIn(state)) {
-    const isLeft = exam && !(storedExam(exam) && Class.GetByClassID(ClassID))
-    if (isLeft) sheets.set(`${exam.ClientExamID} ${ClassID}`, { exam, classID: ClassID, className })
+    if (!exam) continue
+    const stored = storedExam(exam)
+    const { ClientExamID } = stored ?? exam
+    // An ended semester takes along the note that its exams have arrived.
+    const isDeleted = stored ? !!stored.IsDeleted : hasArrived('Exam', exam.FK_SemesterID)
+    const isListed = !isDeleted && ExamClass.GetByClientExamID(ClientExamID).some((other) => other.ClassID === ClassID && other.FK_SchoolID)
+    if (!isListed) sheets.set(`${ClientExamID} ${ClassID}`, { exam: { ...exam, ClientExamID }, classID: ClassID, className, isDeleted })
   }
   return [...sheets.values()]
 }
@@ -52,7 +64,7 @@ const storedExam = ({ ExamID, ClientExamID }: Pick<ExamEntry, 'ExamID' | 'Client
 /** The names of the exams for which grades stand typed and not submitted, as a sentence; nothing without any. */
 export function typedExams() {
   const exams = entriesIn(getState()).map((entry) => storedExam(entry) ?? entry.exam)
-  const names = new Set(exams.flatMap((exam) => (exam && !('IsDeleted' in exam && exam.IsDeleted) ? (exam.Name ?? '') : [])))
+  const names = new Set(exams.flatMap((exam) => (exam ? (exam.Name ?? '') : [])))
   return names.size > 0 ? `${t(examPreview_gradesNotSubmited)}: ${[...names].join('، ')}` : undefined
 }
 

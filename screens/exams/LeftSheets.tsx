@@ -1,40 +1,59 @@
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
 import { Button, CardCustomize, TextComponent } from '../../components'
 import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { navigate } from '../../navigation/navigation'
-import { leftSheets } from '../../state/examGrades'
+import { forgetEntries, leftSheets } from '../../state/examGrades'
 import { useAppState } from '../../state/store'
 import { useRows } from '../../stores/useRows'
-import { exam_grade, examPreview_gradesNotSubmited } from '../../texts/keys'
+import type { TextKey } from '../../texts/fa'
+import {
+  exam_grade,
+  examPreview_askDiscardGrades,
+  examPreview_discardGrades,
+  examPreview_gradesNotSubmited,
+  examPreview_gradesOfDeleted,
+} from '../../texts/keys'
 import { t } from '../../texts/translator'
 
-/** Grades that were typed before a new semester began: their exams stand in no list any more, and can still be graded. */
+/** Typed grades to whose sheets no list leads any more. They can still be submitted, unless the exam is deleted. */
 export function LeftSheets() {
   const examGrade = useAppState((state) => state.examGrade)
-  const sheets = useRows(['Exam', 'Class'], () => leftSheets({ examGrade }), [examGrade])
-  return sheets.map(({ exam, classID, className }) => (
-    <CardCustomize key={`${exam.ClientExamID} ${classID}`} style={styles.card}>
+  const sheets = useRows(['Exam', 'ExamClass', 'Class'], () => leftSheets({ examGrade }), [examGrade])
+  return sheets.map((sheet) => <LeftSheet key={`${sheet.exam.ClientExamID} ${sheet.classID}`} {...sheet} />)
+}
+
+function LeftSheet(sheet: ReturnType<typeof leftSheets>[number]) {
+  const { exam, classID, className, isDeleted } = sheet
+  const open = () => navigate(screensKey.ExamScoreViewPager, { examID: exam.ClientExamID, classID, isClassGrade: false })
+  const discard = () =>
+    navigate(screensKey.Dialog_alert, { title: examPreview_askDiscardGrades, onPressSubmit: () => forgetEntries(sheet) })
+  const button = (caption: TextKey, onPress: () => void) => (
+    <Button type="transparent_boldText" name={`${t(caption)}: ${exam.Name ?? ''}`} onPress={onPress} style={styles.button}>
+      {caption}
+    </Button>
+  )
+  return (
+    <CardCustomize style={styles.card}>
       <TextComponent type="label" isTranslate={false} style={styles.text}>
         {[exam.Name, className].filter(Boolean).join(' - ')}
       </TextComponent>
       <TextComponent type="description" color={colors.text_red} style={styles.text}>
-        {examPreview_gradesNotSubmited}
+        {isDeleted ? examPreview_gradesOfDeleted : examPreview_gradesNotSubmited}
       </TextComponent>
-      <Button
-        type="transparent_boldText"
-        name={`${t(exam_grade)}: ${exam.Name ?? ''}`}
-        onPress={() => navigate(screensKey.ExamScoreViewPager, { examID: exam.ClientExamID, classID, isClassGrade: false })}
-      >
-        {exam_grade}
-      </Button>
+      <View style={styles.buttons}>
+        {!isDeleted && button(exam_grade, open)}
+        {button(examPreview_discardGrades, discard)}
+      </View>
     </CardCustomize>
-  ))
+  )
 }
 
 const styles = StyleSheet.create({
   card: { margin: space.m, marginBottom: 0, padding: space.m, gap: space.xs },
   text: { textAlign: 'right' },
+  buttons: { flexDirection: 'row-reverse' },
+  button: { flex: 1 },
 })

@@ -12,7 +12,8 @@ import { typedExams } from '../../state/examGrades'
 import { useAppState } from '../../state/store'
 import { Attachment } from '../../stores/attachment'
 import { useRows } from '../../stores/useRows'
-import { attachment_attachmentsWillSend, global_back, global_sync, global_sync_again, sending_data } from '../../texts/keys'
+import { attachment_attachmentsWillSend, examPreview_gradesWait, global_back, global_sync, global_sync_again, sending_data } from '../../texts/keys'
+import { t } from '../../texts/translator'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useConnected } from '../../utils/useConnected'
 import { RunButton } from '../common/RunButton'
@@ -67,8 +68,8 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
     if (!isConnected) return void SnackBars.show(snackBarTypes.noInternet)
     const exams = type === Type_Sync.attendance ? undefined : typedExams()
     if (!exams) return send()
-    // They leave only once they are submitted in their sheets.
-    navigate(screensKey.Dialog_alert, { title: exams, isTranslate: false, okButtonTitle: sending_data, closeButtonTitle: global_back, onPressSubmit: send })
+    const title = `${exams}\n${t(examPreview_gradesWait)}`
+    navigate(screensKey.Dialog_alert, { title, isTranslate: false, okButtonTitle: sending_data, closeButtonTitle: global_back, onPressSubmit: send })
   }
   function send() {
     if (type !== Type_Sync.workbook && Attachment.GetNotSynced().length > 0) {

@@ -21,6 +21,8 @@ export const examList = (page: Page) => {
     /** What can be done about an exam. */
     edit: (name: string) => button(`${fa.exam_edit_process}: ${name}`),
     grades: (name: string) => button(`${fa.exam_grade}: ${name}`),
+    /** For typed grades whose sheet stands in no list. */
+    discardGrades: (name: string) => button(`${fa.examPreview_discardGrades}: ${name}`),
     reportCard: (name: string) => button(`${fa.exam_work_book}: ${name}`),
     /** Whether the exams take place, in the order of the list. */
     switches: page.getByRole('switch'),

@@ -1,11 +1,13 @@
 import type { Standin } from '../../standin/server'
 import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
+import { drawer } from '../pages/drawer'
 import { examList } from '../pages/exams'
-import { syncBox, synchronise, syncScreen } from '../pages/sync'
+import { examSheet } from '../pages/examSheet'
+import { fetchAll, syncBox, synchronise, syncScreen } from '../pages/sync'
 import { planExam } from '../support/exams'
 import { expect, test } from '../support/scenario'
-import { first, markOthersAbsent, openSheet, signInToClass } from '../support/sheets'
+import { first, markOthersAbsent, openSheet, second, signInToClass, turnTo } from '../support/sheets'
 
 const exam = 'امتحان امروز'
 
@@ -37,7 +39,7 @@ test('a sheet can be corrected until it is sent, also on another day', async ({ 
   const sync = syncScreen(page)
   await sync.open()
   await sync.start.click()
-  await expect(box(page).dialog).toContainText(`${fa.examPreview_gradesNotSubmited}: ${exam}`)
+  await expect(box(page).dialog).toContainText(`${fa.examPreview_gradesNotSubmited}: ${exam}\n${fa.examPreview_gradesWait}`)
   await picture('sync-examGrades')
   await box(page).button(fa.sending_data).click()
   await sync.again.waitFor()
@@ -72,8 +74,10 @@ test('grades that were typed before a new semester began can still be submitted,
   await page.reload()
   await page.getByRole('alertdialog').getByRole('button').click()
   await syncBox(page).done.click()
+  await turnTo(page, second)
   await examList(page).open()
   await examList(page).grades(exam).click()
+  await expect(page.getByText(first, { exact: true }).last()).toBeVisible()
   await picture('examSheet-ofOldSemester')
   await sheet.submit.click()
   await sheet.finish.click()
@@ -81,4 +85,43 @@ test('grades that were typed before a new semester began can still be submitted,
   await sheet.back.click()
   await synchronise(page)
   expect(examGrades(service)).toMatchObject([{ Score: 17, FK_SemesterID: semesterID }])
+})
+
+test('grades typed for a class that has left the exam can be submitted or discarded, those of a deleted exam only discarded', async ({ page, service, picture }) => {
+  const deleted = 'امتحان لغوشده'
+  await signInToClass(page, service)
+  await planExam(page, { name: exam, classes: [first, second] })
+  await planExam(page, { name: deleted, classes: [first] })
+  await synchronise(page)
+  const [list, sheet] = [examList(page), examSheet(page)]
+  await list.open()
+  for (const name of [exam, deleted]) {
+    await list.grades(name).click()
+    await page.keyboard.type('17')
+    await sheet.back.last().click()
+  }
+  await list.back.click()
+  const idOf = (Name: string) => Number(service.rows('Exam', { Name })[0]?.ExamID)
+  const [link] = service.rows('ExamClass', { FK_ExamID: idOf(exam), FK_ClassID: 201 })
+  service.remove('ExamClass', Number(link?.ExamClassID))
+  service.remove('Exam', idOf(deleted))
+  await fetchAll(page)
+
+  await list.open()
+  await expect(page.getByText(fa.examPreview_gradesOfDeleted)).toBeVisible()
+  await expect(list.grades(deleted)).toBeHidden()
+  await picture('exams-leftSheets')
+  await list.grades(exam).click()
+  await expect(sheet.whole).toHaveValue('17')
+  await sheet.back.last().click()
+  for (const name of [exam, deleted]) {
+    await list.discardGrades(name).click()
+    await box(page).button(fa.global_yes).click()
+    await expect(list.discardGrades(name)).toBeHidden()
+  }
+  await list.back.click()
+  await drawer(page).open()
+  await drawer(page).exit.click()
+  await expect(box(page).dialog).toContainText(fa.global_exit_ask)
+  await expect(box(page).dialog).not.toContainText(fa.examPreview_gradesNotSubmited)
 })

@@ -40,9 +40,12 @@ test('an exam of two classes is graded offline, one class after the other', asyn
   await expect(page.getByText(`${fa.examPreview_gradesNotSubmited} (${count - 2})`)).toBeVisible()
   await picture('examSheet-incomplete')
   await sheet.finish.click()
-  await sheet.ungraded.last().click()
-  await expect(sheet.next).toBeHidden()
-  await sheet.submit.click()
+  for (const _ of ['another student', 'the one on view already']) {
+    await sheet.ungraded.last().click()
+    await expect(sheet.next).toBeHidden()
+    await expect(sheet.whole).toBeFocused()
+    await sheet.submit.click()
+  }
   await sheet.edit.click()
   await sheet.submit.click()
   await sheet.ungraded.first().click()
@@ -153,6 +156,12 @@ test('no score leaves its maximum, and where a school knows grades below zero th
   await sheet.whole.click()
   await page.keyboard.type('15')
   await expect(sheet.whole).toHaveValue('-15')
+  for (const width of [320, 280]) {
+    await page.setViewportSize({ ...size, width })
+    await expect.poll(() => sheet.whole.evaluate(({ clientWidth, scrollWidth }) => scrollWidth - clientWidth)).toBe(0)
+    await picture(`examSheet-${width}`)
+  }
+  await page.setViewportSize(size)
   await sheet.fraction.fill('')
   await markOthersAbsent(page)
   await sheet.submit.click()

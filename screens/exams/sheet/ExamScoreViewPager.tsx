@@ -24,7 +24,7 @@ export function ExamScoreViewPager() {
 
 /** What is typed stays with the exam until it is submitted. */
 function ExamGrades({ examID, classID }: { examID: number; classID?: number }) {
-  const { exam, sheet, asRead, rows, courseName } = useExamSheet(examID, classID)
+  const { exam, sheet, asRead, rows, courseName, className } = useExamSheet(examID, classID)
   const close = useClose()
 
   useEffect(() => {
@@ -53,6 +53,7 @@ function ExamGrades({ examID, classID }: { examID: number; classID?: number }) {
   return (
     <GradePager
       title={courseName}
+      className={className}
       rows={rows}
       exam={exam}
       maximum={exam?.MaxScore ?? undefined}
@@ -66,6 +67,7 @@ function ExamGrades({ examID, classID }: { examID: number; classID?: number }) {
 /** They stand in the list of the class book's tab, typed there or here. */
 function ClassGrades() {
   const close = useClose()
+  const className = useAppState((state) => state.userData.currentClass?.Name)
   const { classGradeCourse, classGradeMaxScore, classGradeStudentList = [] } = useAppState((state) => state.classGrade)
 
   function submit() {
@@ -78,6 +80,7 @@ function ClassGrades() {
   return (
     <GradePager
       title={classGradeCourse?.Name}
+      className={className}
       rows={classGradeStudentList}
       maximum={readMaximum(classGradeMaxScore)}
       isNumber

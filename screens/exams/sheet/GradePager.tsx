@@ -1,5 +1,5 @@
 import { useLayoutEffect, useState } from 'react'
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
+import { Keyboard, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 
 import { CardCustomize, Header, iconsName, IconButton, LoadingView, loadingStatus, Page } from '../../../components'
 import { HelpButton } from '../../../components/guides'
@@ -33,6 +33,7 @@ export interface PageProps {
 
 interface GradePagerProps {
   title?: string | null
+  className?: string
   rows: readonly Row[]
   /** Grades of a class have none. */
   exam?: SheetOnView['exam']
@@ -44,11 +45,13 @@ interface GradePagerProps {
 }
 
 /** One student after the other, with room for a thumb: who it is, the grade, and the way to the next one. */
-export function GradePager({ title, rows, exam, maximum, isNumber, enter, submit }: GradePagerProps) {
+export function GradePager({ title, className, rows, exam, maximum, isNumber, enter, submit }: GradePagerProps) {
   const close = useClose()
   const isKeyboardShown = useKeyboardShown()
   const schoolID = useAppState(({ userData }) => userData.currentSchool?.SchoolID)
   const isNegativeAllowed = !!SchoolAppearance.GetSchoolAppearanceByID(schoolID, SchoolAppearance.Types.NegativeGrade)
+  // Between the arrows the boxes would cut their digits.
+  const isNarrow = useWindowDimensions().width < (isNegativeAllowed ? 360 : 320) && isNumber
 
   // The student stays on view when others arrive or leave meanwhile.
   const [shown, setShown] = useState({ place: 0, studentID: rows[0]?.StudentID })
@@ -70,10 +73,18 @@ export function GradePager({ title, rows, exam, maximum, isNumber, enter, submit
 
   const arrow = (icon: 'arrowLeft' | 'arrowRight', name: string, next: number) =>
     rows[next] ? (
-      <IconButton icon={iconsName[icon]} name={name} fill={colors.colorPrimary} onPress={() => show(next)} style={styles.arrow} />
+      <IconButton
+        icon={iconsName[icon]}
+        name={name}
+        fill={colors.colorPrimary}
+        onPress={() => show(next)}
+        style={[styles.arrow, isNarrow && styles.below]}
+      />
     ) : (
       <View style={styles.noArrow} />
     )
+  const previous = arrow('arrowLeft', t(spoken_previousStudent), place - 1)
+  const next = arrow('arrowRight', t(spoken_nextStudent), place + 1)
 
   const page = student && { student, isEditable: !exam?.isClosed, enter }
   return (
@@ -84,9 +95,16 @@ export function GradePager({ title, rows, exam, maximum, isNumber, enter, submit
       {page ? (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
           {!isKeyboardShown && <HelpButton pageName={GUIDE.GUIDE_TYPES.ExamScore} />}
-          <StudentCard student={page.student} examName={exam?.Name} place={place} count={rows.length} maximum={maximum} />
+          <StudentCard
+            student={page.student}
+            className={className}
+            examName={exam?.Name}
+            place={place}
+            count={rows.length}
+            maximum={maximum}
+          />
           <View style={styles.grade}>
-            {arrow('arrowLeft', t(spoken_previousStudent), place - 1)}
+            {!isNarrow && previous}
             <CardCustomize style={[styles.card, isNumber && styles.line]}>
               {isNumber ? (
                 <QuantitativeExamGrade
@@ -100,8 +118,14 @@ export function GradePager({ title, rows, exam, maximum, isNumber, enter, submit
               )}
               {exam && <AbsentBox {...page} isWide={!isNumber} />}
             </CardCustomize>
-            {arrow('arrowRight', t(spoken_nextStudent), place + 1)}
+            {!isNarrow && next}
           </View>
+          {isNarrow && (
+            <View style={styles.arrows}>
+              {previous}
+              {next}
+            </View>
+          )}
           {exam && isNumber && <OtherGrades exam={exam} studentID={page.student.StudentID} />}
         </ScrollView>
       ) : (
@@ -117,5 +141,7 @@ const styles = StyleSheet.create({
   card: { flex: 1, gap: space.s, padding: space.s },
   line: { flexDirection: 'row', alignItems: 'center' },
   arrow: { height: 80, borderRadius: corner.l, backgroundColor: colors.colorWhite, ...shadow.low },
+  arrows: { flexDirection: 'row', justifyContent: 'space-between' },
+  below: { width: '48%', height: touch.main },
   noArrow: { width: touch.least },
 })

@@ -6,6 +6,8 @@ import { corner, fontPresets, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { minVersionForFocusInput } from '../../../config/constants'
 import { isBrowser } from '../../../config/platform'
+import { screensKey } from '../../../config/routes'
+import { useParams } from '../../../navigation/navigation'
 import { GetIsValidGrade } from '../../../stores/gradeRules'
 import { global_score, grade_fillMaxScore, spoken_scoreFraction } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
@@ -37,13 +39,15 @@ export function QuantitativeExamGrade(props: QuantitativeExamGradeProps) {
   const shownWhole = isNegative && boxes.whole ? `-${boxes.whole}` : boxes.whole
   const isTooMuch = maximum !== undefined && Math.abs(Number(`${boxes.whole || 0}.${boxes.fraction}`)) > maximum
 
+  // The summary leads back here, also to the student who is on view already.
+  const opened = useParams(screensKey.ExamScoreViewPager)
   useLayoutEffect(() => {
     const field = whole.current
     if (!field || !isEditable || !takesCursor) return
     field.focus()
     // Where the cursor was there already a focus alone selects nothing. In a browser the press on an arrow takes it away.
     if (!isBrowser) field.setSelection(0, shownWhole.length)
-  }, [student.StudentID])
+  }, [student.StudentID, opened])
 
   const write = (change: Partial<ScoreBoxes>) =>
     enter(student, rowOfBoxes({ ...boxes, isNegative: isNegative && isNegativeAllowed, ...change }))

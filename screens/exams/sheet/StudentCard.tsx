@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native'
 import { CardCustomize, TextComponent, UserInfo } from '../../../components'
 import { space, tint } from '../../../components/styles'
 import { colors } from '../../../config/colors'
-import { useAppState } from '../../../state/store'
 import type { StudentClassGrade } from '../../../stores/studentClassGrade'
 import { global_from, global_weight } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
@@ -11,6 +10,7 @@ import { fullName } from '../../../utils/fullName'
 
 interface StudentCardProps {
   student: StudentClassGrade
+  className?: string
   examName?: string | null
   place: number
   count: number
@@ -18,8 +18,7 @@ interface StudentCardProps {
 }
 
 /** Whose grade is being entered, out of how many students and points. */
-export function StudentCard({ student, examName, place, count, maximum }: StudentCardProps) {
-  const className = useAppState(({ userData }) => userData.currentClass?.Name)
+export function StudentCard({ student, className, examName, place, count, maximum }: StudentCardProps) {
   return (
     <CardCustomize style={styles.card}>
       {!!examName && (

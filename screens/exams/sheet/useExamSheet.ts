@@ -25,7 +25,7 @@ export function useExamSheet(examID: number, givenClassID?: number) {
   const examGrade = useAppState((state) => state.examGrade)
   const classID = givenClassID ?? currentClass?.ClassID ?? 0
   const left = useMemo(
-    () => leftSheets({ examGrade }).find(({ exam, classID: id }) => exam.ClientExamID === examID && id === classID),
+    () => leftSheets({ examGrade }).find((sheet) => sheet.exam.ClientExamID === examID && sheet.classID === classID && !sheet.isDeleted),
     [examGrade, examID, classID],
   )
   const { found, stored, courseName, className, semesterID } = useRows(
@@ -36,7 +36,7 @@ export function useExamSheet(examID: number, givenClassID?: number) {
       return {
         found: exam ?? (left && { ...left.exam, isGraded: false, isClosed: false }),
         stored: StudentList,
-        courseName: Course.GetByCourseID(exam?.FK_CourseID)?.Name,
+        courseName: Course.GetByCourseID((exam ?? left?.exam)?.FK_CourseID)?.Name,
         className: Class.GetByClassID(classID)?.Name ?? left?.className,
         semesterID: semester,
       }
