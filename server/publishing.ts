@@ -1,7 +1,9 @@
 import type { Draft, TableName } from '../database/tables'
 import { store } from '../state/store'
+import { global_NoInternet } from '../texts/keys'
+import { t } from '../texts/translator'
 import type { FileRecord } from '../utils/fileTypes'
-import type { DownloadResult, UploadResult } from './records'
+import type { UploadResult } from './records'
 import { upload_response, uploadFile, type StoredImage, type upload_code } from './uploads'
 import type { Words } from './wrappers'
 
@@ -21,11 +23,19 @@ export interface Attempt {
   sentID?: number
 }
 
+type Fetch = (userID: number, token: string) => Promise<{ readonly ok: boolean }>
+
+/** Downloads lists one after another; false when one of them didn't come. */
+export async function fetchAll(...lists: readonly Fetch[]) {
+  for (const fetch of lists) if (!(await fetch(...credentials())).ok) return false
+  return true
+}
+
 interface Endpoint<Name extends TableName, W extends Words> {
   /** Hears what the service has made of the records. */
   onSent?: (records: readonly Draft<Name>[]) => void
   /** Downloads what the service has of this kind by now. */
-  fetch: (userID: number, token: string) => Promise<DownloadResult<W>>
+  fetch: Fetch
   post: (userID: number, token: string, records: readonly Draft<Name>[]) => Promise<UploadResult<Name, W>>
 }
 
@@ -37,7 +47,7 @@ export async function sendMissing<Name extends TableName, W extends Words>(
   { fetch, post, onSent }: Endpoint<Name, W>,
   missing: () => readonly Draft<Name>[],
 ) {
-  if (!(await fetch(...credentials())).ok) return false
+  if (!(await fetchAll(fetch))) return false
   const records = missing()
   if (records.length === 0) return true
   const answer = await post(...credentials(), records)
@@ -68,7 +78,7 @@ interface PicturesOnTheirWay {
   onStored: (image: StoredImage, place: number) => void
 }
 
-/** Sends pictures one after another; false when one of them didn't arrive. */
+/** Sends pictures one after another; false, or the reason in finished words, when one of them didn't arrive. */
 export async function sendPictures(code: (typeof upload_code)['gallery' | 'news'], sending: PicturesOnTheirWay) {
   const { pictures, onStored } = sending
   for (const [fileIndex, picture] of pictures.entries()) {
@@ -76,7 +86,7 @@ export async function sendPictures(code: (typeof upload_code)['gallery' | 'news'
     const { fileSize: Length, sendType: SendType, mimeType: MimeType } = picture.fileInfo
     const count = pictures.length > 1 ? { fileIndex, fileNumber: pictures.length } : {}
     const answer = await uploadFile(picture.res, { Length, SendType, MimeType, ...count }, code, ...credentials())
-    if (answer.type !== upload_response.completed) return false
+    if (answer.type !== upload_response.completed) return answer.isCutOff ? t(global_NoInternet) : false
     onStored(answer.result, fileIndex)
   }
   return true

@@ -16,14 +16,13 @@ import { upload_code, uploadFile, uploadFileHortel, type UploadOptions } from '.
 
 const mockNavigate = jest.fn()
 jest.mock('../navigation/navigation', () => ({ navigate: (...target: unknown[]) => mockNavigate(...target) }))
+const mockAppendTo = jest.fn(async (form: FormData, field: string, { name, type }: { name: string; type: string }) => {
+  form.append(field, new Blob(['x'.repeat(300_000)], { type }), name)
+  return true
+})
 jest.mock('../platform/files', () => ({
   folders: {},
-  files: {
-    async appendTo(form: FormData, field: string, { name, type }: { name: string; type: string }) {
-      form.append(field, new Blob(['x'.repeat(300_000)], { type }), name)
-      return true
-    },
-  },
+  files: { appendTo: (...part: Parameters<typeof mockAppendTo>) => mockAppendTo(...part) },
 }))
 
 const service = startService()
@@ -63,6 +62,11 @@ test('each purpose of a file has its answer', async () => {
   })
 })
 
+test('a file that can’t be read isn’t sent', async () => {
+  mockAppendTo.mockRejectedValueOnce(new Error('The browser refuses.'))
+  expect(await upload()).toEqual({ type: 'error' })
+})
+
 test('an answer without a picture is no stored picture', async () => {
   const { userID, token } = service.maryam
   service.misbehave({ path: 'GetFile.aspx', message: 'جا نیست.', times: 1 })
@@ -94,6 +98,9 @@ test('a failure is reported without credentials, a cancelled upload is not', asy
   await upload({ isQuiet: true })
   while (service.requests('Tickets').length === 0) await new Promise((resolve) => setTimeout(resolve, 5))
   expect(service.requests('Tickets')).toMatchObject([{ body: { Description: expect.stringContaining('status 500') } }])
+
+  service.misbehave({ path, drop: true, times: 1 })
+  expect(await upload()).toEqual({ type: 'error', isCutOff: true })
 
   const leaving = new AbortController()
   setTimeout(() => leaving.abort(), 30)

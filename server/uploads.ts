@@ -44,7 +44,8 @@ export interface UploadOptions {
   isQuiet?: boolean
 }
 
-type Failed = { type: 'cancelled' | 'error' }
+/** `isCutOff`: the connection was lost, which is no fault of the file or its host. */
+type Failed = { type: 'cancelled' | 'error'; isCutOff?: true }
 export type UploadResult<Result> = { type: 'completed'; result: Result } | Failed
 
 /** The file host answers with a number, plain or as text; anything but one above 0 is no id. */
@@ -113,13 +114,17 @@ const send = ({ url, headers, form, options, onProgress }: FormRequest) =>
     else sending.send(form)
   })
 
-/** Posts a form. It never rejects: a failure has been reported when it answers, unless the teacher has signed out. */
+/**
+ * Posts a form. It never rejects: a failure has been reported when it answers, unless the connection was lost or the teacher
+ * has signed out.
+ */
 async function postForm(caller: string, request: FormRequest): Promise<{ type: 'completed'; data: unknown } | Failed> {
   const { session } = request
   // An address or a credential of the settings may be none; what it says must not reach the report.
   const sent = session.isEnded ? undefined : await send(request).catch((): Sent => ({ failure: 'invalid request' }))
   if (!sent || session.isEnded) return { type: upload_response.cancelled }
   if (sent.failure === undefined) return { type: upload_response.completed, data: sent.data }
+  if (sent.failure === failures.connection) return { type: upload_response.error, isCutOff: true }
   report(caller, request, sent.failure)
   return { type: upload_response.error }
 }
@@ -129,6 +134,9 @@ function partOf(file: FileToUpload, MimeType?: string | null) {
   const type = file.type || mimeTypeOf(file.uri) || MimeType || mimeTypeOf(file.name ?? '') || 'application/octet-stream'
   return { uri: file.uri, name: file.name || nameOfFile(file.uri), type }
 }
+
+/** False: the file is gone, or the browser refuses its store of files. */
+const attach = (...part: Parameters<typeof files.appendTo>) => files.appendTo(...part).catch(() => false)
 
 /**
  * Sends a file to the file host. The result is what the host stored: an attachment's id, the record of a picture or
@@ -143,7 +151,7 @@ export async function uploadFile<Code extends UploadCode>(
 ): Promise<UploadResult<StoredFile<Code>>> {
   const session = currentSession()
   const form = new FormData()
-  if (!(await files.appendTo(form, 'file', partOf(file, options.MimeType)))) return { type: upload_response.error }
+  if (!(await attach(form, 'file', partOf(file, options.MimeType)))) return { type: upload_response.error }
 
   const { fileIndex, fileNumber } = options
   const Message = fileIndex === undefined || !fileNumber ? '' : filled(upload_fileCount, { at: fileIndex + 1, count: fileNumber })
@@ -182,7 +190,7 @@ export async function uploadFileHortel(
   const url = AppVariable.GetHortelUrl()
   const part = partOf(file, options.MimeType)
   const form = new FormData()
-  if (!url || !(await files.appendTo(form, 'media', part))) return failed
+  if (!url || !(await attach(form, 'media', part))) return failed
   form.append('mime_type', part.type)
   form.append('third_party_body', JSON.stringify({ mimeType: part.type }))
   form.append('third_party_header', JSON.stringify({ Authorization: `Bearer ${accessToken}` }))

@@ -59,6 +59,11 @@ test('fields that another version has stored in another form are left out; all o
   await act(() => result.current.change({ files: ['b.png'], courseID: undefined }))
   expect(result.current.typed).toEqual({ ...good, files: ['b.png'], courseID: undefined })
   await act(() => result.current.change({ courseID: 5 }))
+  const saved = result.current.typed
+  await act(() => result.current.change({ title: 'next', files: ['c.png'] }))
+  await act(() => result.current.dropSaved(saved))
+  expect(result.current.typed).toEqual({ title: 'next', files: ['c.png'] })
+  await act(() => result.current.change({ ...saved }))
   expect(store.getState().drafts.byKey).toEqual({ editor: { ...good, files: ['b.png'] } })
 })
 

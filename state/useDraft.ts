@@ -86,5 +86,11 @@ export function useDraft<Fields extends object>(key: DraftKey, stored: Fields, r
       put(key, next)
     },
     drop: () => put(key, {}),
+    /** Drops what has been saved since it was read, but not what was typed over it. */
+    dropSaved(saved: Partial<Fields>) {
+      const now = readFields(typedIn(all(), key), stored, readers)
+      for (const field in saved) if (JSON.stringify(now[field]) === JSON.stringify(saved[field])) delete now[field]
+      put(key, now)
+    },
   }
 }

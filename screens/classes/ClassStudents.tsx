@@ -45,8 +45,8 @@ export function ClassStudents() {
   const back = useLeave(params.onGoBack)
 
   const onGoBack = (news?: ClassNews) => {
+    if (news?.schoolClass) return setSchoolClass(news.schoolClass)
     if (news?.closeAddStudent) setIsAdding(false)
-    else if (news) setSchoolClass(news.schoolClass)
     read()
   }
   const showNew = (student?: OnlineStudent) => {

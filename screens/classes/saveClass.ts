@@ -1,4 +1,5 @@
 import { callEditSchoolClass, callPostSchoolClass, type OnlineClass } from '../../server/endpoints/classManagement'
+import type { OwnClass } from '../../navigation/params/classes'
 import type { NewClassRecord, OfferedCourse } from '../../stores/class'
 import { asker, classesOfSemester } from './requests'
 import { isAsSent, sendOnce } from './sendOnce'
@@ -19,27 +20,47 @@ export const isMadeBy = (sent?: SentClass) => (schoolClass: OnlineClass) =>
 const idsOf = (courses: readonly OfferedCourse[] | null = []) => courses?.map(({ CourseID }) => CourseID).sort().join()
 
 const isSaved = ({ Name, FK_BaseID, FK_ImageID, CourseList }: NewClassRecord, row: OnlineClass) =>
-  isAsSent({ Name, FK_BaseID, FK_ImageID: FK_ImageID ?? undefined }, row) && idsOf(CourseList) === idsOf(row.CourseList)
+  isAsSent({ Name, FK_BaseID, FK_ImageID: FK_ImageID ?? undefined }, row) &&
+  (CourseList === undefined || idsOf(CourseList) === idsOf(row.CourseList))
+
+interface Saving {
+  /** The class to change; none for a new one. */
+  schoolClass?: OwnClass
+  /** All about a new class; of another one what is to change. */
+  values: NewClassRecord
+  /** What earlier tries have left, and what keeps it for the next one. */
+  sent?: SentClass
+  onSend: (sent: SentClass) => void
+}
 
 /**
- * Makes a class, or changes the one whose id the record has. `sent` is what earlier tries have left, `onSend` keeps it for the
- * next one. A class that was made without an answer takes over what has been changed since.
+ * Makes a class, or changes one on top of what has become of it by now: an earlier change may still have been on its way when
+ * the editor opened. A class that was made without an answer takes over what has been changed since. Gives back the class as
+ * the service has it then.
  */
-export function saveClass(record: NewClassRecord, sent: SentClass | undefined, onSend: (sent: SentClass) => void) {
+export async function saveClass({ schoolClass, values, sent, onSend }: Saving) {
   let latest = sent
-  const isMeant = (row: OnlineClass) => (record.ClassID ? row.ClassID === record.ClassID : isMadeBy(latest)(row))
+  let saved: NewClassRecord = { ...schoolClass, ...values }
+  const isMeant = (row: OnlineClass) => (schoolClass ? row.ClassID === schoolClass.ClassID : isMadeBy(latest)(row))
   // What is there before the first try can't be the new class.
-  return sendOnce(!record.ClassID || sent !== undefined, {
-    list: () => classesOfSemester(record.FK_SemesterID),
-    find: (rows) => rows.find((row) => isMeant(row) && isSaved(record, row)),
+  const answer = await sendOnce(true, {
+    list: () => classesOfSemester(saved.FK_SemesterID),
+    find(rows) {
+      const found = rows.find((row) => isMeant(row) && isSaved(values, row))
+      saved = found ?? saved
+      return found
+    },
     send(rows = []) {
-      const ClassID = record.ClassID ?? rows.find(isMeant)?.ClassID
+      const known = schoolClass ?? rows.find(isMeant)
+      saved = { ...saved, ...rows.find(isMeant), ...values, ClassID: known?.ClassID }
       latest = {
-        names: [...(sent?.names ?? []), record.Name ?? ''],
-        others: sent?.others ?? rows.map((row) => row.ClassID),
+        names: [...(sent?.names ?? []), values.Name ?? ''],
+        others: sent?.others ?? rows.map(({ ClassID }) => ClassID),
       }
       onSend(latest)
-      return ClassID ? callEditSchoolClass(...asker(), { ...record, ClassID }) : callPostSchoolClass(...asker(), record)
+      return known ? callEditSchoolClass(...asker(), saved) : callPostSchoolClass(...asker(), saved)
     },
   })
+  if (!answer.ok) return answer
+  return { ok: true, result: { ...saved, ClassID: saved.ClassID ?? answer.result?.ClassID } } as const
 }

@@ -5,14 +5,14 @@ import { navigate, useClose, useIsOpen, useParams } from '../../navigation/navig
 import { callGetOnlineClassBasees, callGetOnlineCourses } from '../../server/endpoints/classManagement'
 import { useAppState } from '../../state/store'
 import { useDraft } from '../../state/useDraft'
-import { getSchoolClassTmpObject, type ClassBase, type OfferedCourse } from '../../stores/class'
-import { class_management_no_item_to_edit, global_NoInternet } from '../../texts/keys'
-import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { getSchoolClassTmpObject, type ClassBase, type NewClassRecord, type OfferedCourse } from '../../stores/class'
+import { class_management_no_item_to_edit, global_Error } from '../../texts/keys'
+import { useGivingUp } from '../common/useGivingUp'
+import { isBeingSaved, usePublishing } from '../common/usePublishing'
 import { changesOf, formOf, readers, refusalOf } from './classForm'
 import { followClass } from './followClass'
-import { asker, classesOfSemester, showFailure, useSending } from './requests'
+import { asker, classesOfSemester, failureOf } from './requests'
 import { isMadeBy, saveClass } from './saveClass'
-import { useGivingUp } from '../common/useGivingUp'
 import { useOnline } from './useOnline'
 import { useOnlineList } from './useOnlineList'
 
@@ -24,17 +24,22 @@ export function useClassEditor() {
   const close = useClose()
   const isOpen = useIsOpen()
   const isOnline = useOnline()
-  const { isSending, send } = useSending()
   const [before] = useState(() => formOf(schoolClass))
-  const draft = useDraft(schoolClass ? `Class ${schoolClass.ClassID}` : `Class of school ${schoolID}`, before, readers)
+  const key = schoolClass ? `Class ${schoolClass.ClassID}` : `Class of school ${schoolID}`
+  const draft = useDraft(key, before, readers)
   const { fields: form, change } = draft
-  useGivingUp({ draft, texts: ['name'], isStored: !!schoolClass, isSaving: () => isSending })
+  const back = () => {
+    onGoBack?.()
+    close()
+  }
+  const { isSending, publish } = usePublishing(key, back)
+  useGivingUp({ draft, texts: ['name'], isStored: !!schoolClass, isSaving: () => isBeingSaved(key) })
 
   // A new class whose answer was lost on an earlier visit may stand in the list by now: then the form begins empty.
-  const [left] = useState(schoolClass ? undefined : form.sent)
-  const settled = useOnlineList(isOnline && left ? currentSemesterID : undefined, async (id) => {
+  const [left] = useState(schoolClass || isBeingSaved(key) ? undefined : draft.typed)
+  const settled = useOnlineList(isOnline && left?.sent ? currentSemesterID : undefined, async (id) => {
     const answer = await classesOfSemester(id)
-    if (typeof answer.result !== 'string' && answer.result.some(isMadeBy(left))) draft.drop()
+    if (left && typeof answer.result !== 'string' && answer.result.some(isMadeBy(left.sent))) draft.dropSaved(left)
     return answer
   })
 
@@ -44,30 +49,37 @@ export function useClassEditor() {
   )
   const lists = [settled, bases, courses]
 
-  async function request() {
-    const { name, base, picture, courses: chosen } = form
-    if (!base) return
-    const record = schoolClass
-      ? { ...schoolClass, ...changesOf(form, before) }
-      : getSchoolClassTmpObject(name, base, chosen, picture, schoolID, currentSemesterID)
-    const answer = await saveClass(record, form.sent, (sent) => change({ sent }))
-    if (!answer.ok) return showFailure(answer.message)
-    draft.drop()
-    const ClassID = schoolClass?.ClassID ?? answer.result?.ClassID
-    followClass({ ...record, ClassID })
-    onGoBack?.(schoolClass && { schoolClass: { ...record, ClassID: schoolClass.ClassID } })
-    // The page of a new class takes the editor's place: from there the way back leads to whoever opened the editor.
-    if (!schoolClass && ClassID && isOpen()) {
-      navigate(screensKey.ClassesManagePages.ClassStudents, { schoolClass: { ...record, ClassID }, onGoBack: () => onGoBack?.() })
+  async function save() {
+    const { name, base, picture, courses: chosen, sent } = form
+    const changes = changesOf(form, before)
+    const isSame = schoolClass && !sent && Object.keys(changes).length === 0
+    let saved: NewClassRecord = {}
+    async function send() {
+      if (!base) return false
+      // After a try without an answer the service may say anything: it gets all that the form says.
+      const known = sent && schoolClass
+      const values = schoolClass
+        ? { ...known, ...changes }
+        : getSchoolClassTmpObject(name, base, chosen, picture, schoolID, currentSemesterID)
+      const answer = await saveClass({ schoolClass, values, sent, onSend: (latest) => change({ sent: latest }) })
+      if (!answer.ok) return (await failureOf(answer.message)).reason
+      saved = answer.result
+      return true
     }
-    close()
-  }
-
-  function save() {
-    const isSame = schoolClass && !form.sent && Object.keys(changesOf(form, before)).length === 0
-    const refusal = isOnline ? (refusalOf(form) ?? (isSame && class_management_no_item_to_edit)) : global_NoInternet
-    if (refusal) SnackBars.show(snackBarTypes.error, refusal)
-    else send(request)
+    await publish({
+      refusal: refusalOf(form) ?? (isSame ? class_management_no_item_to_edit : undefined),
+      steps: [[send, global_Error]],
+      onSaved() {
+        draft.drop()
+        followClass(saved)
+        const { ClassID } = saved
+        if (!ClassID) return
+        if (schoolClass) onGoBack?.({ schoolClass: { ...saved, ClassID } })
+        // The page of a new class takes the editor's place: from there the way back leads to whoever opened the editor.
+        else if (isOpen()) navigate(screensKey.ClassesManagePages.ClassStudents, { schoolClass: { ...saved, ClassID }, onGoBack })
+        else onGoBack?.()
+      },
+    })
   }
 
   return {
@@ -78,17 +90,14 @@ export function useClassEditor() {
     bases,
     courses,
     failure: lists.find(({ failure }) => failure)?.failure,
-    isBusy: isSending || (isOnline && left !== undefined && !settled.rows && !settled.failure),
-    save,
+    isBusy: isSending || (isOnline && left?.sent !== undefined && !settled.rows && !settled.failure),
+    save: () => void save(),
     /** The courses belong to the base. */
     chooseBase: (base: ClassBase) => change(base.ClassBaseID === form.base?.ClassBaseID ? { base } : { base, courses: [] }),
     dropCourse: (dropped: OfferedCourse) => change({ courses: form.courses.filter((course) => course !== dropped) }),
     retry() {
       for (const list of lists) if (!list.rows) list.read()
     },
-    back() {
-      onGoBack?.()
-      close()
-    },
+    back,
   }
 }

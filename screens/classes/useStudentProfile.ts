@@ -1,18 +1,18 @@
 import { useState } from 'react'
 
 import { screensKey } from '../../config/routes'
-import { navigate, useClose, useParams } from '../../navigation/navigation'
+import { navigate, useClose, useIsOpen, useParams } from '../../navigation/navigation'
 import { callEditStudent } from '../../server/endpoints/classManagement'
 import { setSettingAddedNewStudent } from '../../state/actions'
 import { store } from '../../state/store'
 import { ImagePack_Section, type ImagePack } from '../../stores/class'
 import { tryToStore } from '../../stores/common/saving'
 import { Students } from '../../stores/students'
-import { ClassesManagement, global_NoInternet } from '../../texts/keys'
+import { ClassesManagement, global_Error } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-import { asker, showFailure, studentsOfSemester, useSending } from './requests'
+import { usePublishing } from '../common/usePublishing'
+import { asker, failureOf, studentsOfSemester } from './requests'
 import { changeOnce, isAsSent } from './sendOnce'
-import { useOnline } from './useOnline'
 import { usePictures } from './usePictures'
 
 const texts = ClassesManagement.StudentProfile
@@ -22,8 +22,11 @@ export function useStudentProfile() {
   const { student, onGoBack } = useParams(screensKey.ClassesManagePages.StudentProfile)
   const { StudentID } = student
   const close = useClose()
-  const isOnline = useOnline()
-  const { isSending, send } = useSending()
+  const isOpen = useIsOpen()
+  const { isSending, publish } = usePublishing(`Student ${StudentID}`, () => {
+    onGoBack()
+    close()
+  })
   const [before] = useState({
     FirstName: student.FirstName ?? undefined,
     LastName: student.LastName ?? undefined,
@@ -50,29 +53,26 @@ export function useStudentProfile() {
         })
       : SnackBars.show(snackBarTypes.warning, texts.snackBar.enterParentsCellPhone)
 
-  async function request() {
+  async function send() {
     const edited = { StudentID, ...form, FK_ProfileImageID: picture?.FK_ImageID ?? undefined }
     const answer = await changeOnce(`edit: student ${StudentID}`, {
       list: studentsOfSemester,
       find: (students) => students.some((other) => isAsSent(edited, other)),
       send: () => callEditStudent(...asker(), edited),
     })
-    if (!answer.ok) return showFailure(answer.message)
-    const { FirstName, LastName } = form
-    if (Students.GetByStudentID(StudentID)) tryToStore(() => Students.UpdateStudentClassList({ StudentID, FirstName, LastName }))
-    store.dispatch(setSettingAddedNewStudent(true))
-    onGoBack()
-    close()
+    return answer.ok || (await failureOf(answer.message)).reason
   }
-  function save() {
-    const refusal = !isOnline
-      ? global_NoInternet
-      : !form.FirstName?.trim()
-        ? texts.snackBar.noFirstName
-        : !form.LastName?.trim() && texts.snackBar.noLastName
-    if (refusal) SnackBars.show(snackBarTypes.error, refusal)
-    else send(request)
-  }
+  const save = () =>
+    publish({
+      refusal: !form.FirstName?.trim() ? texts.snackBar.noFirstName : !form.LastName?.trim() ? texts.snackBar.noLastName : undefined,
+      steps: [[send, global_Error]],
+      onSaved() {
+        const { FirstName, LastName } = form
+        if (Students.GetByStudentID(StudentID)) tryToStore(() => Students.UpdateStudentClassList({ StudentID, FirstName, LastName }))
+        store.dispatch(setSettingAddedNewStudent(true))
+        if (!isOpen()) onGoBack()
+      },
+    })
 
   return {
     form,
@@ -82,7 +82,7 @@ export function useStudentProfile() {
     hasNewNumbers,
     invite,
     isSending,
-    save,
+    save: () => void save(),
     close,
   }
 }

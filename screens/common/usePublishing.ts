@@ -1,13 +1,27 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
 
+import { loadingStatus } from '../../components'
+import { reportCrash } from '../../platform/crashReports'
 import type { TextKey } from '../../texts/fa'
 import { global_NoInternet } from '../../texts/keys'
+import { t } from '../../texts/translator'
 import { createChannel } from '../../utils/channel'
 import { SnackBars, snackBarTypes, type SnackBarType } from '../../utils/snackBars'
 import { useConnected } from '../../utils/useConnected'
 
-/** A step answers false where the save has to end; the teacher then reads why. */
-type Step = readonly [run: () => boolean | Promise<boolean>, failure: TextKey, type?: SnackBarType]
+/** True, or why the save has to end: false stands for the step's own `failure`, anything else are finished words. */
+type Outcome = boolean | string
+type Step = readonly [run: () => Outcome | Promise<Outcome>, failure: TextKey, type?: SnackBarType]
+
+/** What breaks while a step runs, such as the storage of a full device, ends it like a refusal. */
+async function outcomeOf([run]: Step) {
+  try {
+    return await run()
+  } catch (error) {
+    reportCrash(error)
+    return false
+  }
+}
 
 /**
  * What belongs to the record of an editor. When a colleague deletes the record, all of it may go, too: the form keeps
@@ -34,14 +48,38 @@ const saved = createChannel<string>()
 
 export const isBeingSaved = (key: string) => underWay.has(key)
 
+interface BegunDraft<Fields> {
+  key: string
+  typed: Fields
+  /** When a save of it began; nothing if none has. */
+  begun?: string
+  dropSaved: (saved: Fields) => void
+}
+
 /**
  * A new record may stand at the service though the answer to its save was lost, or a colleague has deleted what half of a save
- * had made. Its editor then begins empty.
+ * had made. Its editor waits until `isSettled` has asked the service, and then begins empty. Gives back what stands in place of
+ * the form meanwhile; without a connection the form itself does.
  */
-export const useSettled = (draft: { key: string; begun?: string; drop: () => void }, isSettled: () => boolean) =>
-  useLayoutEffect(() => {
-    if (draft.begun && !underWay.has(draft.key) && isSettled()) draft.drop()
-  }, [])
+export function useSettled<Fields>(draft: BegunDraft<Fields>, isSettled: () => Promise<boolean | undefined>) {
+  const isConnected = useConnected(true)
+  const [left, setLeft] = useState(draft.begun && !underWay.has(draft.key) ? draft.typed : undefined)
+  const [hasFailed, setFailed] = useState(false)
+  async function look() {
+    if (!left) return
+    setFailed(false)
+    const answer = await isSettled()
+    if (answer) draft.dropSaved(left)
+    if (answer === undefined) setFailed(true)
+    else setLeft(undefined)
+  }
+  const begin = useEffectEvent(look)
+  useEffect(() => void (isConnected && begin()), [isConnected])
+  if (!left || !isConnected) return undefined
+  return hasFailed
+    ? { status: loadingStatus.RETRY.fullScreen, onPress: () => void look() }
+    : { status: loadingStatus.LOADING.normal }
+}
 
 /**
  * The save of an editor whose work goes straight to the service: one at a time, step by step, and only with a connection.
@@ -69,9 +107,11 @@ export function usePublishing(key: string, close: () => void) {
       if (missing) return void SnackBars.show(snackBarTypes.error, missing)
       underWay.set(key, { isQuiet })
       changes.send()
-      for (const [run, failure, type = snackBarTypes.error] of steps) {
-        if (await run()) continue
-        SnackBars.show(type, failure)
+      for (const step of steps) {
+        const outcome = await outcomeOf(step)
+        if (outcome === true) continue
+        const [, failure, type = snackBarTypes.error] = step
+        SnackBars.show(type, outcome || t(failure), { translate: false })
         underWay.delete(key)
         return changes.send()
       }

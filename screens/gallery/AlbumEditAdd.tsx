@@ -9,6 +9,7 @@ import {
   Footer,
   Header,
   iconsName,
+  LoadingView,
   Page,
   TitleRow,
 } from '../../components'
@@ -62,6 +63,8 @@ export function AlbumEditAdd() {
       )}
       {isSending ? (
         <SendingPanel message={isEdit ? gallery_editing : gallery_sending} />
+      ) : editor.waiting ? (
+        <LoadingView {...editor.waiting} />
       ) : (
         <>
           <FlatList

@@ -8,14 +8,13 @@ import { screensKey } from '../../config/routes'
 import { menu_types } from '../../database/tables/capability'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
 import { pageType } from '../../navigation/params/common'
-import { Capability } from '../../stores/capability'
 import { Gallery } from '../../stores/gallery'
 import { GalleryClass } from '../../stores/galleryClass'
 import { GalleryImage } from '../../stores/galleryImage'
 import { useRows } from '../../stores/useRows'
 import { gallery_album, gallery_allAlbumsPhotos, gallery_editAlbum, gallery_number, gallery_relativeTo } from '../../texts/keys'
 import { t } from '../../texts/translator'
-import { tellNoAccess } from '../common/rights'
+import { isAllowed, tellNoAccess } from '../common/rights'
 import { photoGrid, PhotoItem, photoItemType, photosInRow } from './PhotoItem'
 
 /** The photos of one album. */
@@ -35,7 +34,7 @@ export function AlbumPage() {
 
   const openPhoto = useCallback((index: number) => navigate(screensKey.PhotoSlider, { photos, index }), [photos])
   const edit = () => {
-    if (Capability.IsExist({ SchoolID: schoolId }, menu_types.INSERT_GALLERY)) {
+    if (isAllowed(menu_types.INSERT_GALLERY, { SchoolID: schoolId })) {
       navigate(screensKey.AlbumEditAdd, { pageType: pageType.edit, album })
     } else tellNoAccess()
   }

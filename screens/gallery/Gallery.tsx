@@ -25,7 +25,6 @@ import { navigate, useClose } from '../../navigation/navigation'
 import { categoryLightBoxType, pageType } from '../../navigation/params/common'
 import { callGalleriesOfSchools, callGalleryClassOfSchools, callGalleryImageOfSchools } from '../../server/endpoints/gallery'
 import { useAppState } from '../../state/store'
-import { Capability } from '../../stores/capability'
 import { Gallery as Albums, type Album, type GalleryCategory } from '../../stores/gallery'
 import { useRows } from '../../stores/useRows'
 import {
@@ -40,7 +39,7 @@ import {
   gallery_Title_fa,
   gallery_update,
 } from '../../texts/keys'
-import { isAllowedOrTell } from '../common/rights'
+import { isAllowed, isAllowedOrTell } from '../common/rights'
 import { useFirstPull } from '../common/useFirstPull'
 import { countsOf } from './counts'
 import { GalleryItem, itemType } from './GalleryItem'
@@ -70,7 +69,7 @@ export function Gallery() {
     () => ({
       albums: Albums.GetLastGallery(currentSemesterID, schoolID, classID, NumberOfLastNews),
       categories: schoolID ? Albums.GetGalleryCategory(schoolID, classID) : undefined,
-      mayAddCategory: Capability.IsExist(currentSchool, menu_types.SUBMIT_CATEGORY_FOR_NEWS_GALLERY),
+      mayAddCategory: isAllowed(menu_types.SUBMIT_CATEGORY_FOR_NEWS_GALLERY, currentSchool),
     }),
     [currentSchool, classID, currentSemesterID],
   )

@@ -7,7 +7,7 @@ import {
   callPostGalleryClass,
   callPostGalleryImages,
 } from '../../server/endpoints/gallery'
-import { changedRecord, sendMissing, type Attempt } from '../../server/publishing'
+import { changedRecord, fetchAll, sendMissing, type Attempt } from '../../server/publishing'
 import { store } from '../../state/store'
 import { Class } from '../../stores/class'
 import { changedLinks, choiceOf, type ClassChoices, type ClassLink } from '../../stores/common/classLinks'
@@ -45,6 +45,9 @@ export function createAlbumSender({ album, attempt = {}, onAttempt }: Sending) {
     id = record.GalleryID
     if (!album) onAttempt?.({ sentID: id })
   }
+  const fetchAlbums = (user: number, token: string) => callGetGalleriesBySemesterID(user, token, semesterID)
+  const fetchLinks = (user: number, token: string) => callGetGalleryClassBySemesterID(user, token, semesterID)
+  const fetchPhotos = (user: number, token: string) => callGetGalleryImageBySemesterID(user, token, semesterID)
   const missingLinks = (choices: ClassChoices, shown: readonly ClassLink[] = []) => {
     const FK_GalleryID = stored()?.GalleryID ?? 0
     const links = GalleryClass.GetByGalleryID(FK_GalleryID)
@@ -63,8 +66,9 @@ export function createAlbumSender({ album, attempt = {}, onAttempt }: Sending) {
   }
 
   return {
-    /** Whether the album stands at the service with all its classes and photos, or was deleted there. */
-    isSettled(choices: ClassChoices, added: Photos) {
+    /** Whether the album stands at the service with all it has, or was deleted there; nothing if that can't be read. */
+    async isSettled(choices: ClassChoices, added: Photos) {
+      if (!(await fetchAll(fetchAlbums, fetchLinks, fetchPhotos))) return undefined
       const made = stored()
       const isComplete = () => missingLinks(choices).length === 0 && missingPhotos(added, []).length === 0
       return !!made && (made.IsDeleted === true || (added.every(({ FK_ImageID }) => FK_ImageID) && isComplete()))
@@ -73,7 +77,7 @@ export function createAlbumSender({ album, attempt = {}, onAttempt }: Sending) {
     sendRecord(values: AlbumValues) {
       if (!album) onAttempt?.({ begun }) // From now on the service may know the album.
       return sendMissing(
-        { fetch: (user, token) => callGetGalleriesBySemesterID(user, token, semesterID), post: callPostGallery, onSent: noteID },
+        { fetch: fetchAlbums, post: callPostGallery, onSent: noteID },
         () => {
           const known = stored()
           return known ? changedRecord(known, values) : [Gallery.addGallery({ ...place, ...values, FK_SemesterID: semesterID })]
@@ -83,16 +87,10 @@ export function createAlbumSender({ album, attempt = {}, onAttempt }: Sending) {
 
     /** `shown` are the links that the editor shows as stored. */
     sendLinks: (choices: ClassChoices, shown?: readonly ClassLink[]) =>
-      sendMissing(
-        { fetch: (user, token) => callGetGalleryClassBySemesterID(user, token, semesterID), post: callPostGalleryClass },
-        () => missingLinks(choices, shown),
-      ),
+      sendMissing({ fetch: fetchLinks, post: callPostGalleryClass }, () => missingLinks(choices, shown)),
 
     /** `removed` are the ids of pictures that the album had, `shown` the photos that the editor shows as stored. */
     sendPhotos: (added: Photos, removed: readonly number[], shown?: Photos) =>
-      sendMissing(
-        { fetch: (user, token) => callGetGalleryImageBySemesterID(user, token, semesterID), post: callPostGalleryImages },
-        () => withMark(missingPhotos(added, removed, shown)),
-      ),
+      sendMissing({ fetch: fetchPhotos, post: callPostGalleryImages }, () => withMark(missingPhotos(added, removed, shown))),
   }
 }

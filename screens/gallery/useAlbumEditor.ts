@@ -77,7 +77,7 @@ export function useAlbumEditor() {
   })
 
   const openSender = () => createAlbumSender({ album, attempt: fields, onAttempt: change })
-  useSettled({ key, begun: fields.begun, drop: draft.drop }, () => openSender().isSettled(classes, added))
+  const waiting = useSettled({ ...draft, key, begun: fields.begun }, () => openSender().isSettled(classes, added))
 
   function refusal() {
     if (!fields.categoryID || !fields.categoryName) return keys.snackBar_noCategory
@@ -164,6 +164,7 @@ export function useAlbumEditor() {
     classes,
     photos,
     isSending,
+    waiting,
     save: () => void save(),
     askToRemove,
     chooseCategory,

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 
-import { Button, Card, CustomizeInput, DropDownWithLabelRow, Header, Page, Touchable } from '../../components'
+import { Button, Card, CustomizeInput, DropDownWithLabelRow, Header, LoadingView, Page, Touchable } from '../../components'
 import { HelpButton } from '../../components/guides'
 import { useKeptClear } from '../../components/keptClear'
 import type { SheetHandle } from '../../components/modals'
@@ -75,6 +75,8 @@ export function NewsAddOrEdit() {
       </Header>
       {editor.isSending ? (
         <SendingPanel message={isEdit ? news_editing : news_sending} />
+      ) : editor.waiting ? (
+        <LoadingView {...editor.waiting} />
       ) : (
         <ScrollView
           ref={form}

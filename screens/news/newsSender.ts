@@ -6,7 +6,7 @@ import {
   callPostSubjectClass,
   callPostSubjects,
 } from '../../server/endpoints/news'
-import { changedRecord, sendMissing, type Attempt } from '../../server/publishing'
+import { changedRecord, fetchAll, sendMissing, type Attempt } from '../../server/publishing'
 import { store } from '../../state/store'
 import { Class } from '../../stores/class'
 import { changedLinks, chosenClassIDs, type ClassChoices, type ClassLink } from '../../stores/common/classLinks'
@@ -46,6 +46,8 @@ export function createNewsSender({ news, attempt = {}, onAttempt }: Sending) {
     id = record.NewsID
     if (!news) onAttempt?.({ sentID: id })
   }
+  const fetchItems = (user: number, token: string) => callGetSubjectsBySemesterID(user, token, semesterID)
+  const fetchLinks = (user: number, token: string) => callGetSubjectClassBySemesterID(user, token, semesterID)
   const missingLinks = (choices: ClassChoices, shown: readonly ClassLink[] = []) => {
     const FK_NewsID = stored()?.NewsID ?? 0
     const links = NewsClass.GetClassesByNewsID(FK_NewsID)
@@ -55,8 +57,9 @@ export function createNewsSender({ news, attempt = {}, onAttempt }: Sending) {
   }
 
   return {
-    /** Whether the item stands at the service with all its classes, or was deleted there. */
-    isSettled(choices: ClassChoices) {
+    /** Whether the item stands at the service with all its classes, or was deleted there; nothing if that can't be read. */
+    async isSettled(choices: ClassChoices) {
+      if (!(await fetchAll(fetchItems, fetchLinks))) return undefined
       const made = stored()
       return !!made && (made.IsDeleted === true || missingLinks(choices).length === 0)
     },
@@ -64,7 +67,7 @@ export function createNewsSender({ news, attempt = {}, onAttempt }: Sending) {
     sendRecord(values: NewsValues, choices: ClassChoices) {
       if (!news) onAttempt?.({ begun }) // From now on the service may know the item.
       return sendMissing(
-        { fetch: (user, token) => callGetSubjectsBySemesterID(user, token, semesterID), post: callPostSubjects, onSent: noteID },
+        { fetch: fetchItems, post: callPostSubjects, onSent: noteID },
         () => {
           const known = stored()
           if (known) return changedRecord<Draft<'News'>>(known, values)
@@ -76,9 +79,6 @@ export function createNewsSender({ news, attempt = {}, onAttempt }: Sending) {
 
     /** `shown` are the links that the editor shows as stored. */
     sendLinks: (choices: ClassChoices, shown?: readonly ClassLink[]) =>
-      sendMissing(
-        { fetch: (user, token) => callGetSubjectClassBySemesterID(user, token, semesterID), post: callPostSubjectClass },
-        () => missingLinks(choices, shown),
-      ),
+      sendMissing({ fetch: fetchLinks, post: callPostSubjectClass }, () => missingLinks(choices, shown)),
   }
 }

@@ -90,7 +90,7 @@ export function useNewsEditor() {
   })
 
   const openSender = () => createNewsSender({ news, attempt: fields, onAttempt: change })
-  useSettled({ key, begun: fields.begun, drop }, () => openSender().isSettled(classes))
+  const waiting = useSettled({ ...draft, key, begun: fields.begun }, () => openSender().isSettled(classes))
 
   function refusal() {
     if (!fields.categoryID || !fields.categoryName) return snackBar_noCategory
@@ -158,6 +158,7 @@ export function useNewsEditor() {
     links,
     classes,
     isSending,
+    waiting,
     save: () => void save(),
     choosePicture: () => void choosePicture(),
     removePicture,

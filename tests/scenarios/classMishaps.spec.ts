@@ -28,12 +28,16 @@ async function fillClass(page: Page, name: string) {
   return editor
 }
 
-test('a new class is made once, though answers get lost', async ({ page, service }) => {
+async function fillNewClass(page: Page, name: string) {
   await signInToHome(page)
   await stayInOwnSchool(page)
   await classList(page).open(own.school)
   await classList(page).new.click()
-  const editor = await fillClass(page, 'المپیاد')
+  return fillClass(page, name)
+}
+
+test('a new class is made once, though answers get lost', async ({ page, service }) => {
+  const editor = await fillNewClass(page, 'المپیاد')
   service.misbehave({ path: classes, method: 'POST', loseAnswer: true, times: 1 })
   await editor.add.click()
   await expect(page.getByRole('heading', { name: 'المپیاد' })).toBeVisible()
@@ -178,12 +182,44 @@ test('classes opened without a network say so, and come with it; a refused delet
   await expect(students.newStudent).toBeVisible()
 })
 
-test('a half-typed class outlives the application; one that was made after all doesn’t', async ({ page, service }) => {
-  await signInToHome(page)
-  await stayInOwnSchool(page)
-  await classList(page).open(own.school)
+test('a slow save shows itself to who returns and happens once; a new picture leaves the name alone', async ({ page, service }) => {
+  const editor = await fillNewClass(page, 'المپیاد')
+  const back = onView(page).button(fa.global_back)
+  const made = service.hold({ path: classes, method: 'POST' })
+  await editor.add.click()
+  await expect(editor.add).toBeHidden()
+  await back.click()
   await classList(page).new.click()
-  const editor = await fillClass(page, 'المپیاد')
+  await expect(onView(page).text(fa.getting_data)).toBeVisible()
+  await expect(editor.name).toBeHidden()
+  made()
+  await classList(page).class('المپیاد').click()
+
+  const students = classPage(page)
+  await students.choose(menu.editClass)
+  await editor.name.fill('هندسه')
+  const renamed = service.hold({ path: classes, method: 'PATCH' })
+  await editor.save.click()
+  await expect(editor.save).toBeHidden()
+  await back.click()
+  await students.choose(menu.editClass)
+  await expect(editor.name).toBeHidden()
+  renamed()
+  await expect(page.getByRole('heading', { name: 'هندسه' })).toBeVisible()
+
+  const [{ ClassID = 0 } = {}, ...others] = service.rows('Class', { Name: 'هندسه' })
+  expect([others, service.rows('Class', { Name: 'المپیاد' })]).toEqual([[], []])
+  service.change('Class', Number(ClassID), { Name: 'هندسهٔ دو' })
+  await students.choose(menu.editClass)
+  await editor.changePicture.click()
+  await box(page).button(`${fa.gallery_photo} 2`).click()
+  await editor.save.click()
+  await expect(page.getByRole('heading', { name: 'هندسهٔ دو' })).toBeVisible()
+  expect(service.rows('Class', { ClassID })).toMatchObject([{ Name: 'هندسهٔ دو', ImageUrl: expect.stringMatching(/^http/) }])
+})
+
+test('a half-typed class outlives the application; one that was made after all doesn’t', async ({ page, service }) => {
+  const editor = await fillNewClass(page, 'المپیاد')
   const reopen = async () => {
     await page.reload()
     await classList(page).open()

@@ -191,17 +191,13 @@ const publishing = (page: Page) => {
 }
 
 for (const what of ['a news item', 'an album'] as const) {
-  test(`the next new one begins empty once ${what} has been published without an answer, or its half was deleted`, async ({ page, service }) => {
+  test(`the next new one begins empty once ${what} has been published without an answer, or its half was deleted`, async ({ page, service, context }) => {
     await signInToHome(page)
     const { table, links, open, add, inList, name, write, save } = publishing(page)[what]
     const back = onView(page).button(fa.global_back)
     const rows = (Title: string) => service.rows(table, { Title })
-    /** Leaves the editor, and comes back once the list is as the service has it. */
     const returnToNew = async () => {
       await back.last().click()
-      await back.last().click()
-      await open()
-      await page.waitForTimeout(1000)
       await add.click()
     }
     const fail = async (fault: object) => {
@@ -223,6 +219,20 @@ for (const what of ['a news item', 'an album'] as const) {
     service.remove(table, Number(rows('دو')[0]?.[`${table}ID`]))
     await returnToNew()
     await expect(name).toHaveValue('')
+
+    // What is typed over it without a connection is another one.
+    await write('پیش')
+    await fail({ loseAnswer: true })
+    await context.setOffline(true)
+    await returnToNew()
+    await name.fill('پس')
+    await context.setOffline(false)
+    await expect(name).toBeHidden()
+    await expect(name).toHaveValue('پس')
+    await save.click()
+    await expect(page.getByRole('alert')).toBeVisible()
+    expect([rows('پیش'), rows('پس')]).toMatchObject([[{ Title: 'پیش' }], []])
+    await name.fill('')
 
     // The answer with the id gets lost, and the service writes dates in its own way.
     await write('سه')

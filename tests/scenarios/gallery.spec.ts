@@ -60,7 +60,9 @@ test('photos open in full size, turn, zoom, close by a swipe, and stay on view w
   await expect(third).toBeHidden()
 })
 
-test('an album whose pictures are interrupted is saved once, with every picture sent once', async ({ page, service, picture }) => {
+test('an album whose pictures are interrupted is saved once, with every picture sent once', async ({
+  page, service, context, picture,
+}) => {
   const title = 'روز آب'
   await signInToHome(page)
   const screen = gallery(page)
@@ -77,12 +79,15 @@ test('an album whose pictures are interrupted is saved once, with every picture 
   await expect(screen.chosen).toHaveCount(10)
   await screen.chosen.nth(1).click()
   await picture('albumEditAdd-marked')
-  await expect.poll(() => overlap(page.getByRole('alert'), onView(page).button(fa.global_delete))).toBe(false)
   await screen.chosen.nth(1).click()
   await onView(page).button(fa.global_back).click()
   await screen.add.click()
   await expect(screen.chosen).toHaveCount(10)
 
+  await context.route('**/GetFile.aspx', (route) => route.abort('connectionreset'), { times: 1 })
+  await screen.save.click()
+  await expect(page.getByText(fa.global_NoInternet)).toBeVisible()
+  await expect(box(page).dialog).toBeHidden()
   service.misbehave({ path: 'GetFile.aspx', after: 2, times: 1, message: 'جا نیست.' })
   await screen.save.click()
   await picture('albumEditAdd-sending')
@@ -116,6 +121,9 @@ test('a new name, a new category and fewer photos show everywhere, and a deleted
   await expect(screen.title('باغ')).toBeVisible()
   await screen.edit.click()
   await expect(screen.name).toHaveValue('باغ')
+  await screen.chosen.first().click()
+  await expect.poll(() => overlap(page.getByRole('alert'), onView(page).button(fa.global_delete)), { timeout: 2000 }).toBe(false)
+  await screen.chosen.first().click()
   await screen.chooseCategory(otherCategory)
   await screen.saveChange.click()
   await expect(page.getByText(fa.gallery_editSuccess)).toBeVisible()
@@ -175,7 +183,10 @@ test('what colleagues do to an album while it is edited stays, and one that they
   expect(classes()).toHaveLength(otherClasses.length)
 })
 
-test('photos that failed to load come once the network is back', async ({ page, context, picture }) => {
+test('photos that failed to load come once the network is back; an album opens for changes before its school’s rights have come', async ({
+  page, service, context, picture,
+}) => {
+  service.misbehave({ path: 'GetCapabilitiesBySemesterID', message: 'اکنون در دسترس نیست.' })
   const isPhoto = /\.(jpg|png|svg|webp)/
   await signInToHome(page)
   await context.route(isPhoto, (route) => route.abort())
@@ -188,4 +199,7 @@ test('photos that failed to load come once the network is back', async ({ page, 
   await context.setOffline(false)
   await expect(photos.first()).toBeVisible()
   await picture('albums-photosAgain')
+  await gallery(page).album(album).click()
+  await gallery(page).edit.click()
+  await expect(gallery(page).name).toHaveValue(album)
 })

@@ -17,6 +17,8 @@ const [meeting, dayOff, festival] = ['جلسهٔ خانواده‌ها', 'تعط
 const [reading, lesson] = ['مسابقهٔ کتاب‌خوانی', 'چگونه درس بخوانیم؟']
 const category = 'اطلاعیه‌ها'
 const classes = ['هفتم الف', 'هفتم ب']
+/** A message doesn't stay for long. */
+const soon = { timeout: 2000 }
 const photo = 'assets/images/png/icon.png'
 
 const alert = (page: Page, words: string) => page.getByRole('alert').getByText(words.trim())
@@ -84,7 +86,7 @@ test('an item of two lines with signs reaches two classes, and everybody reads i
   await editor.save.click()
   await expect(alert(page, fa.snackBar_noDescription)).toBeVisible()
   await picture('news-withoutText')
-  await expect.poll(() => overlap(page.getByRole('alert'), editor.openText)).toBe(false)
+  await expect.poll(() => overlap(page.getByRole('alert'), editor.openText), soon).toBe(false)
   await editor.openText.click()
   await editor.endText.click({ trial: true, timeout: 3000 }) // The message has made room for it.
   await editor.words.fill('خط\n'.repeat(60))
@@ -261,7 +263,7 @@ test('after the deletion of the last item the pager shows the one before, and cl
   await pager.remove()
   await expect(alert(page, fa.news_deleteSuccess)).toBeVisible()
   await expect(pager.title(meeting)).toBeVisible()
-  await expect.poll(() => overlap(page.getByRole('alert'), pager.whole)).toBe(false)
+  await expect.poll(() => overlap(page.getByRole('alert'), pager.whole), soon).toBe(false)
   await pager.remove()
   await expect(page.getByText(fa.news_emptyLastNews)).toBeVisible()
   await picture('news-none')
