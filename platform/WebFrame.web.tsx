@@ -15,14 +15,17 @@ const isReached = (address: string) =>
   )
 
 /** A page of another origin inside the application; the sandbox keeps it away from the application's own storage. */
-export function WebFrame({ setRef, address, html, title, headers, onLoad, onError, onMessage }: WebFrameProps) {
+export function WebFrame({ setRef, address, html, title, isOfService, onLoad, onError, onMessage }: WebFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null)
   const [again, setAgain] = useState<{ round: number; of?: string; shown?: string }>({ round: 0 })
   const origin = originOf(address)
 
   useImperativeHandle(setRef, () => ({
-    // The browser's own way back could lead the application back instead of the page.
-    goBack: (below) => frame.current?.contentWindow?.location.replace(below),
+    goBack(below) {
+      frame.current?.blur() // What the page does now isn't the teacher's step.
+      // The browser's own way back could lead the application back instead of the page.
+      frame.current?.contentWindow?.location.replace(below)
+    },
     reload: (shown = address) => setAgain(({ round }) => ({ round: round + 1, of: address, shown })),
     giveRecording: (recording) =>
       frame.current?.contentWindow?.postMessage(JSON.stringify({ nativeFileObj: recording ?? null }), origin ?? location.origin),
@@ -34,7 +37,7 @@ export function WebFrame({ setRef, address, html, title, headers, onLoad, onErro
       const isFromFrame = event.source === frame.current?.contentWindow && event.origin === origin
       if (!isFromFrame || typeof event.data !== 'string') return
       const isAddress = URL.canParse(event.data) && originOf(event.data) === origin
-      onMessage(event.data, isAddress ? event.data : undefined)
+      onMessage(event.data, isAddress ? event.data : undefined, document.activeElement !== frame.current)
     }
     window.addEventListener('message', listen)
     return () => window.removeEventListener('message', listen)
@@ -42,7 +45,7 @@ export function WebFrame({ setRef, address, html, title, headers, onLoad, onErro
 
   const source = (again.of === address && again.shown) || address
   async function hearLoaded(loaded: HTMLIFrameElement) {
-    const isThere = html !== undefined || (navigator.onLine && (!headers || (await isReached(source ?? ''))))
+    const isThere = html !== undefined || (navigator.onLine && (!isOfService || (await isReached(source ?? ''))))
     if (loaded !== frame.current) return // It was loaded anew meanwhile.
     if (isThere) onLoad?.()
     else onError?.()

@@ -20,15 +20,18 @@ export interface WebFrameProps {
   teacher?: number
   /** The page learns, before its own scripts run, that it is inside the application. */
   isNativeApp?: boolean
+  /** A page of the service itself: a browser, which can't tell why a page has failed, asks whether anything answers there. */
+  isOfService?: boolean
   /** Asked about every address that the page leads to; what it refuses isn't loaded. A browser asks its own sandbox. */
   mayLoad: (address: string) => boolean
   onLoad?: () => void
   onError?: () => void
   /**
    * A text that the page has posted, with the address that it shows. On phones every step within the page posts one; in a
-   * browser the page does so itself, and only such a text tells the address.
+   * browser the page does so itself, and only such a text tells the address. `isByItself`: nobody has touched the page since it
+   * came, so that this is where it begins and no step.
    */
-  onMessage?: (text: string, address?: string) => void
+  onMessage?: (text: string, address?: string, isByItself?: boolean) => void
   /** The frame has gone to an address. A browser tells nobody. */
   onNavigate?: (address: string, canGoBack: boolean) => void
 }

@@ -35,6 +35,7 @@ export const AttendanceProcess = memo(function AttendanceProcess(props: ReportTa
     <StudentList
       {...search}
       data={students}
+      isIncomplete={props.isIncomplete}
       renderItem={({ item }) => <StudentAttendanceItem student={item} />}
       openClassList={props.openClassList}
       setStateMenuIsShow={props.setStateMenuIsShow}

@@ -8,6 +8,7 @@ import { useAppState } from '../../state/store'
 import { attendance_label, dailyReport_label, disciplinary } from '../../texts/keys'
 import { useSwipe } from '../../utils/useSwipe'
 import { ClassAndBellSheets, type ClassAndBellChoices } from '../common/ClassAndBellSheets'
+import { needsOf, needsOfSchool, useNeeds } from '../common/useNeeds'
 import { useToday } from '../common/useToday'
 import { AttendanceProcess } from './AttendanceProcess'
 import { DisciplinaryProcess } from './DisciplinaryProcess'
@@ -21,6 +22,8 @@ const routes = [
 /** What a tab of the report gets from its screen. */
 export interface ReportTabProps extends ClassAndBellChoices {
   /** See `StudentList`. */
+  isIncomplete: boolean
+  /** See `StudentList`. */
   setStateMenuIsShow: (isShown: boolean) => void
 }
 
@@ -28,7 +31,12 @@ export interface ReportTabProps extends ClassAndBellChoices {
 export function DailyReport() {
   const close = useClose()
   const isReady = useToday()
-  const dateName = useAppState((state) => state.userData.currentDate?.dateName ?? '')
+  const userData = useAppState((state) => state.userData)
+  const { currentDate, currentSemesterID } = userData
+  const day = currentDate?.date?.slice(0, 10)
+  const { isIncomplete } = useNeeds(
+    isReady ? [...needsOfSchool(userData), ...needsOf(currentSemesterID, ['Attendance', 'Disciplinary'], day)] : [],
+  )
   const [index, setIndex] = useState(routes.length - 1)
   const swiped = useSwipe((step) => setIndex((before) => Math.min(Math.max(before + step, 0), routes.length - 1)))
   const [isMenuShown, setStateMenuIsShow] = useState(true)
@@ -38,14 +46,15 @@ export function DailyReport() {
       openClassList: () => sheets.current?.openClassList(),
       openBellList: () => sheets.current?.openBellList(),
       setStateMenuIsShow,
+      isIncomplete,
     }),
-    [],
+    [isIncomplete],
   )
   return (
     <Page>
       <Header
         type="Header_officeBook"
-        dateText={dateName}
+        dateText={currentDate?.dateName ?? ''}
         onPressDate={() => navigate(screensKey.Dialog_calendar, {})}
         onPressBackIcon={close}
       >

@@ -26,6 +26,7 @@ export const DisciplinaryProcess = memo(function DisciplinaryProcess(props: Repo
     <StudentList
       {...search}
       data={students}
+      isIncomplete={props.isIncomplete}
       leastHeight={leastCardHeight}
       renderItem={({ item }) => <StudentItem student={item} />}
       openClassList={props.openClassList}

@@ -49,6 +49,7 @@ export function StudentStatisticalReportDetail() {
             address={`${host}MobileStudentReport.aspx?${query.join('&')}`}
             title={studentName}
             teacher={userID}
+            isOfService
             mayLoad={staysInFrame}
             onLoad={() => setView('shown')}
             onError={() => setView('missing')}

@@ -43,11 +43,11 @@ export function WebSection({ title, name, address, copiedAtOpening = address, is
   const section = useWebSection(frame, address, copiedAtOpening)
   const teacher = useAppState((state) => state.userData.userID)
   const headers = useIdentity(address.full)
-  const hear = useEffectEvent((text: string, shown?: string) => {
+  const hear = useEffectEvent((text: string, shown?: string, isByItself?: boolean) => {
     const isAnswered = frame.current && onMessage?.(text, frame.current)
-    if (!isAnswered && shown) section.setStatusUrls(shown)
+    if (!isAnswered && shown) section.setStatusUrls(shown, isByItself)
   })
-  const [onText] = useState(() => (text: string, shown?: string) => hear(text, shown))
+  const [onText] = useState(() => (...heard: Parameters<typeof hear>) => hear(...heard))
   const hasHeader = isiOS || isBrowser // Android has a back button of its own.
 
   return (
@@ -66,6 +66,7 @@ export function WebSection({ title, name, address, copiedAtOpening = address, is
             address={address.full}
             title={title ? t(title) : (name ?? '')}
             headers={headers}
+            isOfService={!!headers}
             teacher={teacher}
             isNativeApp={isNativeApp}
             mayLoad={staysInFrame}

@@ -35,10 +35,11 @@ function useSteps(first: string | undefined) {
   return {
     hasMany: () => urls.current.length > 1,
     top: () => urls.current.at(-1),
-    /** An address that was there before is returned to. */
-    add(address: string) {
+    /** An address that was there before is returned to. One to which a page has gone by itself replaces the one before. */
+    add(address: string, isByItself = false) {
       const place = urls.current.indexOf(address)
-      urls.current = place < 0 ? [...urls.current, address] : urls.current.slice(0, place + 1)
+      const before = isByItself ? urls.current.slice(0, -1) : urls.current
+      urls.current = place < 0 ? [...before, address] : urls.current.slice(0, place + 1)
     },
     drop: () => void (urls.current = urls.current.slice(0, -1)),
     /** A redirection before the page has any history begins anew. */

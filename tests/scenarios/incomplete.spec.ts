@@ -1,10 +1,13 @@
 import type { Page } from '@playwright/test'
 
 import type { Standin } from '../../standin/server'
+import { schools } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { assignmentEditor, assignmentList, assignmentPage } from '../pages/assignments'
 import { examEditor, examList } from '../pages/exams'
 import { examSheet } from '../pages/examSheet'
+import { onView } from '../pages/onView'
+import { dailyReport, reports } from '../pages/reports'
 import { synchronise } from '../pages/sync'
 import { expect, test } from '../support/scenario'
 import { markOthersAbsent, openSheet, second, signInToClass, turnTo } from '../support/sheets'
@@ -12,6 +15,7 @@ import { storesOf } from '../support/stores'
 
 // What isn't on a phone isn't gone, whatever happens there.
 
+const { schoolID, semesterID } = schools.ordinary
 const [homework, changed] = ['تمرین‌های پایان فصل', 'عنوان تازه']
 const exams = { graded: 'آزمون فصل اول', past: 'آزمون فصل دوم', future: 'آزمون میان‌ترم' }
 
@@ -142,4 +146,30 @@ test('an edit leaves alone what a colleague has made of the record, and brings b
   expect([given.record(), given.links()]).toMatchObject([{ Title: changed, IsDeleted: false }, [{ FK_ClassID: 201, IsDeleted: false }]])
   expect(service.rows('AssignmentAttachment', { FK_AssignmentID: given.id, IsDeleted: false })).toHaveLength(2)
   expect(service.rows('Assignment', { Title: changed })).toHaveLength(1)
+})
+
+test('a day whose absences haven’t arrived is not reported as one without any', async ({ page, context, service, picture }) => {
+  failFirst(service, 'GetAttendancesBySemesterID')
+  const student = service.rows('Student').find(({ ClassIDs }) => Array.isArray(ClassIDs) && ClassIDs.includes(201))
+  const today = String(service.insert('Note', { FK_SemesterID: semesterID }).CreateDate).slice(0, 10)
+  service.insert('Attendance', {
+    FK_SemesterID: semesterID,
+    SchoolId: schoolID,
+    FK_StudentID: student?.StudentID ?? 0,
+    BellId: service.rows('SchoolBell', { FK_SchoolID: schoolID })[0]?.SchoolBellID ?? 0,
+    Type: 0,
+    Date: `${today} 00:00:00.000`,
+  })
+  await signInToClass(page, service)
+  await context.setOffline(true)
+  await reports(page).open()
+  await reports(page).daily.click()
+  const report = dailyReport(page)
+  await report.tab(fa.attendance_label).click()
+  await expect(isIncomplete(page)).toBeVisible()
+  await expect(report.text(fa.records_incomplete).last()).toBeVisible()
+  await expect(onView(page).text(fa.student_noData)).toBeHidden()
+  await picture('dailyReport-incomplete')
+  await context.setOffline(false)
+  await expect(report.absent(`${String(student?.FirstName)} ${String(student?.LastName)}`)).toBeChecked()
 })

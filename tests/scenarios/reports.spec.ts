@@ -121,7 +121,7 @@ test('the management report waits for its token, and for the right to it', async
   await picture('reports-locked')
 })
 
-test("a student's report opens from the list of a class", async ({ page, service, picture }) => {
+test("a student's report opens from the list of a class, and again after it has failed", async ({ page, context, service, picture }) => {
   await signInToHome(page)
   await reports(page).open()
   await reports(page).daily.click()
@@ -134,7 +134,14 @@ test("a student's report opens from the list of a class", async ({ page, service
   await box(page).button(className).click()
   await picture('studentReport-class')
   const [student] = service.rows('Student', { FirstName: 'زهرا', LastName: 'ابراهیمی' })
+  const isReport = (url: URL) => url.pathname.endsWith('/MobileStudentReport.aspx')
+  await context.route(isReport, (route) => route.abort())
   await onView(page).button('زهرا ابراهیمی').click()
+  const retry = onView(page).button(fa.global_retry)
+  await expect(retry).toBeVisible()
+  await picture('studentReport-failed')
+  await context.unroute(isReport)
+  await retry.click()
   await expect(section(page).text('کارنامهٔ دانش‌آموز')).toBeVisible()
   await picture('studentReport')
   const { searchParams } = await section(page).address()

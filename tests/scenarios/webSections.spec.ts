@@ -129,3 +129,25 @@ test("a section's page asks, saves files, goes back by the browser's button, and
   await expect(page.locator('iframe')).toHaveCount(0)
   await expect(home(page).menu).toBeVisible()
 })
+
+test('a section whose page begins by going to another address is left by the way it came', async ({ page, context }) => {
+  await signInToHome(page)
+  const exam = section(page)
+  // Each time another one, as pages do that note a visit.
+  const begin = "<script>history.replaceState(null, '', '?visit=' + Date.now()); parent.postMessage(location.href, '*')</script>"
+  await context.route(
+    (url) => url.pathname.endsWith('/online-exam'),
+    async (route) => {
+      const response = await route.fetch()
+      await route.fulfill({ response, body: `${await response.text()}${begin}` })
+    },
+  )
+  await home(page).open(fa.onlineExam_label)
+  await exam.button('ادامه').click()
+  await exam.button('ادامه').click()
+  for (const step of ['گام سوم', 'گام دوم', 'گام نخست']) {
+    await expect(exam.text(step)).toBeVisible()
+    await page.evaluate(() => history.back())
+  }
+  await expect(page.locator('iframe')).toHaveCount(0)
+})

@@ -4,13 +4,15 @@ import { FlatList, StyleSheet, View, type FlatListProps } from 'react-native'
 import { LoadingView, loadingStatus } from '../../../components'
 import { space } from '../../../components/styles'
 import { useAppState } from '../../../state/store'
-import { student_noData } from '../../../texts/keys'
+import { records_incomplete, student_noData } from '../../../texts/keys'
 import { StudentListHead } from './StudentListHead'
 import { rowsBelow, rowsInView } from './StudentRow'
 import { useSearch } from './useSearch'
 
 interface StudentListProps<Item> extends Pick<FlatListProps<Item>, 'renderItem' | 'extraData'> {
   data?: readonly Item[]
+  /** Nobody can say that there is no student as long as something is missing on this device. */
+  isIncomplete?: boolean
   openClassList: () => void
   /** The bar of tabs gives its room away, for instance while a keyboard covers half of a small phone. */
   setStateMenuIsShow: (isShown: boolean) => void
@@ -51,7 +53,9 @@ function useClassRows<Item>(data: readonly Item[], firstRows: number) {
  * without being measured first.
  */
 export function StudentList<Item>(props: StudentListProps<Item>) {
-  const { data, searchText, onSearch, besideClass, head, foot, action, openClassList, setStateMenuIsShow, leastHeight, ...list } = props
+  const { data, isIncomplete, searchText, onSearch, besideClass, head, foot, action, openClassList, ...others } = props
+  const { setStateMenuIsShow, leastHeight, ...list } = others
+  const nothing = isIncomplete ? records_incomplete : student_noData
   const headHeight = useRef(0)
   const [isAtEnd, setIsAtEnd] = useState(false)
   const firstRows = rowsInView(barsHeight + (action ? actionHeight : 0), leastHeight)
@@ -83,7 +87,7 @@ export function StudentList<Item>(props: StudentListProps<Item>) {
             {!isSearching && head}
           </View>
         }
-        ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.card} message={student_noData} />}
+        ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.card} message={nothing} />}
         ListFooterComponent={isAtEnd ? foot : undefined}
         onEndReached={() => setIsAtEnd(true)}
         onEndReachedThreshold={0.1}
