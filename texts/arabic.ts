@@ -126,6 +126,7 @@ export const arabic: Texts = {
   file_gigabytes: 'غيغابايت',
   file_noMemory: 'لا توجد ذاكرة كافية على الجهاز لرفع هذا الملف',
   delete: 'حذف',
+  recordVoice_tooShort: 'التسجيل قصير جدا. يرجى التسجيل مرة أخرى',
   recordVoice_gallery: 'تسجيل الصوت',
   connectionAlert_retry: 'حاول مرة أخرى',
   connectionAlert_title: 'قم بتشغيل اتصال هاتفك بالإنترنت',

@@ -242,6 +242,7 @@ export const en: Texts = {
   file_gigabytes: 'GB',
   file_noMemory: 'This device hasn’t enough free memory to upload the file',
   delete: 'Delete',
+  recordVoice_tooShort: 'The recording is too short. Please record again',
   recordVoice_gallery: 'Record a voice note',
   sync_sendingFile: 'Sending the file: ',
   school_change: 'Change the school',

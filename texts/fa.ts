@@ -158,6 +158,7 @@ export const fa = {
   file_gigabytes: 'گیگابایت',
   file_noMemory: ' حافظه در دسترس دستگاه برای آپلود این فایل، به اندازه کافی نیست',
   delete: 'حذف',
+  recordVoice_tooShort: 'صدای ضبط شده خیلی کوتاه است. لطفا دوباره ضبط کنید',
   recordVoice_gallery: 'ضبط صدا',
   connectionAlert_retry: 'تلاش مجدد',
   connectionAlert_title: 'اینترنت گوشی خود را روشن کنید',
