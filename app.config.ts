@@ -1,7 +1,10 @@
 import 'tsx/cjs' // Expo compiles this file alone; what it imports is TypeScript too.
 
+import { cpSync } from 'node:fs'
+import { join } from 'node:path'
+
 import type { ExpoConfig } from 'expo/config'
-import { AndroidConfig, withAndroidManifest, type ConfigPlugin } from 'expo/config-plugins'
+import { AndroidConfig, withAndroidManifest, withDangerousMod, type ConfigPlugin } from 'expo/config-plugins'
 
 import { readBuildSettings } from './config/buildSettings'
 import { colors } from './config/colors'
@@ -32,14 +35,37 @@ const startPicture = {
 /** What an iPhone says when it asks whether the application may. */
 const photosPermission = 'عکس ها و ویدیوهایی که انتخاب می کنید، در برنامه پیوست می شوند.'
 const cameraPermission = 'عکسی که می گیرید، در برنامه پیوست می شود.'
+const savingPermission = 'عکس هایی که ذخیره می کنید، به عکس های این دستگاه اضافه می شوند.'
 const microphonePermission = 'صدایی که ضبط می کنید، در برنامه پیوست می شود.'
 
-/** Screens are arranged for right-to-left reading by themselves. A phone in Persian would turn them round again. */
-const withoutMirroring: ConfigPlugin = (given) =>
+const pushes = 'com.google.firebase.messaging.default_notification_'
+
+const withOwnManifest: ConfigPlugin = (given) =>
   withAndroidManifest(given, (changed) => {
-    AndroidConfig.Manifest.getMainApplicationOrThrow(changed.modResults).$['android:supportsRtl'] = 'false'
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(changed.modResults)
+    // Screens are arranged for right-to-left reading by themselves. A phone in Persian would turn them round again.
+    application.$['android:supportsRtl'] = 'false'
+    // Tablets would lay the application on its side, whatever it says of its orientation.
+    const upright = { 'android:name': 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY', 'android:value': 'true' }
+    Object.assign(application, { property: [{ $: upright }] })
+    // The push package brings a colour of its own: white.
+    const colour = { 'android:name': `${pushes}color`, 'android:resource': '@color/iconBackground', 'tools:replace': 'android:resource' }
+    const icon = { 'android:name': `${pushes}icon`, 'android:resource': '@drawable/push' }
+    application['meta-data'] = [...(application['meta-data'] ?? []), { $: icon }, { $: colour }]
     return changed
   })
+
+/** Of the icon beside a push message Android takes only the shape. */
+const withPushIcon: ConfigPlugin = (given) =>
+  withDangerousMod(given, [
+    'android',
+    (changed) => {
+      const { projectRoot, platformProjectRoot } = changed.modRequest
+      const drawn = join(platformProjectRoot, 'app/src/main/res/drawable-xxxhdpi/push.png')
+      cpSync(join(projectRoot, 'assets/images/png/icon_push.png'), drawn)
+      return changed
+    },
+  ])
 
 const config: ExpoConfig = {
   name: settings.APP_NAME,
@@ -51,6 +77,7 @@ const config: ExpoConfig = {
   android: {
     package: settings.PACKAGE_NAME,
     versionCode: appBuildNumber,
+    adaptiveIcon: { foregroundImage: './assets/images/png/icon_adaptive.png', backgroundColor: colors.colorPrimary },
     googleServicesFile: firebaseFiles.android,
     permissions: ['RECORD_AUDIO', 'CAMERA', 'POST_NOTIFICATIONS'],
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'], // Nothing is drawn over other applications.
@@ -59,6 +86,8 @@ const config: ExpoConfig = {
     bundleIdentifier: settings.PACKAGE_NAME,
     buildNumber: String(appBuildNumber),
     googleServicesFile: firebaseFiles.ios,
+    // Asked for when a picture is saved from the system's own list or menu; without these words that ends the application.
+    infoPlist: { NSPhotoLibraryAddUsageDescription: savingPermission },
     // Lets the system deliver push messages; an archive for the store gets the store's value from its profile.
     entitlements: withFirebase ? { 'aps-environment': 'development' } : undefined,
   },
@@ -78,4 +107,4 @@ const config: ExpoConfig = {
   extra: { settings },
 }
 
-export default withoutMirroring(config)
+export default withPushIcon(withOwnManifest(config))

@@ -1,3 +1,4 @@
+import { isiOS } from '../config/platform'
 import { screensKey } from '../config/routes'
 import { navigate } from '../navigation/navigation'
 import { getConnectivity } from '../platform/connectivity'
@@ -12,7 +13,7 @@ import {
   global_NoInternet,
   global_permission_storage_error,
 } from '../texts/keys'
-import { FILE_TYPES, filesPath } from '../utils/files'
+import { FILE_TYPES, filesPath, isExistFile } from '../utils/files'
 import { mimeTypeOf } from '../utils/mimeTypes'
 import { RequestPermissionStorage, RequestWritePermissionStorage } from '../utils/permissions'
 import { secureAddress } from '../utils/secureAddress'
@@ -20,24 +21,36 @@ import { SnackBars, snackBarTypes } from '../utils/snackBars'
 
 const noApplication = 'No app associated with this mime type'
 
-/** Shows a local file: pictures, films and sounds in the application, everything else in the device's own viewer. */
+/** What an iPhone's web view draws of documents. */
+const framed = /^(text\/|application\/(pdf|rtf|json|xml|msword|vnd\.ms-|vnd\.openxmlformats-))/
+
+/**
+ * Shows a local file: pictures, films and sounds in the application, everything else in the device's own viewer. An iPhone
+ * would only list whom to send it to, so there documents stay in the application, too.
+ */
 export async function openFile(address: string, type?: number | null, isFullPath = false) {
   if (!(await RequestPermissionStorage())) {
     SnackBars.show(snackBarTypes.error, global_permission_storage_error)
     return
   }
   const path = pathOf(isFullPath ? address : filesPath(address, type))
-  if (!isFullPath && type === FILE_TYPES.IMAGE) {
+  const staysHere = isiOS || !isFullPath
+  if (staysHere && type === FILE_TYPES.IMAGE) {
     const photos = [{ uri: `file://${path}`, isExist: true }]
     navigate(screensKey.PhotoSlider, { photos, index: 0, isForShow: true })
     return
   }
-  if (!isFullPath && (type === FILE_TYPES.VIDEO || type === FILE_TYPES.AUDIO)) {
+  if (staysHere && (type === FILE_TYPES.VIDEO || type === FILE_TYPES.AUDIO)) {
     navigate(screensKey.Videos, { res: path })
     return
   }
+  const mimeType = mimeTypeOf(path)
+  if (isiOS && framed.test(mimeType ?? '') && (await isExistFile(path, type, undefined, true))) {
+    navigate(screensKey.Documents, { res: path })
+    return
+  }
   try {
-    await files.open(path, mimeTypeOf(path))
+    await files.open(path, mimeType)
   } catch (error) {
     const isUnserved = String(error).includes(noApplication)
     const reason = isUnserved ? global_file_error_noapp : isFullPath ? global_local_file_error : global_file_error

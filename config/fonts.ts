@@ -21,9 +21,11 @@ export const FONT = {
   Normal: inStyle(fontFamilies.Normal),
 }
 
-/** iOS picks the cut by weight, Android by its own family name. */
-const preset = (family: keyof typeof FONT, weight: (typeof FONT_WEIGHT)[keyof typeof FONT_WEIGHT]) =>
-  isiOS ? { fontFamily: FONT.Normal, fontWeight: weight } : { fontFamily: FONT[family] }
+/** Each cut is a family of its own. iPhones keep the weight beside it, for texts that show in the system's own face. */
+const preset = (family: keyof typeof FONT, weight: (typeof FONT_WEIGHT)[keyof typeof FONT_WEIGHT]) => ({
+  fontFamily: FONT[family],
+  ...(isiOS && { fontWeight: weight }),
+})
 
 export const fontStyles = {
   bold: preset('Bold', FONT_WEIGHT.BOLD),

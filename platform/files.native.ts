@@ -96,7 +96,9 @@ export const files = {
     let expected = 0
     try {
       const onProgress = ({ totalBytes }: { totalBytes: number }) => void (expected = totalBytes)
-      await File.createDownloadTask(address, part, { headers, onProgress }).downloadAsync()
+      // In the background an iPhone tries again and again, without a word, where the connection breaks.
+      const options = { headers, onProgress, sessionType: 'foreground' } as const
+      await File.createDownloadTask(address, part, options).downloadAsync()
       if (before !== clearings || (expected > 0 && part.size !== expected)) return false
       await part.move(fileAt(path), { overwrite: true })
       return true

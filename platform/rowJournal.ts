@@ -1,5 +1,5 @@
 import { groupOf, groupSize, type Group, type Groups, type Values } from './rowGroups'
-import type { Changes } from './rowStorageContract'
+import { holdWork, type Changes } from './rowStorageContract'
 
 /**
  * IndexedDB answers later, and a page may close before. So each commit is put into local storage at once, and stays there
@@ -15,9 +15,6 @@ interface Entry {
   readonly clearedMarks: readonly string[]
   readonly tables: readonly { table: string; isWhole: boolean; rows: readonly [number, object | null][] }[]
 }
-
-/** Something in these changes is known to this device alone. */
-export const holdWork = ({ tables }: Changes) => tables.some(({ slots, unsent }) => slots.some((slot) => unsent.has(slot)))
 
 function entryOf(changes: Changes): Entry | undefined {
   const { tables, greatestIds, marks } = changes

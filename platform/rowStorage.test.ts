@@ -70,9 +70,28 @@ test('a phone stores a commit whole or not at all', async () => {
   const { open } = await phone()
   const storage = await open()
   storage.write(commit('A', [[0, { n: 1 }]]))
-  const half = commit('A', [[0, { n: 2 }]])
+  const half = commit('A', [[0, { IsSync: false }]])
   expect(() => storage.write({ ...half, tables: [...half.tables, { ...half.tables[0]!, table: 'Missing' }] })).toThrow()
   expect(readAll(storage, 'A')).toEqual([[0, { n: 1 }]])
+})
+
+test('a full phone refuses only new work; what it couldn’t write comes with the next commit', async () => {
+  const { open, fill } = await phone()
+  const storage = await open()
+  const work = { IsSync: false, text: 'x'.repeat(9000) }
+  storage.write(commit('A', [[0, { IsSync: false }]]))
+  fill(true)
+  storage.write(commit('A', many(1, 900), { marks: { 'A/': '2024' } }))
+  storage.write(commit('A', [[0, { ...work, WasSent: true }]], { isSending: true }))
+  expect(() => storage.write(commit('A', [[900, work]]))).toThrow('full')
+  const restarted = await open()
+  expect([readAll(restarted, 'A'), restarted.marks]).toEqual([[[0, { IsSync: false }]], {}])
+
+  fill(false)
+  commit('A', [[900, undefined]]) // Taken back, as the teacher was told.
+  storage.write(commit('B', []))
+  const later = await open()
+  expect([readAll(later, 'A').length, readAll(later, 'A')[0], later.marks]).toEqual([900, [0, { ...work, WasSent: true }], { 'A/': '2024' }])
 })
 
 describe('in the browser', () => {

@@ -1,6 +1,6 @@
 import { groupOf, groupSize, openGroups, readGroups, writeGroups, type Group } from './rowGroups'
-import { forgetJournal, holdWork, journaledCommits, keepInJournal, replayJournal, takesJournal } from './rowJournal'
-import { changedMarks, type OpenedStorage, type RowStorage, type StorageTrouble, type StoredSlice } from './rowStorageContract'
+import { forgetJournal, journaledCommits, keepInJournal, replayJournal, takesJournal } from './rowJournal'
+import { changedMarks, isNewWork, type OpenedStorage, type RowStorage, type StorageTrouble, type StoredSlice } from './rowStorageContract'
 
 const retryAfter = 3000
 /** So long the tab that is being reloaded may take to let go of its data. */
@@ -150,13 +150,12 @@ async function browserStorage(onTrouble: (trouble?: StorageTrouble) => void): Pr
 
     write(changes) {
       const commit = values.commit + 1
-      const mustBeKept = !changes.isSending && holdWork(changes)
+      const mustBeKept = isNewWork(changes)
       if (isGone && mustBeKept) throw new Error('The data of this browser were cleared.')
       try {
         if (keepInJournal(changes, commit)) alone = 'needless'
       } catch (error) {
         if (alone === 'needless') alone = 'doubtful'
-        // What the server has can be fetched again. Of work that may be kept nowhere, whoever writes has to hear.
         if (alone === 'doubtful' && mustBeKept) {
           writeLater()
           throw error

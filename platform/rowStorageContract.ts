@@ -25,6 +25,12 @@ export interface Changes {
   readonly isSending?: boolean
 }
 
+/** Something in these changes is known to this device alone. */
+export const holdWork = ({ tables }: Changes) => tables.some(({ slots, unsent }) => slots.some((slot) => unsent.has(slot)))
+
+/** What the server has can be fetched again. Of work that may be kept nowhere, whoever writes has to hear. */
+export const isNewWork = (changes: Changes) => !changes.isSending && holdWork(changes)
+
 export function changedMarks(marks: RowStorage['marks'], changes: Changes['marks']): RowStorage['marks'] {
   if (Object.keys(changes).length === 0) return marks
   const all = Object.entries({ ...marks, ...changes })
@@ -39,7 +45,10 @@ export interface RowStorage {
   read(table: string, fromSlot: number): StoredSlice | undefined
   /** At least the rows that the server lacks, as far as `read` hasn't handed them out. */
   readUnsent(table: string): readonly StoredSlice[]
-  /** Lasting and complete when it returns; when it throws, nothing has changed. */
+  /**
+   * Lasting and complete when it returns; when it throws, nothing has changed. A full device refuses only new work: what
+   * else it can't take is written later.
+   */
   write(changes: Changes): void
 }
 

@@ -1,4 +1,4 @@
-import type { Changes, RowStorage, StoredSlice, TableChanges } from './rowStorageContract'
+import { isNewWork, type Changes, type RowStorage, type StoredSlice, type TableChanges } from './rowStorageContract'
 
 /** The few calls that the rows need of an SQLite database. */
 interface SqlDatabase {
@@ -57,6 +57,9 @@ export function sqlRowStorage(database: SqlDatabase, tables: readonly string[]):
     }
   }
 
+  /** What a full phone hasn't taken: it goes with the next commit. */
+  let waiting: Changes | undefined
+
   return {
     greatestIds: valuesOf('id/', Number),
     marks: valuesOf('mark/', String),
@@ -66,14 +69,41 @@ export function sqlRowStorage(database: SqlDatabase, tables: readonly string[]):
 
     readUnsent: (table) => [readSlice(sliceOf(`"${table}" WHERE unsent = 1 ORDER BY slot`)) ?? { text: '[]', slots: [] }],
 
-    write: ({ tables, greatestIds, marks }: Changes) =>
-      commit([
-        ...tables.flatMap(tableStatements),
-        ...Object.entries(greatestIds).map(([table, id]) => valueStatement(`id/${table}`, id)),
-        ...Object.entries(marks).map(([name, date]) => valueStatement(`mark/${name}`, date)),
-      ]),
+    write(changes) {
+      const all = waiting ? joined(waiting, changes) : changes
+      try {
+        commit(statementsOf(all))
+        waiting = undefined
+      } catch (error) {
+        if (isNewWork(changes)) {
+          if (!waiting) throw error
+          commit(statementsOf(changes)) // There may be room for an entry where a page of a download finds none.
+        }
+        waiting = all
+      }
+    },
   }
 }
+
+/** Both name the same rows as they are now, so only the places add up. */
+function joined(before: Changes, now: Changes): Changes {
+  const tables = new Map(before.tables.map((change) => [change.table, change]))
+  for (const change of now.tables) {
+    const slots = new Set([...(tables.get(change.table)?.slots ?? []), ...change.slots])
+    tables.set(change.table, { ...change, slots: [...slots] })
+  }
+  return {
+    tables: [...tables.values()],
+    greatestIds: { ...before.greatestIds, ...now.greatestIds },
+    marks: { ...before.marks, ...now.marks },
+  }
+}
+
+const statementsOf = ({ tables, greatestIds, marks }: Changes): readonly Statement[] => [
+  ...tables.flatMap(tableStatements),
+  ...Object.entries(greatestIds).map(([table, id]) => valueStatement(`id/${table}`, id)),
+  ...Object.entries(marks).map(([name, date]) => valueStatement(`mark/${name}`, date)),
+]
 
 type Statement = readonly [sql: string, ...values: (string | number)[]]
 

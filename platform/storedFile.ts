@@ -22,6 +22,8 @@ export interface FileFrameProps {
   /** The media type by the file's name; the file's own word doesn't count. */
   type?: string
   title: string
+  /** Hears which address outside of the document a tap asks for. A browser opens it by itself. */
+  onLink: (address: string) => void
 }
 
 /** Pages and drawings can carry scripts, which a browser would run as our own. */

@@ -38,7 +38,7 @@ export const recordingExtension = Platform.OS === 'android' ? 'aac' : 'm4a'
 interface VoiceRecorder {
   /** Resolves once the microphone records; false when it is closed to us. */
   start: () => Promise<boolean>
-  /** Ends the recording and answers where the system has put it. */
+  /** Ends the recording and answers where the system has put it; nothing where that can't be played. */
   stop: () => Promise<string | undefined>
   /** Milliseconds of the running recording; nothing while none runs. */
   elapsed: () => number | undefined
@@ -57,10 +57,12 @@ export function useVoiceRecorder(): VoiceRecorder {
         return true
       },
       async stop() {
-        await recorder.stop()
+        // What Android couldn't finish has no address in this answer, but still one in the recorder.
+        const ended: unknown = await recorder.stop()
         // Left on, iOS would play the recording through the earpiece.
         await setAudioModeAsync(sounds)
-        return recorder.uri ?? undefined
+        const isBroken = typeof ended === 'object' && ended !== null && !('url' in ended)
+        return isBroken ? undefined : (recorder.uri ?? undefined)
       },
       elapsed() {
         const { isRecording, durationMillis } = recorder.getStatus()

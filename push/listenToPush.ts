@@ -18,6 +18,8 @@ export function listenToPush() {
     openNotif(message)
   })
   started = push.startedBy().catch(() => null)
+  // Android may make the window of a running application anew: then the home screen is there already, and asks no more.
+  void openStartingMessage()
   const stopMessages = push.onMessage(onMessageReceived)
   return () => {
     stopOpened()

@@ -1,3 +1,4 @@
+import { screensKey } from '../config/routes'
 import { navigate, navigationRef } from '../navigation/navigation'
 import type { PushMessage } from '../platform/pushMessage'
 import { loginStep, setLoginStep } from '../state/actions'
@@ -5,6 +6,7 @@ import { store } from '../state/store'
 import { Alerts } from '../utils/alerts'
 import { openLink } from '../utils/links'
 import { SnackBars } from '../utils/snackBars'
+import { listenToPush, openStartingMessage } from './listenToPush'
 import { onMessageReceived } from './onMessageReceived'
 import { openNotif } from './openNotif'
 
@@ -15,6 +17,10 @@ jest.mock('../navigation/navigation', () => ({
 jest.mock('../utils/links', () => ({ openLink: jest.fn(async (address: string) => address.startsWith('https:')) }))
 
 const chat = (MessengerID: number) => ({ MessageType: '2', JsonData: JSON.stringify({ MessengerID, Type: 3, Content: 'سلام' }) })
+jest.mock('../platform/push', () => {
+  const listen = () => () => undefined
+  return { push: { onOpened: listen, onMessage: listen, startedBy: async () => ({ data: { MessageType: '3' } }) } }
+})
 
 beforeEach(() => {
   store.dispatch(setLoginStep(loginStep.LoginConfirmSuccess))
@@ -101,4 +107,13 @@ test('without a signed-in teacher there are no messages', () => {
   onMessageReceived({ data: chat(7) })
   expect(SnackBars.current()).toBeUndefined()
   expect(navigate).not.toHaveBeenCalled()
+})
+
+test('a tap for which Android makes the window of the running application anew opens its screen at once', async () => {
+  jest.mocked(navigationRef.getCurrentRoute).mockReturnValue({ key: '', name: screensKey.Dashboard })
+  const asHomeScreen = openStartingMessage() // It is drawn first.
+  listenToPush()
+  await asHomeScreen
+  await new Promise(setImmediate)
+  expect(jest.mocked(navigate).mock.calls).toEqual([['newsPage', expect.anything()]])
 })

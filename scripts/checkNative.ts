@@ -15,6 +15,11 @@ const expected: readonly [what: string, file: string, words: RegExp][] = [
   ['push packages that compile there', 'ios/Podfile.properties.json', /"ios.forceStaticLinking": .*RNFBApp.*RNFBMessaging/],
   ['our start picture', `${androidMain}/res/values/colors.xml`, new RegExp(`"splashscreen_background">${colors.colorPrimary}<`)],
   ['no drawing over other applications', `${androidMain}/AndroidManifest.xml`, /SYSTEM_ALERT_WINDOW" tools:node="remove"/],
+  ['upright screens on tablets', `${androidMain}/AndroidManifest.xml`, /ALLOW_RESTRICTED_RESIZABILITY" android:value="true"/],
+  ['our sign beside push messages', `${androidMain}/AndroidManifest.xml`, /default_notification_icon" android:resource="@drawable\/push"/],
+  ['our sign itself', `${androidMain}/res/drawable-xxxhdpi/push.png`, /PNG/],
+  ['an icon that Android may cut', `${androidMain}/res/mipmap-anydpi-v26/ic_launcher.xml`, /ic_launcher_foreground/],
+  ['the question before a picture is saved on an iPhone', 'ios/app/Info.plist', /NSPhotoLibraryAddUsageDescription/],
   ['no mirrored screens', `${androidMain}/AndroidManifest.xml`, /android:supportsRtl="false"/],
 ]
 
@@ -27,7 +32,8 @@ symlinkSync(join(root, 'node_modules'), join(copy, 'node_modules'))
 const { status } = spawnSync(join(root, 'node_modules/.bin/expo'), ['prebuild', '--no-install'], {
   cwd: copy,
   stdio: 'inherit',
-  env: { ...process.env, ...standinSettings('http://localhost'), CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+  // An iPhone's folder is called after the application.
+  env: { ...process.env, ...standinSettings('http://localhost'), APP_NAME: 'app', CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
 })
 const missing = status === 0 ? expected.filter(([, file, words]) => !words.test(readFileSync(join(copy, file), 'utf8'))) : []
 rmSync(copy, { recursive: true, force: true })

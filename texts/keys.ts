@@ -1,3 +1,4 @@
+import { isBrowser } from '../config/platform'
 import { en } from './en'
 import { fa } from './fa'
 import { languages, translator } from './translator'
@@ -25,11 +26,12 @@ export const {
   global_files, global_waiting, global_file_error, global_local_file_error, global_file_error_noapp, global_exit_ask,
   global_search, global_categories, global_newCategory, global_choosePhoto, global_appointmentClass,
   global_emptyName, global_profile, global_userInfo, global_report_label, global_version, global_readyToSend,
-  global_from, global_in_date, global_about_us_version, global_empty_text, global_test_url, global_offVpn, global_notStored,
+  global_from, global_in_date, global_about_us_version, global_empty_text, global_test_url, global_offVpn,
   global_openElsewhere, global_sendBeforeClosing, global_dataCleared, global_screenBroken, global_goHome,
   global_errorHasMainSchool, school_change, school_stayPublic, global_timeOutError, global_waitingForGetAccessToken, global_error_accessToken,
   global_getOldData, dropDawn_edit, dropDawn_delete, getting_data, sending_data, send_files, sending_notSync,
-  android_below_5_guid, noData, creator, stopTheRecord, maxFileSize, file_noMemory, recordVoice_gallery, connectionAlert_retry,
+  android_below_5_guid, noData, creator, stopTheRecord, maxFileSize, file_noMemory, recordVoice_gallery, recordVoice_tooShort,
+  connectionAlert_retry,
   file_bytes, file_kilobytes, file_megabytes, file_gigabytes,
   connectionAlert_title, capability_dontAccess, calendar_chooseDate, chooseImageDialog_gallery,
   chooseImageDialog_camera, noAppExistToOpenDocuments, file_error, modal_button_choose, modal_button_all_choose, time_hour, time_minute,
@@ -357,6 +359,9 @@ export const Help = {
   },
   welcome: { Description: [key.welcome_Description1, key.welcome_Description2] },
 } as const
+
+/** Why nothing can be stored: a phone is full, a browser may also refuse. */
+export const global_notStored = isBrowser ? key.global_notStoredInBrowser : key.global_notStored
 
 /** The calendar's names in the current language; English ones if it has no texts of its own. */
 export function getDateNamesObject() {

@@ -15,6 +15,7 @@ import {
   global_no,
   global_yes,
   recordVoice_gallery,
+  recordVoice_tooShort,
   send_files,
   stopTheRecord,
 } from '../../texts/keys'
@@ -189,6 +190,19 @@ describe('the voice box', () => {
     await press(send_files)
     const voiceUri = expect.stringMatching(/^file:\/\/\/documents\/.+\.aac$/)
     expect(mockSteps).toEqual([{ voiceUri, isChooseFile: false, isChooseSound: true, sendType: 3 }, 'closed'])
+  })
+
+  test.each([
+    ['in a moment', 'recorded', 200],
+    ['that the phone couldn’t finish', undefined, 900],
+  ])('a recording made %s is refused as too short, and nothing is sent', async (_, recorded, length) => {
+    jest.mocked(useVoiceRecorder).mockReturnValue({ start, stop: async () => recorded, elapsed: () => length })
+    await open(RecordVoiceLightBox, asked)
+    await press(recordVoice_gallery)
+    await press(stopTheRecord)
+    expect(SnackBars.current()?.text).toBe(recordVoice_tooShort)
+    await press(send_files)
+    expect(mockSteps).toEqual([])
   })
 
   test('the relay gets a recording once, however often it is asked; an error keeps the box open', async () => {

@@ -2,7 +2,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { files } from '../../platform/files'
 import { playSound, recordingExtension, useVoiceRecorder } from '../../platform/voice'
-import { global_file_error, global_permission_storage_error } from '../../texts/keys'
+import type { TextKey } from '../../texts/fa'
+import { global_file_error, global_permission_storage_error, recordVoice_tooShort } from '../../texts/keys'
 import { freshPath } from '../../utils/files'
 import {
   RequestPermissionMicrophone,
@@ -21,6 +22,8 @@ export interface SoundRecorderProps {
 }
 
 const tick = 100
+/** In less, in milliseconds, phones record nothing that could be played. */
+const shortest = 500
 const ignore = () => undefined
 
 async function mayRecord() {
@@ -36,7 +39,7 @@ export function useSoundRecorder({ onStartRecord, onStopRecord, callBack, onStop
   const recorder = useVoiceRecorder()
   const [phase, setPhase] = useState<Phase>('ready')
   const [recordTime, setRecordTime] = useState(0)
-  const [voiceUri, setVoiceUri] = useState<string>()
+  const [voice, setVoice] = useState<{ uri: string; length: number }>()
   const [progress, setProgress] = useState(0)
   const endPlayback = useRef<() => void>(undefined)
   const isOnView = useRef(true)
@@ -67,25 +70,31 @@ export function useSoundRecorder({ onStartRecord, onStopRecord, callBack, onStop
   }
 
   const stop = async () => {
+    const length = recorder.elapsed() ?? recordTime
+    const refuse = (reason: TextKey) => {
+      setRecordTime(voice?.length ?? 0)
+      SnackBars.show(snackBarTypes.error, reason)
+    }
     setPhase('stopping')
     onStopRecord()
     try {
       const recorded = await recorder.stop()
-      if (!recorded) throw new Error('The recorder kept nothing.')
+      if (!recorded || length < shortest) return refuse(recordVoice_tooShort)
       const path = freshPath(recordingExtension)
       await files.keep(recorded, path)
-      setVoiceUri(`file://${path}`)
-      callBack(`file://${path}`)
+      const uri = `file://${path}`
+      setVoice({ uri, length })
+      callBack(uri)
       onStop?.()
     } catch {
-      SnackBars.show(snackBarTypes.error, global_file_error)
+      refuse(global_file_error)
     } finally {
       setPhase('ready')
     }
   }
 
   const play = async () => {
-    const shown = voiceUri && (await files.shownAddress(voiceUri))
+    const shown = voice && (await files.shownAddress(voice.uri))
     if (!shown) return
     if (!isOnView.current) return files.release(shown)
     setPhase('playing')
@@ -120,7 +129,7 @@ export function useSoundRecorder({ onStartRecord, onStopRecord, callBack, onStop
     phase,
     recordTime,
     progress,
-    hasRecording: !!voiceUri && isIdle,
+    hasRecording: !!voice && isIdle,
     pressRecord() {
       if (phase === 'recording') void stop()
       else if (isIdle) void start()

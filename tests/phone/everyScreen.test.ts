@@ -22,10 +22,13 @@ const isOfSchool = (row: object) => Object.entries(row).some(([column, id]) => i
 /** One of the teacher's school, where the kind of record tells. */
 const find = <Name extends TableName>(table: Name) => records().query(table).find(isOfSchool) ?? records().query(table)[0]
 
+const seeScreen = (name: RouteName) =>
+  phone.until(() => navigation().navigationRef.getCurrentRoute()?.name === name, name)
+
 async function open<Name extends RouteName>(name: Name, params: RouteParams[Name]) {
   const show: (name: RouteName, params: RouteParams[RouteName]) => void = navigation().navigate
   show(name, params)
-  await phone.until(() => navigation().navigationRef.getCurrentRoute()?.name === name, name)
+  await seeScreen(name)
 }
 
 beforeAll(async () => {
@@ -58,9 +61,15 @@ test('every screen opens with its records and closes again, without an error', a
   expect(complaints).toEqual({})
 })
 
-test('an attached file arrives on the phone', async () => {
+test('an attached file arrives on the phone, also after a broken connection, and shows', async () => {
   await open(screensKey.AssignmentDetail, { assignmentID: find('Assignment')!.ClientAssignmentID })
+  phone.service.misbehave({ path: '.pdf', drop: true, times: 1 })
   const file = await phone.tap(new RegExp(`^${fa.assignmentDetail_file_download}: `), 'button', 0)
-  await phone.see(file.replace(fa.assignmentDetail_file_download, fa.assignmentDetail_file_show))
+  await seeScreen(screensKey.errorReportLightBox)
+  navigation().goBack()
+  await phone.tap(file)
+  await phone.tap(file.replace(fa.assignmentDetail_file_download, fa.assignmentDetail_file_show))
+  // An iPhone has no application that takes it over: it would only ask whom to send the file to.
+  await seeScreen(process.env.EXPO_OS === 'ios' ? screensKey.Documents : screensKey.AssignmentDetail)
   expect(phone.errors).toEqual([])
 })

@@ -2,12 +2,17 @@ interface Path {
   uri: string
 }
 
+interface DownloadOptions {
+  headers?: Record<string, string>
+  sessionType?: 'background' | 'foreground'
+}
+
 /** What is changed here of the file system that the package brings for tests. */
 interface FileSystem {
   FileSystemFile: new (uri: string) => Path & { write(content: Uint8Array): void }
   FileSystemDirectory: { prototype: Path & { create(options: object): void } }
   FileSystemDownloadTask: {
-    prototype: { start(address: string, target: Path, options?: Pick<RequestInit, 'headers'>): Promise<string> }
+    prototype: { start(address: string, target: Path, options?: DownloadOptions): Promise<string> }
   }
 }
 
@@ -29,9 +34,13 @@ export function playStorage() {
     expectOwn(this)
     create.call(this, options)
   }
-  FileSystemDownloadTask.prototype.start = async (address, target, { headers } = {}) => {
+  FileSystemDownloadTask.prototype.start = async (address, target, { headers, sessionType } = {}) => {
     expectOwn(target)
-    const answer = await fetch(address, { headers })
+    const answer = await fetch(address, { headers }).catch((error: unknown) => {
+      // In the background an iPhone goes on trying.
+      if (process.env.EXPO_OS === 'ios' && sessionType !== 'foreground') return new Promise<never>(() => undefined)
+      throw error
+    })
     if (!answer.ok) throw new Error(`response has status: ${answer.status}`)
     new FileSystemFile(target.uri).write(new Uint8Array(await answer.arrayBuffer()))
     return target.uri

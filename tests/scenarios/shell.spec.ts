@@ -41,7 +41,7 @@ test('a browser that lets nothing be stored says so', async ({ browser, baseURL 
     }
   })
   await page.goto('/')
-  await expect(page.getByText(fa.global_notStored)).toBeVisible()
+  await expect(page.getByText(fa.global_notStoredInBrowser)).toBeVisible()
   await page.close()
 })
 
@@ -67,7 +67,7 @@ test('an entry that a browser doesn’t keep isn’t shown as done, and the warn
 
   await refuse('Storage')
   await absent.nth(1).click()
-  await expect(page.getByRole('alert').getByText(fa.global_notStored)).toBeVisible()
+  await expect(page.getByRole('alert').getByText(fa.global_notStoredInBrowser)).toBeVisible()
   await expect(absent.nth(1)).not.toBeChecked()
   await expect(warning).toBeVisible()
   await synchronise(page)

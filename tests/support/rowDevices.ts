@@ -15,7 +15,7 @@ interface Device {
   open(): Promise<RowStorage>
 }
 
-export async function phone(): Promise<Device> {
+export async function phone() {
   const { Database } = await initSqlJs()
   const sqlite = new Database()
   const database = {
@@ -29,7 +29,11 @@ export async function phone(): Promise<Device> {
       return rows
     },
   }
-  return { open: () => Promise.resolve(sqlRowStorage(database, ['A', 'B'])) }
+  const fill = (isFull: boolean) => {
+    const [pages] = database.all('PRAGMA page_count')
+    database.exec(`PRAGMA max_page_count = ${isFull ? Number(pages?.page_count) : 1e6}`)
+  }
+  return { open: () => Promise.resolve(sqlRowStorage(database, ['A', 'B'])), fill }
 }
 
 const memory = new Map<string, string>()
