@@ -3,6 +3,7 @@ import { Keyboard, useWindowDimensions } from 'react-native'
 
 import { isBrowser } from '../config/platform'
 import { SCREEN } from '../config/sizes'
+import { onCursor } from '../platform/cursor'
 
 /** The height of the on-screen keyboard; nothing while it is hidden. A browser never reports one. */
 export function useKeyboardHeight() {
@@ -18,9 +19,11 @@ export function useKeyboardHeight() {
   return keyboardHeight
 }
 
-/** Whether the on-screen keyboard is up; in a browser, whether the window got much lower. */
+/** Whether the on-screen keyboard is up; in a browser, whether the window is much lower while a field has the cursor. */
 export function useKeyboardShown() {
   const { height } = useWindowDimensions()
   const keyboardHeight = useKeyboardHeight()
-  return isBrowser ? height < SCREEN.HEIGHT * 0.75 : keyboardHeight !== undefined
+  const [hasCursor, setHasCursor] = useState(false)
+  useEffect(() => onCursor(setHasCursor), [])
+  return isBrowser ? hasCursor && height < SCREEN.HEIGHT * 0.75 : keyboardHeight !== undefined
 }

@@ -2,38 +2,24 @@ import { BaseLightBox } from '../../components/lightBoxes/BaseLightBox'
 import { screensKey } from '../../config/routes'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
 import type { CalendarParams } from '../../navigation/params/common'
+import { isMissing } from '../../server/sync/missing'
 import { setCurrentDate, setIsChangeFields } from '../../state/actions'
 import { useAppDispatch, useAppState } from '../../state/store'
-import { Attendance } from '../../stores/attendance'
-import { Disciplinary } from '../../stores/disciplinary'
 import { calendar_chooseDate } from '../../texts/keys'
 import { convertShamsiDateToMiladi, GetCurrentDate, GetShamsDate8, persianDay, readDate } from '../../utils/dates'
-import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useConnected } from '../../utils/useConnected'
 import { PersianMonth, type PersianDay } from './PersianMonth'
+import { needsOf } from './useNeeds'
 
 const dayOf = (date: string) => date.slice(0, 10)
 
-/**
- * The kinds of records that the device holds only from a later day on. Whole days count, and today there is nothing
- * older to be had.
- */
-function getListUpdateName(date: string, semesterID: number) {
-  if (dayOf(date) >= dayOf(GetCurrentDate())) return []
-  const firstDates = {
-    Attendance: Attendance.GetFirstUpdateDate(semesterID),
-    Disciplinary: Disciplinary.GetFirstUpdateDate(semesterID),
-  }
-  return Object.entries(firstDates).flatMap(([name, first]) => (dayOf(date) < dayOf(first) ? [name] : []))
-}
-
-/** Chooses the day that the class book works on, and offers to fetch records that are older than the stored ones. */
+/** Chooses the day that the class book works on, and fetches its records where the device holds only later ones. */
 export function DialogCalendar() {
   const params: CalendarParams = useParams(screensKey.Dialog_calendar)
   const dispatch = useAppDispatch()
   const close = useClose()
   const isConnected = useConnected()
-  const { currentDate, currentSemesterID = 0 } = useAppState((state) => state.userData)
+  const { currentDate, currentSemesterID } = useAppState((state) => state.userData)
 
   function onDateChange({ year, month, day }: PersianDay) {
     const date = convertShamsiDateToMiladi(`${year}/${month}/${day}`)
@@ -43,15 +29,14 @@ export function DialogCalendar() {
       params.onGoBack(chosen)
       return close()
     }
-    const dataNameList = getListUpdateName(date, currentSemesterID)
-    if (dataNameList.length > 0 && !isConnected) return void SnackBars.show(snackBarTypes.noInternet)
-
     // Today isn't held on to: tomorrow the lesson goes on with the new day.
     const isToday = dayOf(date) === dayOf(GetCurrentDate())
     dispatch(setCurrentDate(isToday ? { ...chosen, selectedDate: undefined } : chosen))
     dispatch(setIsChangeFields(true))
     params.onGoBack?.()
     close()
+    if (isToday || !isConnected) return // Offline the lesson says what is missing.
+    const dataNameList = needsOf(currentSemesterID, ['Attendance', 'Disciplinary'], dayOf(date)).filter(isMissing).map(({ table }) => table)
     if (dataNameList.length > 0) navigate(screensKey.SyncWithDateLightBox, { dataNameList, date })
   }
 

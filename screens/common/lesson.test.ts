@@ -4,7 +4,7 @@ import { takeRows } from '../../state/gradeList'
 import { store } from '../../state/store'
 import { SchoolBell } from '../../stores/schoolBell'
 import { openTestDatabase } from '../../tests/support/database'
-import { keepBell, keepGradeChoice } from './lesson'
+import { goOnToday, keepBell, keepGradeChoice } from './lesson'
 
 const { dispatch, getState } = store
 const [school, otherSchool] = [1, 2]
@@ -16,7 +16,7 @@ beforeEach(() => {
   dispatch(setCurrentSemesterID(5))
 })
 
-test('the chosen bell stays while the day has it', () => {
+test('the chosen bell stays while the day has it, but not overnight', () => {
   db.InsertItem('School', { SchoolID: school, FK_CurrentSemesterID: 5 })
   const bell = (SchoolBellID: number, Date?: string) => ({ SchoolBellID, Date, Name: `${SchoolBellID}`, FK_SchoolID: school, SemesterId: 5 })
   SchoolBell.Insert([bell(1), bell(2), bell(3, '2026-01-10 00:00:00.000')])
@@ -28,6 +28,11 @@ test('the chosen bell stays while the day has it', () => {
   }
   const [day, nextDay] = ['2026-01-10 00:00:00.000', '2026-01-11 00:00:00.000']
   expect([kept(2, day), kept(2, nextDay), kept(3, day), kept(3, nextDay), kept(undefined, day)]).toEqual([2, 2, 3, 1, 1])
+
+  // The clock has turned to a new day since: it begins with its first lesson.
+  expect([kept(2, nextDay), goOnToday(), getState().userData.currentBell?.SchoolBellID]).toEqual([2, true, 1])
+  dispatch(setCurrentBell(2))
+  expect([goOnToday(), getState().userData.currentBell?.SchoolBellID]).toEqual([false, 2])
 })
 
 test('a type or course that is not offered counts as not chosen, unless grades stand typed for it', () => {

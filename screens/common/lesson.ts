@@ -22,21 +22,37 @@ const { dispatch, getState } = store
 export const bellsOf = (schoolID: number, date = GetCurrentDate(5)) =>
   SchoolBell.GetSchoolBellBySchoolID(schoolID, School.GetBySchoolID(schoolID)?.FK_CurrentSemesterID, date) ?? []
 
-/** The chosen bell stays while the day has it; else the day begins with its first one, or without any. */
-export function keepBell() {
+/** The chosen bell stays while the day has it; else, and on a new day, the first one follows, or none. */
+export function keepBell(isNew = false) {
   const { currentSchool, currentDate, currentBell } = getState().userData
   const bells = bellsOf(currentSchool?.SchoolID ?? 0, currentDate?.date)
-  const bell = bells.find(({ SchoolBellID }) => SchoolBellID === currentBell?.SchoolBellID) ?? bells[0]
+  const isKept = ({ SchoolBellID }: SchoolBellModel) => !isNew && SchoolBellID === currentBell?.SchoolBellID
+  const bell = bells.find(isKept) ?? bells[0]
   if (bell?.SchoolBellID === currentBell?.SchoolBellID && bell?.Name === currentBell?.Name) return
   dispatch(setCurrentBell(bell?.SchoolBellID, bell?.Name))
 }
 
-/** After a night the lesson goes on with the new day, unless the teacher has picked its day. */
-export function goOnToday() {
+/** The lesson still stands on an earlier day, which the teacher hasn't picked. */
+function isNewDay() {
   const { date, selectedDate } = getState().userData.currentDate ?? {}
-  if (selectedDate || date?.slice(0, 10) === GetCurrentDate(2)) return
+  return !selectedDate && date?.slice(0, 10) !== GetCurrentDate(2)
+}
+
+/** Makes the present day that of the lesson. */
+export function beginToday() {
+  const isNew = isNewDay()
   dispatch(setCurrentDate(today()))
-  keepBell()
+  keepBell(isNew)
+}
+
+/**
+ * After a night the lesson goes on with the new day, unless the teacher has picked its day. True when it has turned just now:
+ * a press on what stood there from the day before does no more than that.
+ */
+export function goOnToday() {
+  if (!isNewDay()) return false
+  beginToday()
+  return true
 }
 
 /**

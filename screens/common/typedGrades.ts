@@ -25,9 +25,14 @@ export function changeRow(studentID: number, change: Partial<StudentClassGrade>)
   dispatch(setClassGradeStudentList(rows?.map((row) => (row.StudentID === studentID ? { ...row, ...change } : row))))
 }
 
+/** The first entry in a list that stood there overnight only turns the day; later ones belong to the first. */
+const hasTurned = () => !hasTypedGrades() && goOnToday()
+
 /** Keeps a score as it is typed, also half of one. Without its minus it is no longer one below zero. */
-export const typeScore = (studentID: number, text: string) =>
+export function typeScore(studentID: number, text: string) {
+  if (hasTurned()) return
   changeRow(studentID, { Grade: text, NewGrade: text, IsDeleted: false, ...(!text.startsWith('-') && { IsNegatived: false }) })
+}
 
 const levelOf = (level: QualitativeGradeType): Partial<StudentClassGrade> => ({
   Grade: Grade.GetQualitativeScoreByType(level),
@@ -38,6 +43,7 @@ const levelOf = (level: QualitativeGradeType): Partial<StudentClassGrade> => ({
 
 /** Chooses a student's level; the one that is chosen already is taken back. */
 export function pressLevel(studentID: number, level: QualitativeGradeType) {
+  if (hasTurned()) return
   const isTakenBack = rowOf(getState(), studentID)?.NewGradeType === level
   changeRow(studentID, isTakenBack ? { Grade: null, GradeType: null, NewGradeType: null } : levelOf(level))
 }

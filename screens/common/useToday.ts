@@ -1,36 +1,34 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
-import { AppState } from 'react-native'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 
 import { useIsFocused } from '../../navigation/navigation'
-import { setCurrentDate } from '../../state/actions'
 import { store } from '../../state/store'
-import { today } from '../../state/today'
-import { GetCurrentDate } from '../../utils/dates'
-import { goOnToday } from './lesson'
+import { useDay } from '../../utils/useDay'
+import { beginToday, goOnToday } from './lesson'
 import { askInTab } from './typedGrades'
 
 /**
- * Every opening begins today; true from then on, so that lists are read once. Whoever comes back on a later day goes on
- * with that one, unless the teacher has picked the day. Grades on view that stand typed (`isHeld`) keep their day until
- * they are stored or thrown away.
+ * Every opening begins today; true from then on, so that lists are read once. The day turns by the clock, unless the teacher
+ * has picked it. Grades on view that stand typed (`isHeld`) keep their day until they are stored or thrown away: about them
+ * the teacher is asked once.
  */
 export function useToday(isHeld = false) {
   const [isReady, setIsReady] = useState(false)
   useLayoutEffect(() => {
-    store.dispatch(setCurrentDate(today()))
+    beginToday()
     setIsReady(true)
+    return beginToday // A picked day ends with its lesson.
   }, [])
 
+  const day = useDay()
   const isFocused = useIsFocused()
-  const follow = useEffectEvent((isBack: boolean) => {
-    if (!isHeld) return goOnToday() // Also below a box or a page: what is entered there is of the new day.
-    const { date, selectedDate } = store.getState().userData.currentDate ?? {}
-    if (isBack && isFocused && !selectedDate && date?.slice(0, 10) !== GetCurrentDate(2)) askInTab()
+  const lastDay = useRef(day)
+  const follow = useEffectEvent(() => {
+    if (isHeld && !isFocused) return // The question waits until they come into view.
+    const hasTurned = lastDay.current !== day
+    lastDay.current = day
+    if (!isHeld) goOnToday() // Also below a box or a page: what is entered there is of the new day.
+    else if (hasTurned && !store.getState().userData.currentDate?.selectedDate) askInTab()
   })
-  useEffect(() => follow(false), [isFocused, isHeld])
-  useEffect(() => {
-    const { remove } = AppState.addEventListener('change', (state) => state === 'active' && follow(true))
-    return remove
-  }, [])
+  useEffect(() => follow(), [day, isFocused, isHeld])
   return isReady
 }

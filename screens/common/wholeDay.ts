@@ -20,7 +20,7 @@ const changes = createChannel()
 function isUnknown() {
   const { currentSchool, currentSemesterID } = store.getState().userData
   const { SchoolID } = currentSchool ?? {}
-  if (!SchoolID || School.IsPublicSchool(currentSchool)) return false
+  if (!SchoolID || !currentSemesterID || School.IsPublicSchool(currentSchool)) return false
   return isMissing({ table: 'SchoolAppearance', id: SchoolID }) || isMissing({ table: 'SchoolBell', id: currentSemesterID })
 }
 

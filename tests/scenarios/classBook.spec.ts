@@ -45,19 +45,21 @@ test('class, day and bell stay in reach, and the chosen bell stays in another cl
   await lesson.tab(fa.attendance_label).click()
   await expect(lesson.bell).toHaveAccessibleName(new RegExp(secondBell))
 
-  // The device holds no records of three months ago: they can only be fetched with a connection.
+  // The device holds no records of three months ago: without a connection it says so, and the day opens all the same.
   await context.setOffline(true)
   await lesson.date.click()
   await picture('dialog_calendar')
   for (let month = 0; month < 4; month += 1) await box(page).button(fa.calendar_last_month).click()
   await box(page).button(/^10 /).click()
-  await expect(page.getByText(fa.global_NoInternet)).toBeVisible()
+  await expect(page.getByText(fa.records_incomplete)).toBeVisible()
+  await expect(lesson.date).toHaveText(/^10 /)
   await context.setOffline(false)
   await expect(async () => {
+    await lesson.date.click({ timeout: 1000 })
+    await box(page).button(fa.calendar_last_month).click({ timeout: 1000 })
     await box(page).button(/^10 /).click({ timeout: 1000 })
     await expect(page.getByText(fa.global_getSuccessData)).toBeVisible()
   }).toPass()
-  await expect(lesson.date).not.toHaveText(today)
 
   // The next lesson is today's again.
   await lesson.back.click()
@@ -152,6 +154,14 @@ test('a small phone shows the class, not what stands around it, and leaves room 
     await lesson.endSearch.click()
     await expect(lesson.class).toBeVisible()
   }
+
+  // A low window alone takes nothing away.
+  await page.setViewportSize({ ...screen, height: screen.height - 260 })
+  await grades(page).fields.first().click()
+  await expect(lesson.class).toBeHidden()
+  await grades(page).fields.first().blur()
+  await expect(lesson.class).toBeVisible()
+  await expect(lesson.tab(fa.global_score)).toBeVisible()
 })
 
 test('the help of a tab stays away once the teacher has said so', async ({ page }) => {

@@ -249,6 +249,22 @@ test('levels are chosen, taken back, and stored at once with a few words; a corr
   const stored = await (await storesOf(page)).evaluate(({ Grade }) => Grade.GetNotSynced())
   expect(stored).toMatchObject([{ Score: 18, MaxScore: 20, ScoreInputType: 0, Description: 'پیشرفت خوبی دارد' }])
 
+  // What was half done and left stays left, after a question where words were rewritten.
+  const [best, weak] = [fa.grade_qualitative_best, fa.grade_qualitative_weak].map((name) => dialog.getByRole('radio', { name }))
+  await studentGrades(page).edit.click()
+  await weak?.click()
+  await button(fa.global_back).click()
+  await studentGrades(page).edit.click()
+  await expect(best ?? dialog).toBeChecked()
+  await dialog.getByRole('textbox').fill('نه')
+  await page.goBack()
+  await expect(box(page).text(fa.editor_giveUp)).toBeVisible()
+  await button(fa.global_yes).click()
+  await studentGrades(page).edit.click()
+  await expect(dialog.getByRole('textbox')).toHaveValue('پیشرفت خوبی دارد')
+  await weak?.click()
+  await button(fa.global_cancel).click()
+
   await studentGrades(page).remove.click()
   await button(fa.global_yes).click()
   await expect(page.getByText(fa.grade_noGradeExist)).toBeVisible()

@@ -12,6 +12,9 @@ import { storesOf } from '../support/stores'
 
 const first = 'هفتم الف'
 
+/** The clock moves on; whoever looks at it from time to time hasn't done so yet. */
+const passNight = async (page: Page) => page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 86_400_000)
+
 /** The teacher turns to something else, and comes back after some days. */
 async function comeBackAfter(page: Page, days: number) {
   const look = (state: string) =>
@@ -64,6 +67,46 @@ test('a lesson left open overnight goes on today; grades that stand typed keep t
   await comeBackAfter(page, 1)
   await lesson.tab(fa.attendance_label).click()
   await expect(lesson.date).toHaveText(picked)
+})
+
+test('a lesson that stays on view turns to the new day and its first bell by itself; an earlier press does only that', async ({ page }) => {
+  await page.clock.install()
+  await page.reload()
+  await signInToHome(page)
+  await attendance(page).open(first)
+  const lesson = classBook(page)
+  const isMarked = attendance(page).absent.first()
+  const marks = async () => (await storesOf(page)).evaluate(({ Attendance }) => Attendance.GetNotSynced().length)
+  const firstBell = await lesson.bell.innerText()
+  await lesson.bell.click()
+  await box(page).button(/^زنگ سوم/).click()
+  await isMarked.click()
+  await expect(isMarked).toBeChecked()
+  const firstDay = await lesson.date.innerText()
+  await passNight(page)
+  await isMarked.click()
+  await expect(lesson.date).not.toHaveText(firstDay)
+  await expect(lesson.bell).toHaveText(firstBell)
+  await expect(isMarked).not.toBeChecked()
+  expect(await marks()).toBe(1)
+
+  const secondDay = await lesson.date.innerText()
+  await passNight(page)
+  await page.clock.fastForward(30_000)
+  await expect(lesson.date).not.toHaveText(secondDay)
+
+  const tab = grades(page)
+  await lesson.tab(fa.global_score).click()
+  await tab.choose({ type: 'فعالیت کلاسی', course: 'ریاضی' })
+  await tab.fields.first().fill('17')
+  const thirdDay = await lesson.date.innerText()
+  await passNight(page)
+  await page.clock.fastForward(30_000)
+  await box(page).button(fa.global_no).click()
+  await expect(box(page).dialog).toBeHidden()
+  await page.clock.fastForward(60_000)
+  await expect(lesson.date).toHaveText(thirdDay)
+  await expect(box(page).dialog).toBeHidden()
 })
 
 test('what is entered in a box or page that stood open overnight is of the new day', async ({ page }) => {

@@ -1,5 +1,5 @@
 import { db } from '../../../database/db'
-import { setCurrentBell, setCurrentDate, setCurrentSchool } from '../../../state/actions'
+import { setCurrentBell, setCurrentDate, setCurrentSchool, setCurrentSemesterID } from '../../../state/actions'
 import { store } from '../../../state/store'
 import { Attendance } from '../../../stores/attendance'
 import { Capability } from '../../../stores/capability'
@@ -24,8 +24,8 @@ jest.mock('../../../navigation/navigation', () => ({
 
 const today = { date: '2026-01-10 00:00:00.000' }
 const withBell = { ...today, bell: { SchoolBellID: 3, Name: 'زنگ دوم' } }
-const mark = (period: typeof today | typeof withBell = today) =>
-  Attendance.GetAttendanceByStudentAndBellAndDate(1, 'bell' in period ? period.bell.SchoolBellID : undefined, today.date)
+const mark = (period: typeof today | typeof withBell = today, student = 1) =>
+  Attendance.GetAttendanceByStudentAndBellAndDate(student, 'bell' in period ? period.bell.SchoolBellID : undefined, today.date)
 const told = jest.spyOn(SnackBars, 'show')
 
 beforeEach(() => {
@@ -86,10 +86,21 @@ test('a delay is asked for on one day and answered on the next: it is of the new
   const marked = () => db.query('Attendance').map(({ Date }) => Date)
   pressDelay(1, withBell)
   mockSubmit('5')
-  store.dispatch(setCurrentDate(today))
   pressDelay(2, withBell)
+  store.dispatch(setCurrentDate(today))
   mockSubmit('5')
   expect(marked()).toEqual([today.date, midnight])
+})
+
+test.each([
+  ['absent', pressAbsent],
+  ['late', pressDelay],
+])('a press on "%s" in a list that stood there overnight only turns the day: the absence on view stays', (_, press) => {
+  pressAbsent(1, withBell)
+  store.dispatch(setCurrentDate(today))
+  press(1, withBell)
+  expect(store.getState().userData.currentDate?.date).toBe(GetCurrentDate(5))
+  expect(db.query('Attendance').map(({ Date, Type }) => [Date, Type])).toEqual([[today.date, 0]])
 })
 
 test('a mark goes to the school and semester of the class, whatever school is chosen', () => {
@@ -102,9 +113,14 @@ test('whether a mark means the whole day is asked once, as long as the school’
   openTestDatabase()
   Capability.Insert([{ FK_SchoolID: 101, CapabilityID: 40 }])
   db.InsertItems('School', [{ SchoolID: 101, Type: 0 }])
+  store.dispatch(setCurrentSemesterID(5))
   pressAbsent(1, withBell)
   expect([mark(), mark(withBell)]).toEqual([undefined, undefined])
   mockAnswer()
   pressAbsent(2, withBell)
   expect(db.query('Attendance').map(({ FK_StudentID, BellId }) => [FK_StudentID, BellId])).toEqual([[1, undefined], [2, undefined]])
+
+  store.dispatch(setCurrentSemesterID()) // Between two school years no bells are awaited.
+  pressAbsent(3, withBell)
+  expect(mark(withBell, 3)).toBeDefined()
 })

@@ -49,7 +49,7 @@ const takeBack = ({ ClientAttendanceID }: AttendanceModel) =>
 
 /** Marks a student absent, or takes that back. */
 export function pressAbsent(studentID: number, period: Period) {
-  if (!isAllowedOrTell(menu_types.SUBMIT_ATTENDANCE)) return
+  if (!isAllowedOrTell(menu_types.SUBMIT_ATTENDANCE) || goOnToday()) return
   const stored = markOf(studentID, period)
   if (stored?.Type === ABSENT) takeBack(stored)
   else withBell(period.bell, (bell) => setMark(studentID, { ...period, bell }, ABSENT, null))
@@ -57,6 +57,7 @@ export function pressAbsent(studentID: number, period: Period) {
 
 /** Asks for the minutes and marks a student late, or takes that back. */
 export function pressDelay(studentID: number, period: Period) {
+  if (goOnToday()) return
   const stored = markOf(studentID, period)
   if (stored?.Type === DELAY) {
     if (isAllowedOrTell(menu_types.SUBMIT_ATTENDANCE)) takeBack(stored)

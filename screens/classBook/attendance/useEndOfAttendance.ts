@@ -12,6 +12,7 @@ import { attendanceSyncDescription, global_waitingForGetAccessToken } from '../.
 import { t } from '../../../texts/translator'
 import { processFlags } from '../../../utils/processFlags'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { goOnToday } from '../../common/lesson'
 import { placeOf } from '../../common/place'
 
 /** The teacher tells the school that the attendance of a lesson is complete: only once every mark has reached the server. */
@@ -67,6 +68,7 @@ export function useEndOfAttendance() {
   }
 
   const onPress = () => {
+    if (goOnToday()) return
     closeHint()
     void confirm()
   }

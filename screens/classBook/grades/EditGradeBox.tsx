@@ -10,7 +10,7 @@ import { StudentBox } from '../StudentBox'
 interface EditGradeBoxProps {
   grade: GradeModel
   onPressSubmit: () => void
-  /** Runs before the box closes without saving. */
+  /** In place of closing without saving. */
   onCancel?: () => void
   children: ReactNode
 }
@@ -18,15 +18,11 @@ interface EditGradeBoxProps {
 /** The box in which a stored grade is corrected: whose it is, the fields, and the two ways out. */
 export function EditGradeBox({ grade, onPressSubmit, onCancel, children }: EditGradeBoxProps) {
   const close = useClose()
-  const cancel = () => {
-    onCancel?.()
-    close()
-  }
   return (
     <StudentBox
       student={Students.GetOfRecord(grade.FK_StudentID)}
       title={grade_editGrade}
-      foot={<SaveRow saveText={grade_submit} onPressSave={onPressSubmit} onPressCancel={cancel} />}
+      foot={<SaveRow saveText={grade_submit} onPressSave={onPressSubmit} onPressCancel={onCancel ?? close} />}
     >
       {children}
     </StudentBox>

@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { TextComponent } from '../../../components'
@@ -10,6 +11,7 @@ import { global_insertSuccessfully, grade_description, grade_insertNewGrade } fr
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
 import { LevelButtons } from '../../common/LevelButtons'
+import { useGivingUp } from '../../common/useGivingUp'
 import { EditGradeBox } from './EditGradeBox'
 import { GradeComment } from './GradeComment'
 
@@ -21,16 +23,22 @@ export function EditQualitativeGrade() {
   // A stored 16 stays 16 until another level is pressed.
   const draft = useDraft(draftKeysOf('Grade', grade), { Score: grade.Score, Description: grade.Description ?? '' })
   const { Score, Description } = draft.fields
+  const isDone = useRef(false)
+  useGivingUp({ draft, texts: ['Description'], isStored: true, isSaving: () => isDone.current })
 
+  function end() {
+    isDone.current = true
+    draft.drop()
+    close()
+  }
   function submit() {
     if (!onPressSubmit({ Score, Description })) return
-    draft.drop()
     SnackBars.show(snackBarTypes.success, global_insertSuccessfully)
-    close()
+    end()
   }
 
   return (
-    <EditGradeBox grade={grade} onPressSubmit={submit} onCancel={draft.drop}>
+    <EditGradeBox grade={grade} onPressSubmit={submit} onCancel={end}>
       {!isKeyboardShown && (
         <>
           <TextComponent type="label" color={colors.text_Black} style={styles.prompt}>

@@ -50,6 +50,7 @@ export const changeRemark = (disciplinary: DisciplinaryModel, change: Draft<'Dis
 /** A plus or minus beside a student: one point at once, or the box for all the rest. */
 export function pressRemark(student: StudentInHead, disciplinaryType: RemarkType, isFastRecord: boolean) {
   if (!mayRemark()) tellNoAccess()
+  else if (goOnToday()) return
   else if (isFastRecord) addRemark(student.StudentID, disciplinaryType, { score: '1' })
   else navigate(screensKey.DisciplinaryLightBox, { student, isAccess: true, disciplinaryType })
 }
