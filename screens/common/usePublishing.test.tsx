@@ -5,6 +5,7 @@ import { t } from '../../texts/translator'
 import { SnackBars } from '../../utils/snackBars'
 import { usePublishing } from './usePublishing'
 
+jest.mock('../../platform/crashReports', () => ({ reportCrash: jest.fn() }))
 jest.mock('../../utils/useConnected', () => ({ useConnected: () => true }))
 
 test.each([

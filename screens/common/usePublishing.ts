@@ -61,14 +61,14 @@ interface BegunDraft<Fields> {
  * had made. Its editor waits until `isSettled` has asked the service, and then begins empty. Gives back what stands in place of
  * the form meanwhile; without a connection the form itself does.
  */
-export function useSettled<Fields>(draft: BegunDraft<Fields>, isSettled: () => Promise<boolean | undefined>) {
+export function useSettled<Fields>(draft: BegunDraft<Fields>, isSettled: (left: Fields) => Promise<boolean | undefined>) {
   const isConnected = useConnected(true)
   const [left, setLeft] = useState(draft.begun && !underWay.has(draft.key) ? draft.typed : undefined)
   const [hasFailed, setFailed] = useState(false)
   async function look() {
     if (!left) return
     setFailed(false)
-    const answer = await isSettled()
+    const answer = await isSettled(left)
     if (answer) draft.dropSaved(left)
     if (answer === undefined) setFailed(true)
     else setLeft(undefined)
@@ -107,18 +107,19 @@ export function usePublishing(key: string, close: () => void) {
       if (missing) return void SnackBars.show(snackBarTypes.error, missing)
       underWay.set(key, { isQuiet })
       changes.send()
-      for (const step of steps) {
-        const outcome = await outcomeOf(step)
-        if (outcome === true) continue
-        const [, failure, type = snackBarTypes.error] = step
-        SnackBars.show(type, outcome || t(failure), { translate: false })
+      try {
+        for (const step of steps) {
+          const outcome = await outcomeOf(step)
+          if (outcome === true) continue
+          const [, failure, type = snackBarTypes.error] = step
+          return void SnackBars.show(type, outcome || t(failure), { translate: false })
+        }
+        onSaved()
+        saved.send(key) // Still under way: an editor that closes now has nothing to give up.
+      } finally {
         underWay.delete(key)
-        return changes.send()
+        changes.send()
       }
-      onSaved()
-      saved.send(key) // Still under way: an editor that closes now has nothing to give up.
-      underWay.delete(key)
-      changes.send()
     },
   }
 }

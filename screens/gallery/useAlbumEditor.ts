@@ -77,7 +77,9 @@ export function useAlbumEditor() {
   })
 
   const openSender = () => createAlbumSender({ album, attempt: fields, onAttempt: change })
-  const waiting = useSettled({ ...draft, key, begun: fields.begun }, () => openSender().isSettled(classes, added))
+  const waiting = useSettled({ ...draft, key, begun: fields.begun }, (left) =>
+    openSender().isSettled(left.classes ?? noChoices, left.added ?? noPhotos),
+  )
 
   function refusal() {
     if (!fields.categoryID || !fields.categoryName) return keys.snackBar_noCategory

@@ -90,7 +90,7 @@ export function useNewsEditor() {
   })
 
   const openSender = () => createNewsSender({ news, attempt: fields, onAttempt: change })
-  const waiting = useSettled({ ...draft, key, begun: fields.begun }, () => openSender().isSettled(classes))
+  const waiting = useSettled({ ...draft, key, begun: fields.begun }, (left) => openSender().isSettled(left.classes ?? noChoices))
 
   function refusal() {
     if (!fields.categoryID || !fields.categoryName) return snackBar_noCategory

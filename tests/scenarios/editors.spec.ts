@@ -170,6 +170,7 @@ const publishing = (page: Page) => {
         await item.tickClasses('هفتم الف')
         await item.write('همین')
       },
+      tickClass: () => item.tickClasses('هفتم ب'),
       save: item.save,
     },
     'an album': {
@@ -185,6 +186,7 @@ const publishing = (page: Page) => {
         await album.chooseClasses('هفتم الف')
         await album.choosePhotos(1)
       },
+      tickClass: () => album.chooseClasses('هفتم ب'),
       save: album.save,
     },
   } as const
@@ -193,7 +195,7 @@ const publishing = (page: Page) => {
 for (const what of ['a news item', 'an album'] as const) {
   test(`the next new one begins empty once ${what} has been published without an answer, or its half was deleted`, async ({ page, service, context }) => {
     await signInToHome(page)
-    const { table, links, open, add, inList, name, write, save } = publishing(page)[what]
+    const { table, links, open, add, inList, name, write, tickClass, save } = publishing(page)[what]
     const back = onView(page).button(fa.global_back)
     const rows = (Title: string) => service.rows(table, { Title })
     const returnToNew = async () => {
@@ -226,6 +228,7 @@ for (const what of ['a news item', 'an album'] as const) {
     await context.setOffline(true)
     await returnToNew()
     await name.fill('پس')
+    await tickClass()
     await context.setOffline(false)
     await expect(name).toBeHidden()
     await expect(name).toHaveValue('پس')
