@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native'
 
 import { Icon, iconsName, TextComponent, Touchable } from '../../components'
-import { corner, space } from '../../components/styles'
+import { corner, space, touch } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { settings } from '../../config/settings'
 import { Capability } from '../../stores/capability'
 import { home_less, home_more } from '../../texts/keys'
-import { isTall, tileGap } from './look'
+import { tileGap } from './look'
 import { MainItem } from './MainItem'
 import type { Home } from './useDashboard'
 import { useTourTarget } from './useTourTarget'
@@ -32,7 +32,7 @@ export function MoreArrow({ home }: { home: Pick<Home, 'isExtraOpen' | 'onPressA
   const target = useTourTarget('ShowAllMenuItem')
   if (items.length <= alwaysShown) return null
   return (
-    <Touchable ref={target} onPress={onPressArrow} aria-expanded={isExtraOpen} hitSlop={space.s} style={styles.arrow}>
+    <Touchable ref={target} onPress={onPressArrow} aria-expanded={isExtraOpen} style={styles.arrow}>
       <TextComponent type="switchText" color={colors.text_White}>
         {isExtraOpen ? home_less : home_more}
       </TextComponent>
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     alignSelf: 'center',
     gap: space.s,
-    minHeight: isTall ? 34 : 28,
+    minHeight: touch.least,
     paddingHorizontal: space.l,
     borderBottomLeftRadius: corner.l,
     borderBottomRightRadius: corner.l,

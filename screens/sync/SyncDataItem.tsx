@@ -1,6 +1,6 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 
-import { Icon, IconButton, iconsName, TextComponent, type IconName } from '../../components'
+import { Icon, IconButton, iconsName, Spinner, TextComponent, type IconName } from '../../components'
 import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { state, type DataType, type State } from '../../server/sync/progress'
@@ -44,7 +44,7 @@ export function SyncDataItem({ State, Name, Message }: DataType) {
           <Icon name={mark.icon} width={22} height={22} fill={mark.fill} />
         ) : (
           <View style={styles.busy}>
-            <ActivityIndicator size={14} color={colors.colorWhite} />
+            <Spinner size={14} color={colors.colorWhite} name={t(Name)} />
           </View>
         )}
       </View>
@@ -60,8 +60,6 @@ const styles = StyleSheet.create({
   busy: {
     width: 22,
     height: 22,
-    alignItems: 'center',
-    justifyContent: 'center',
     borderRadius: 11,
     backgroundColor: colors.colorBlue_v5,
   },

@@ -1,3 +1,5 @@
+import type { Page } from '@playwright/test'
+
 import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
 import { drawer } from '../pages/drawer'
@@ -7,6 +9,18 @@ import { section } from '../pages/reports'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 import { storesOf } from '../support/stores'
+
+/** Two steps into the open section, and out again by the browser's button. */
+async function goInAndOut(page: Page) {
+  const exam = section(page)
+  await exam.button('ادامه').click()
+  await exam.button('ادامه').click()
+  for (const step of ['گام سوم', 'گام دوم', 'گام نخست']) {
+    await expect(exam.text(step)).toBeVisible()
+    await page.evaluate(() => history.back())
+  }
+  await expect(page.locator('iframe')).toHaveCount(0)
+}
 
 test('an online exam goes back step by step, waits for the network, and hears a recording that has arrived', async ({ page, context, service, picture }) => {
   await signInToHome(page)
@@ -120,19 +134,12 @@ test("a section's page asks, saves files, goes back by the browser's button, and
   await frame.evaluate(() => Object.assign(document.createElement('a'), { download: 'marks.txt', href: 'data:text/plain,20' }).click())
   expect((await saved).suggestedFilename()).toBe('marks.txt')
 
-  await exam.button('ادامه').click()
-  await exam.button('ادامه').click()
-  for (const step of ['گام سوم', 'گام دوم', 'گام نخست']) {
-    await expect(exam.text(step)).toBeVisible()
-    await page.evaluate(() => history.back())
-  }
-  await expect(page.locator('iframe')).toHaveCount(0)
+  await goInAndOut(page)
   await expect(home(page).menu).toBeVisible()
 })
 
 test('a section whose page begins by going to another address is left by the way it came', async ({ page, context }) => {
   await signInToHome(page)
-  const exam = section(page)
   // Each time another one, as pages do that note a visit.
   const begin = "<script>history.replaceState(null, '', '?visit=' + Date.now()); parent.postMessage(location.href, '*')</script>"
   await context.route(
@@ -143,11 +150,5 @@ test('a section whose page begins by going to another address is left by the way
     },
   )
   await home(page).open(fa.onlineExam_label)
-  await exam.button('ادامه').click()
-  await exam.button('ادامه').click()
-  for (const step of ['گام سوم', 'گام دوم', 'گام نخست']) {
-    await expect(exam.text(step)).toBeVisible()
-    await page.evaluate(() => history.back())
-  }
-  await expect(page.locator('iframe')).toHaveCount(0)
+  await goInAndOut(page)
 })
