@@ -6,7 +6,7 @@ import Database from 'better-sqlite3'
 
 import { db } from '../database/db'
 import { tableNames, tables, writtenTables } from '../database/tables'
-import { anyTable, useStorage } from '../database/transactions'
+import { anyTable, setStorage } from '../database/transactions'
 import { sqlRowStorage } from '../platform/sqlRowStorage'
 import { Attendance } from '../stores/attendance'
 import { Class } from '../stores/class'
@@ -21,7 +21,7 @@ const folder = mkdtempSync(join(tmpdir(), 'records-'))
 function openOurs() {
   const sqlite = new Database(join(folder, 'ours.db'))
   const statements = new Map<string, Database.Statement>()
-  useStorage(
+  setStorage(
     sqlRowStorage(
       {
         exec: (sql) => void sqlite.exec(sql),

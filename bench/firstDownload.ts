@@ -46,7 +46,7 @@ async function download(url: string, folder: string) {
   Object.assign(Constants.expoConfig?.extra?.settings, readBuildSettings(standinSettings(url.slice(0, -1))))
   console.log = () => undefined
   const { tables } = await import('../database/tables')
-  const { useStorage } = await import('../database/transactions')
+  const { setStorage } = await import('../database/transactions')
   const { db } = await import('../database/db')
   const { sqlRowStorage } = await import('../platform/sqlRowStorage')
   const { HeaderModel } = await import('../server/header')
@@ -57,7 +57,7 @@ async function download(url: string, folder: string) {
 
   const names = Object.keys(tables)
   const sqlite = new Database(join(folder, 'download.db'))
-  useStorage(
+  setStorage(
     sqlRowStorage(
       {
         exec: (sql) => void sqlite.exec(sql),

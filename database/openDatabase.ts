@@ -2,7 +2,7 @@ import { openRowStorage } from '../platform/rowStorage'
 import type { StorageTrouble } from '../platform/rowStorageContract'
 import { createChannel } from '../utils/channel'
 import { tableNames } from './tables'
-import { readAhead, useStorage } from './transactions'
+import { readAhead, setStorage } from './transactions'
 
 let trouble: StorageTrouble | undefined
 const changes = createChannel()
@@ -20,7 +20,7 @@ export async function openDatabase(): Promise<{ isOpen: true } | { isOpen: false
     changes.send()
   })
   if (!('storage' in opened)) return { isOpen: false, whenFree: opened.whenFree }
-  useStorage(opened.storage)
+  setStorage(opened.storage)
   readAhead()
   return { isOpen: true }
 }

@@ -18,7 +18,7 @@ const versions = new Map<TableName, number>()
 const listeners = new Set<{ readonly tables: readonly TableName[]; readonly onChange: () => void }>()
 
 /** Takes over a storage; what was open before is forgotten. */
-export function useStorage(storage: RowStorage) {
+export function setStorage(storage: RowStorage) {
   const opened = tableNames.map((name) => [name, new Table(tables[name], storage, () => touched.add(name))] as const)
   open = { storage, tables: new Map(opened), marks: storage.marks }
 }

@@ -32,7 +32,7 @@ const texts = ClassesManagement.AddEditClass
 /** Makes a class of the teacher's own, or changes it. */
 export function AddEditClass() {
   const editor = useClassEditor()
-  const { isEdit, isOnline, form, change, bases, courses, failure } = editor
+  const { isEdit, wasOnline, form, change, bases, courses, failure } = editor
   const choosePicture = usePictures(
     { title: texts.chooseImageDialogTitle, imageType: ImagePack_Section.classImage },
     (picture) => change({ picture }),
@@ -45,12 +45,12 @@ export function AddEditClass() {
   const openBases = () => {
     Keyboard.dismiss()
     if (bases.rows) baseSheet.current?.open()
-    else if (!isOnline) SnackBars.show(snackBarTypes.error, global_NoInternet)
+    else if (!wasOnline) SnackBars.show(snackBarTypes.error, global_NoInternet)
   }
   const openCourses = () => {
     Keyboard.dismiss()
     if (courses.rows?.length) courseSheet.current?.open()
-    else SnackBars.show(snackBarTypes.error, isOnline ? texts.snackBar.noExistCourse : global_NoInternet)
+    else SnackBars.show(snackBarTypes.error, wasOnline ? texts.snackBar.noExistCourse : global_NoInternet)
   }
   const suggestCourse = () =>
     navigate(screensKey.GuideLightBox, {
@@ -88,14 +88,14 @@ export function AddEditClass() {
               label={texts.classBaseTitle}
               isTranslateValue={false}
               hint={form.base?.Name ?? t(global_choose)}
-              isLoading={isOnline && !bases.rows}
+              isLoading={wasOnline && !bases.rows}
               onPress={openBases}
             />
             {!!form.base?.Name && (
               <DropDownWithLabelRow
                 label={texts.courseTitle}
                 hint={form.courses.length > 0 ? texts.courseEdit : global_choose}
-                isLoading={isOnline && !courses.rows}
+                isLoading={wasOnline && !courses.rows}
                 onPress={openCourses}
               />
             )}

@@ -29,7 +29,7 @@ import { isAsSent, sendOnce } from './sendOnce'
 interface AddStudentProps {
   schoolClass: OwnClass
   students: readonly OnlineStudent[]
-  isOnline: boolean
+  wasOnline: boolean
   isOpen: boolean
   /** Opens and closes the form. */
   onPress: () => void
@@ -47,7 +47,7 @@ interface NewStudent {
 const isMissing = (name: string) => name === '' || name === ' '
 
 /** Heads the list of a class: a row that opens into two fields, for one student after the other. */
-export function AddStudent({ schoolClass, students, isOnline, isOpen, onPress, onAdded, onGoBack }: AddStudentProps) {
+export function AddStudent({ schoolClass, students, wasOnline, isOpen, onPress, onAdded, onGoBack }: AddStudentProps) {
   const { ClassID } = schoolClass
   const { fields, change, drop } = useDraft<NewStudent>(`new student of ${ClassID}`, { firstName: '', lastName: '', others: undefined }, { others: ids })
   const { isSending, send } = useSending()
@@ -89,7 +89,7 @@ export function AddStudent({ schoolClass, students, isOnline, isOpen, onPress, o
     })
   }
   function submit() {
-    if (!isOnline) SnackBars.show(snackBarTypes.error, global_NoInternet)
+    if (!wasOnline) SnackBars.show(snackBarTypes.error, global_NoInternet)
     else if (isMissing(fields.firstName) || isMissing(fields.lastName)) SnackBars.show(snackBarTypes.error, global_fillFields)
     else send(request)
   }

@@ -18,7 +18,7 @@ import { MissingList } from './MissingList'
 import { Person } from './Person'
 import { asker, showFailure, studentsOfClass, useSending } from './requests'
 import { changeOnce } from './sendOnce'
-import { useOnline } from './useOnline'
+import { useWasOnline } from './useWasOnline'
 import { useOnlineList } from './useOnlineList'
 
 const texts = ClassesManagement.assignStudentsToClass
@@ -35,7 +35,7 @@ export function AssignStudentsToClass() {
   const semesterID = useAppState((state) => state.userData.currentSemesterID)
   const close = useClose()
   const { rows, failure, read } = useOnlineList(semesterID, readStudents)
-  const isOnline = useOnline()
+  const wasOnline = useWasOnline()
   const { isSending, send } = useSending()
   const [chosen, setChosen] = useState<readonly number[]>([]) // In the order of the ticks.
 
@@ -65,7 +65,7 @@ export function AssignStudentsToClass() {
     close()
   }
   function add() {
-    if (!isOnline) SnackBars.show(snackBarTypes.noInternet)
+    if (!wasOnline) SnackBars.show(snackBarTypes.noInternet)
     else if (chosen.length === 0) SnackBars.show(snackBarTypes.warning, texts.pleaseChooseStudents)
     else send(request)
   }

@@ -21,7 +21,7 @@ import { MissingList } from './MissingList'
 import { asker, classesOfSemester, studentsOfClass, useSending } from './requests'
 import { changeOnce } from './sendOnce'
 import { StudentItem } from './StudentItem'
-import { useOnline } from './useOnline'
+import { useWasOnline } from './useWasOnline'
 import { useOnlineList } from './useOnlineList'
 
 const texts = ClassesManagement.classStudents
@@ -33,7 +33,7 @@ const options = [texts.dropDown.chooseStudent, texts.dropDown.editClass, texts.d
 /** The students of one of the teacher's own classes. */
 export function ClassStudents() {
   const params = useParams(ClassesManagePages.ClassStudents)
-  const isOnline = useOnline()
+  const wasOnline = useWasOnline()
   const { send } = useSending()
   const [schoolClass, setSchoolClass] = useState(params.schoolClass)
   const { ClassID } = schoolClass
@@ -67,7 +67,7 @@ export function ClassStudents() {
   const onSelect = (option: number) => {
     if (option === 0) return navigate(ClassesManagePages.AssignStudentsToClass, { schoolClass, onGoBack })
     if (option === 1) return navigate(ClassesManagePages.AddEditClass, { pageType: pageType.edit, schoolClass, onGoBack })
-    if (!isOnline) return void SnackBars.show(snackBarTypes.error, global_NoInternet)
+    if (!wasOnline) return void SnackBars.show(snackBarTypes.error, global_NoInternet)
     navigate(screensKey.Dialog_alert, { title: texts.deleteTitle, onPressSubmit: () => send(deleteClass) })
   }
 
@@ -92,7 +92,7 @@ export function ClassStudents() {
             <AddStudent
               schoolClass={schoolClass}
               students={rows}
-              isOnline={isOnline}
+              wasOnline={wasOnline}
               isOpen={isAdding}
               onPress={() => setIsAdding(!isAdding)}
               onAdded={showNew}
@@ -100,7 +100,7 @@ export function ClassStudents() {
             />
           }
           renderItem={({ item }) => (
-            <StudentItem student={item} classID={ClassID} isOnline={isOnline} isGuide={isGuide} onGoBack={onGoBack} />
+            <StudentItem student={item} classID={ClassID} wasOnline={wasOnline} isGuide={isGuide} onGoBack={onGoBack} />
           )}
         />
       ) : (

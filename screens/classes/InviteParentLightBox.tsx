@@ -25,7 +25,7 @@ import { fullName } from '../../utils/fullName'
 import { useKeyboardShown } from '../../utils/useKeyboardShown'
 import { asker, failureOf, studentsOfSemester, useSending } from './requests'
 import { changeOnce, isAsSent } from './sendOnce'
-import { useOnline } from './useOnline'
+import { useWasOnline } from './useWasOnline'
 
 const texts = ClassesManagement.invite
 const numberLength = 11
@@ -37,7 +37,7 @@ type Parent = ReturnType<typeof parentOf>
 export function InviteParentLightBox() {
   const { student, isDisableTextInput, onGoBack } = useParams(screensKey.InviteParentLightBox)
   const close = useClose()
-  const isOnline = useOnline()
+  const wasOnline = useWasOnline()
   const isTyping = useKeyboardShown()
   const { isSending, send } = useSending()
   const [mother, setMother] = useState(() => parentOf(student.CellphoneMother))
@@ -47,7 +47,7 @@ export function InviteParentLightBox() {
 
   const refusal = () => {
     const isWrong = ({ isInvited, number }: Parent) => isInvited && number.length < numberLength
-    if (!isOnline) return global_NoInternet
+    if (!wasOnline) return global_NoInternet
     if (!mother.isInvited && !father.isInvited) return warning_chooseClassAndCourse
     if (isWrong(mother)) return mobileNumberMotherError
     return isWrong(father) ? mobileNumberFatherError : undefined

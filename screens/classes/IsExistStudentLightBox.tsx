@@ -18,7 +18,7 @@ import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { Person } from './Person'
 import { asker, showFailure, studentsOfClass, useSending } from './requests'
 import { changeOnce, isAsSent } from './sendOnce'
-import { useOnline } from './useOnline'
+import { useWasOnline } from './useWasOnline'
 
 const texts = ClassesManagement.isExist
 
@@ -26,7 +26,7 @@ const texts = ClassesManagement.isExist
 export function IsExistStudentLightBox() {
   const { newStudent, studentList = [], schoolClass, onGoBack } = useParams(screensKey.IsExistStudentLightBox)
   const close = useClose()
-  const isOnline = useOnline()
+  const wasOnline = useWasOnline()
   const { isSending, send } = useSending()
   const [chosen, setChosen] = useState<OwnStudent>() // Nobody: the student is new.
 
@@ -53,7 +53,7 @@ export function IsExistStudentLightBox() {
     store.dispatch(setSettingAddedNewStudent(true))
     end()
   }
-  const confirm = () => (isOnline ? send(request) : SnackBars.show(snackBarTypes.error, global_NoInternet))
+  const confirm = () => (wasOnline ? send(request) : SnackBars.show(snackBarTypes.error, global_NoInternet))
 
   return (
     <BaseLightBox title={global_attention} isShowBackButton={false} verticalPercent={0.9}>

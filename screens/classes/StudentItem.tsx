@@ -20,7 +20,7 @@ import { changeOnce } from './sendOnce'
 interface StudentItemProps {
   student: OnlineStudent
   classID: number
-  isOnline: boolean
+  wasOnline: boolean
   /** The teacher is being led to the parents. */
   isGuide: boolean
   /** Something about the student has changed. */
@@ -33,7 +33,7 @@ const texts = ClassesManagement.classStudents
 const options = [texts.dropDown.editStudent, texts.dropDown.deleteStudentFromClass, texts.dropDown.deleteStudent]
 
 /** A student of the class on view. The card leads to the parents, the three dots to everything else. */
-export function StudentItem({ student, classID, isOnline, isGuide, onGoBack }: StudentItemProps) {
+export function StudentItem({ student, classID, wasOnline, isGuide, onGoBack }: StudentItemProps) {
   const { StudentID, HasParents } = student
   const name = fullName(student)
   const { send } = useSending()
@@ -55,7 +55,7 @@ export function StudentItem({ student, classID, isOnline, isGuide, onGoBack }: S
   const invite = () => navigate(screensKey.InviteParentLightBox, { student, onGoBack })
   const onSelect = (option: number) => {
     if (option === 0) return navigate(screensKey.ClassesManagePages.StudentProfile, { student, onGoBack })
-    if (!isOnline) return void SnackBars.show(snackBarTypes.error, global_NoInternet)
+    if (!wasOnline) return void SnackBars.show(snackBarTypes.error, global_NoInternet)
     const isOnlyHere = option === 1
     navigate(screensKey.Dialog_alert, {
       isMultiText: true,

@@ -13,7 +13,7 @@ import { changesOf, formOf, readers, refusalOf } from './classForm'
 import { followClass } from './followClass'
 import { asker, classesOfSemester, failureOf } from './requests'
 import { isMadeBy, saveClass } from './saveClass'
-import { useOnline } from './useOnline'
+import { useWasOnline } from './useWasOnline'
 import { useOnlineList } from './useOnlineList'
 
 /** What is typed and chosen about a class, and its way to the service. */
@@ -23,7 +23,7 @@ export function useClassEditor() {
   const schoolID = currentSchool?.SchoolID ?? 0
   const close = useClose()
   const isOpen = useIsOpen()
-  const isOnline = useOnline()
+  const wasOnline = useWasOnline()
   const [before] = useState(() => formOf(schoolClass))
   const key = schoolClass ? `Class ${schoolClass.ClassID}` : `Class of school ${schoolID}`
   const draft = useDraft(key, before, readers)
@@ -37,14 +37,14 @@ export function useClassEditor() {
 
   // A new class whose answer was lost on an earlier visit may stand in the list by now: then the form begins empty.
   const [left] = useState(schoolClass || isBeingSaved(key) ? undefined : draft.typed)
-  const settled = useOnlineList(isOnline && left?.sent ? currentSemesterID : undefined, async (id) => {
+  const settled = useOnlineList(wasOnline && left?.sent ? currentSemesterID : undefined, async (id) => {
     const answer = await classesOfSemester(id)
     if (left && typeof answer.result !== 'string' && answer.result.some(isMadeBy(left.sent))) draft.dropSaved(left)
     return answer
   })
 
-  const bases = useOnlineList(isOnline ? schoolID : undefined, (id) => callGetOnlineClassBasees(...asker(), id))
-  const courses = useOnlineList(isOnline ? form.base?.ClassBaseID : undefined, (id) =>
+  const bases = useOnlineList(wasOnline ? schoolID : undefined, (id) => callGetOnlineClassBasees(...asker(), id))
+  const courses = useOnlineList(wasOnline ? form.base?.ClassBaseID : undefined, (id) =>
     callGetOnlineCourses(...asker(), currentSemesterID, id),
   )
   const lists = [settled, bases, courses]
@@ -84,13 +84,13 @@ export function useClassEditor() {
 
   return {
     isEdit: schoolClass !== undefined,
-    isOnline,
+    wasOnline,
     form,
     change,
     bases,
     courses,
     failure: lists.find(({ failure }) => failure)?.failure,
-    isBusy: isSending || (isOnline && left?.sent !== undefined && !settled.rows && !settled.failure),
+    isBusy: isSending || (wasOnline && left?.sent !== undefined && !settled.rows && !settled.failure),
     save: () => void save(),
     /** The courses belong to the base. */
     chooseBase: (base: ClassBase) => change(base.ClassBaseID === form.base?.ClassBaseID ? { base } : { base, courses: [] }),

@@ -1,4 +1,4 @@
-import { useStorage } from '../../database/transactions'
+import { setStorage } from '../../database/transactions'
 import type { Changes, RowStorage } from '../../platform/rowStorageContract'
 
 /** Keeps the texts that a device would keep, so that a test can close the application and open it again. */
@@ -44,7 +44,7 @@ function memoryStorage() {
   }
   const open = () => {
     unread.clear()
-    useStorage(storage)
+    setStorage(storage)
   }
   return { open, fail: (error: Error | undefined) => (failure = error) }
 }
