@@ -2,6 +2,7 @@ import type { Draft, TableName } from '../database/tables'
 import { store } from '../state/store'
 import { global_NoInternet } from '../texts/keys'
 import { t } from '../texts/translator'
+import { GetCurrentDate } from '../utils/dates'
 import type { FileRecord } from '../utils/fileTypes'
 import type { UploadResult } from './records'
 import { upload_response, uploadFile, type StoredImage, type upload_code } from './uploads'
@@ -67,6 +68,44 @@ export function changedRecord<Stored extends { readonly IsDeleted?: boolean | nu
   )
   if (changed.length === 0 && !stored.IsDeleted) return []
   return [{ ...stored, ...Object.fromEntries(changed), IsDeleted: false }]
+}
+
+interface Published<Name extends TableName, W extends Words> extends Endpoint<Name, W> {
+  /** The record to change; none for a new one. */
+  edited?: Draft<Name>
+  /** What earlier tries to send a new one have left. */
+  attempt?: Attempt
+  onAttempt?: (attempt: Attempt) => void
+  idOf: (record: Draft<Name>) => number | null | undefined
+  /** The stored record with that id. */
+  find: (id?: number | null) => Draft<Name> | undefined
+  /** The stored record that this teacher began at that moment. */
+  findBegun: (begun: string) => Draft<Name> | undefined
+}
+
+/** Follows a record through all tries to publish it: what it is at the service by now, and the way there. */
+export function publishedRecord<Name extends TableName, W extends Words>(published: Published<Name, W>) {
+  const { edited, attempt = {}, onAttempt, idOf, find, findBegun, fetch, post } = published
+  const begun = attempt.begun ?? GetCurrentDate()
+  let id = edited ? idOf(edited) : attempt.sentID
+  const stored = () => find(id) ?? edited ?? findBegun(begun)
+  function onSent([record]: readonly Draft<Name>[]) {
+    const sentID = record && idOf(record)
+    if (!sentID) return
+    id = sentID
+    if (!edited) onAttempt?.({ sentID })
+  }
+  return {
+    stored,
+    /** Sends what has changed, or the whole record that `create` makes. */
+    send(values: Partial<Draft<Name>>, create: (begun: string) => Draft<Name>) {
+      if (!edited) onAttempt?.({ begun }) // From now on the service may know it.
+      return sendMissing({ fetch, post, onSent }, () => {
+        const known = stored()
+        return known ? changedRecord(known, values) : [create(begun)]
+      })
+    },
+  }
 }
 
 export type PictureToSend = Pick<FileRecord, 'fileInfo' | 'res'>

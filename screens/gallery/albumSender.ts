@@ -7,7 +7,7 @@ import {
   callPostGalleryClass,
   callPostGalleryImages,
 } from '../../server/endpoints/gallery'
-import { changedRecord, fetchAll, sendMissing, type Attempt } from '../../server/publishing'
+import { fetchAll, publishedRecord, sendMissing, type Attempt } from '../../server/publishing'
 import { store } from '../../state/store'
 import { Class } from '../../stores/class'
 import { changedLinks, choiceOf, type ClassChoices, type ClassLink } from '../../stores/common/classLinks'
@@ -33,21 +33,23 @@ type Photos = readonly GalleryImageRecord[]
 const withMark = (photos: Photos) => photos.map((photo) => ({ ...photo, isChecked_tmp: false }))
 
 /** Sends an album, its links to classes and its photos, each once, on top of what colleagues have made of them by now. */
-export function createAlbumSender({ album, attempt = {}, onAttempt }: Sending) {
+export function createAlbumSender({ album, attempt, onAttempt }: Sending) {
   const { userID, currentSchool, currentSemesterID } = store.getState().userData
-  const begun = attempt.begun ?? GetCurrentDate()
-  const place = { FK_SchoolID: currentSchool?.SchoolID, FK_CreatorUserID: userID, CreateDate: begun }
+  const place = { FK_SchoolID: currentSchool?.SchoolID, FK_CreatorUserID: userID }
   const semesterID = album?.FK_SemesterID ?? currentSemesterID ?? 0
-  let id = album?.GalleryID ?? attempt.sentID
-  const stored = () => Gallery.GetKept(id) ?? album ?? Gallery.GetCreated(place)
-  const noteID = ([record]: readonly Draft<'Gallery'>[]) => {
-    if (!record?.GalleryID) return
-    id = record.GalleryID
-    if (!album) onAttempt?.({ sentID: id })
-  }
   const fetchAlbums = (user: number, token: string) => callGetGalleriesBySemesterID(user, token, semesterID)
   const fetchLinks = (user: number, token: string) => callGetGalleryClassBySemesterID(user, token, semesterID)
   const fetchPhotos = (user: number, token: string) => callGetGalleryImageBySemesterID(user, token, semesterID)
+  const { stored, send } = publishedRecord({
+    edited: album,
+    attempt,
+    onAttempt,
+    fetch: fetchAlbums,
+    post: callPostGallery,
+    idOf: ({ GalleryID }: Draft<'Gallery'>) => GalleryID,
+    find: Gallery.GetKept,
+    findBegun: (CreateDate) => Gallery.GetCreated({ ...place, CreateDate }),
+  })
   const missingLinks = (choices: ClassChoices, shown: readonly ClassLink[] = []) => {
     const FK_GalleryID = stored()?.GalleryID ?? 0
     const links = GalleryClass.GetByGalleryID(FK_GalleryID)
@@ -74,16 +76,8 @@ export function createAlbumSender({ album, attempt = {}, onAttempt }: Sending) {
       return !!made && (made.IsDeleted === true || (added.every(({ FK_ImageID }) => FK_ImageID) && isComplete()))
     },
 
-    sendRecord(values: AlbumValues) {
-      if (!album) onAttempt?.({ begun }) // From now on the service may know the album.
-      return sendMissing(
-        { fetch: fetchAlbums, post: callPostGallery, onSent: noteID },
-        () => {
-          const known = stored()
-          return known ? changedRecord(known, values) : [Gallery.addGallery({ ...place, ...values, FK_SemesterID: semesterID })]
-        },
-      )
-    },
+    sendRecord: (values: AlbumValues) =>
+      send(values, (CreateDate) => Gallery.addGallery({ ...place, CreateDate, ...values, FK_SemesterID: semesterID })),
 
     /** `shown` are the links that the editor shows as stored. */
     sendLinks: (choices: ClassChoices, shown?: readonly ClassLink[]) =>

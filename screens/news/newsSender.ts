@@ -6,7 +6,7 @@ import {
   callPostSubjectClass,
   callPostSubjects,
 } from '../../server/endpoints/news'
-import { changedRecord, fetchAll, sendMissing, type Attempt } from '../../server/publishing'
+import { fetchAll, publishedRecord, sendMissing, type Attempt } from '../../server/publishing'
 import { store } from '../../state/store'
 import { Class } from '../../stores/class'
 import { changedLinks, chosenClassIDs, type ClassChoices, type ClassLink } from '../../stores/common/classLinks'
@@ -34,20 +34,22 @@ const entriesOf = (classIDs: readonly number[]) => {
 }
 
 /** Sends an item and its links to classes, each once, on top of what colleagues have made of them by now. */
-export function createNewsSender({ news, attempt = {}, onAttempt }: Sending) {
+export function createNewsSender({ news, attempt, onAttempt }: Sending) {
   const { userID, currentSchool, currentSemesterID } = store.getState().userData
-  const begun = attempt.begun ?? GetCurrentDate()
-  const place = { FK_SchoolID: currentSchool?.SchoolID, FK_CreatorUserId: userID, CreateDate: begun }
+  const place = { FK_SchoolID: currentSchool?.SchoolID, FK_CreatorUserId: userID }
   const semesterID = news?.FK_SemesterID ?? currentSemesterID ?? 0
-  let id = news?.NewsID ?? attempt.sentID
-  const stored = () => News.GetKept(id) ?? news ?? News.GetCreated(place)
-  const noteID = ([record]: readonly Draft<'News'>[]) => {
-    if (!record?.NewsID) return
-    id = record.NewsID
-    if (!news) onAttempt?.({ sentID: id })
-  }
   const fetchItems = (user: number, token: string) => callGetSubjectsBySemesterID(user, token, semesterID)
   const fetchLinks = (user: number, token: string) => callGetSubjectClassBySemesterID(user, token, semesterID)
+  const { stored, send } = publishedRecord({
+    edited: news,
+    attempt,
+    onAttempt,
+    fetch: fetchItems,
+    post: callPostSubjects,
+    idOf: ({ NewsID }: Draft<'News'>) => NewsID,
+    find: News.GetKept,
+    findBegun: (CreateDate) => News.GetCreated({ ...place, CreateDate }),
+  })
   const missingLinks = (choices: ClassChoices, shown: readonly ClassLink[] = []) => {
     const FK_NewsID = stored()?.NewsID ?? 0
     const links = NewsClass.GetClassesByNewsID(FK_NewsID)
@@ -64,18 +66,11 @@ export function createNewsSender({ news, attempt = {}, onAttempt }: Sending) {
       return !!made && (made.IsDeleted === true || missingLinks(choices).length === 0)
     },
 
-    sendRecord(values: NewsValues, choices: ClassChoices) {
-      if (!news) onAttempt?.({ begun }) // From now on the service may know the item.
-      return sendMissing(
-        { fetch: fetchItems, post: callPostSubjects, onSent: noteID },
-        () => {
-          const known = stored()
-          if (known) return changedRecord<Draft<'News'>>(known, values)
-          const ClassList = entriesOf(chosenClassIDs([], choices))
-          return [News.addNews({ ...place, ...values, FK_SemesterID: semesterID, Name: values.Title, ClassList })]
-        },
-      )
-    },
+    sendRecord: (values: NewsValues, choices: ClassChoices) =>
+      send(values, (CreateDate) => {
+        const ClassList = entriesOf(chosenClassIDs([], choices))
+        return News.addNews({ ...place, CreateDate, ...values, FK_SemesterID: semesterID, Name: values.Title, ClassList })
+      }),
 
     /** `shown` are the links that the editor shows as stored. */
     sendLinks: (choices: ClassChoices, shown?: readonly ClassLink[]) =>
