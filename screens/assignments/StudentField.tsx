@@ -1,16 +1,15 @@
 import { useRef } from 'react'
-import { Keyboard, View } from 'react-native'
 
-import { Button, ClassList } from '../../components'
 import { BaseModal, type SheetHandle } from '../../components/modals'
 import { CheckListForm } from '../../components/modals/CheckListForm'
 import { SCREEN } from '../../config/sizes'
 import { ClassCourse } from '../../stores/classCourse'
-import { withTicks, type ClassChoices } from '../../stores/common/classLinks'
+import type { ClassChoices } from '../../stores/common/classLinks'
 import { Students, studentsOfLesson } from '../../stores/students'
 import { useRows } from '../../stores/useRows'
 import { assignment_appointmentStudent, assignment_student_label } from '../../texts/keys'
 import { fullName } from '../../utils/fullName'
+import { ChoiceField } from '../common/ChoiceField'
 
 /** The students of all classes that have a course, class by class, each once. */
 function studentsOfCourse(courseID: number) {
@@ -28,7 +27,7 @@ interface StudentFieldProps {
   isReady: () => boolean
 }
 
-/** Single students that an assignment is meant for. Who isn't offered, a colleague's student, goes only by the own chip. */
+/** Single students that an assignment is meant for. */
 export function StudentField({ courseID = 0, studentIDs, choices, onChange, isReady }: StudentFieldProps) {
   const sheet = useRef<SheetHandle>(null)
   const { offered, chosen } = useRows(
@@ -40,29 +39,19 @@ export function StudentField({ courseID = 0, studentIDs, choices, onChange, isRe
     [courseID, studentIDs.join()],
   )
 
-  function choose(ticked: readonly { StudentID: number }[]) {
-    sheet.current?.close()
-    const idsOf = (students: readonly { StudentID: number }[]) => students.map(({ StudentID }) => StudentID)
-    onChange(withTicks(choices, { offered: idsOf(offered), before: studentIDs, ticked: idsOf(ticked) }))
-  }
   return (
-    <View>
-      <Button
-        type="transparent_boldText_withBorder"
-        onPress={() => {
-          Keyboard.dismiss()
-          if (isReady()) sheet.current?.open()
-        }}
-      >
-        {assignment_appointmentStudent}
-      </Button>
-      <ClassList
-        classList={chosen.map((student) => ({ ...student, Name: fullName(student) }))}
-        onPress={({ StudentID }) => onChange({ ...choices, [StudentID]: false })}
-      />
-      <BaseModal setRef={sheet} title={assignment_student_label} height={SCREEN.HEIGHT / 2}>
-        <CheckListForm list={offered} onPress={choose} />
-      </BaseModal>
-    </View>
+    <ChoiceField
+      {...{ choices, onChange, isReady, sheet, offered }}
+      label={assignment_appointmentStudent}
+      idOf={({ StudentID }: { StudentID: number }) => StudentID}
+      chosenIDs={studentIDs}
+      chosen={chosen.map((student) => ({ ...student, Name: fullName(student) }))}
+    >
+      {(choose) => (
+        <BaseModal setRef={sheet} title={assignment_student_label} height={SCREEN.HEIGHT / 2}>
+          <CheckListForm list={offered} onPress={choose} />
+        </BaseModal>
+      )}
+    </ChoiceField>
   )
 }

@@ -1,16 +1,14 @@
-import { type RefObject } from 'react'
-import { Keyboard, StyleSheet, View } from 'react-native'
+import type { RefObject } from 'react'
 
-import { Button, ClassList } from '../../components'
 import { ClassChooseModal, type SheetHandle } from '../../components/modals'
-import { space } from '../../components/styles'
 import type { ClassModel } from '../../database/tables/class'
 import { useAppState } from '../../state/store'
 import { Class } from '../../stores/class'
-import { chosenClassIDs, withTicks, type ClassChoices } from '../../stores/common/classLinks'
+import { chosenClassIDs, type ClassChoices } from '../../stores/common/classLinks'
 import { useRows } from '../../stores/useRows'
 import type { TextKey } from '../../texts/fa'
 import { global_appointmentClass } from '../../texts/keys'
+import { ChoiceField } from './ChoiceField'
 
 interface ClassFieldProps {
   /** What the button says. */
@@ -27,7 +25,7 @@ interface ClassFieldProps {
   sheet: RefObject<SheetHandle | null>
 }
 
-/** The classes that something is published to. A colleague's class, which the sheet doesn't offer, goes only by its own chip. */
+/** The classes that something is published to. */
 export function ClassField({ label = global_appointmentClass, links, choices, classes, isReady, onChange, sheet }: ClassFieldProps) {
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID)
   const classIDs = chosenClassIDs(links, choices)
@@ -40,30 +38,15 @@ export function ClassField({ label = global_appointmentClass, links, choices, cl
     [schoolID, classes, classIDs.join()],
   )
 
-  function choose(ticked: readonly { ClassID: number }[]) {
-    sheet.current?.close()
-    const idsOf = (classes: readonly { ClassID: number }[]) => classes.map(({ ClassID }) => ClassID)
-    onChange(withTicks(choices, { offered: idsOf(offered), before: classIDs, ticked: idsOf(ticked) }))
-  }
   return (
-    <View>
-      <Button
-        type="transparent_boldText_withBorder"
-        onPress={() => {
-          Keyboard.dismiss()
-          if (isReady?.() !== false) sheet.current?.open()
-        }}
-      >
-        {label}
-      </Button>
-      <ClassList
-        classList={chosen}
-        onPress={({ ClassID }) => onChange({ ...choices, [ClassID]: false })}
-        style={styles.chosen}
-      />
-      <ClassChooseModal setRef={sheet} classList={offered} isCheckedDefaultList={chosen} onPress={choose} />
-    </View>
+    <ChoiceField
+      {...{ label, choices, onChange, isReady, sheet, offered, chosen }}
+      idOf={({ ClassID }: { ClassID: number }) => ClassID}
+      chosenIDs={classIDs}
+    >
+      {(choose) => (
+        <ClassChooseModal setRef={sheet} classList={offered} isCheckedDefaultList={chosen} onPress={choose} />
+      )}
+    </ChoiceField>
   )
 }
-
-const styles = StyleSheet.create({ chosen: { marginTop: space.s } })
