@@ -1,8 +1,13 @@
+import hooks from 'eslint-plugin-react-hooks'
 import tseslint from 'typescript-eslint'
 
 export default tseslint.config(
   { ignores: ['dist/', 'build/', 'pictures/', 'test-results/', 'node_modules/', 'bench/node_modules/', '*.config.js', '**/*.cjs', 'public/'] },
   ...tseslint.configs.recommended,
+  {
+    plugins: { 'react-hooks': hooks },
+    rules: { 'react-hooks/rules-of-hooks': 'error', 'react-hooks/exhaustive-deps': 'error' },
+  },
   {
     languageOptions: { parserOptions: { projectService: true, tsconfigRootDir: import.meta.dirname } },
     rules: {
@@ -18,5 +23,6 @@ export default tseslint.config(
     },
   },
   { files: ['scripts/**', 'standin/**', 'bench/**', 'tests/**', '*.mjs'], rules: { 'no-console': 'off' } },
+  { files: ['tests/**'], rules: { 'react-hooks/rules-of-hooks': 'off' } }, // Theirs are named alike and are none.
   { files: ['**/*.mjs'], ...tseslint.configs.disableTypeChecked },
 )

@@ -1,11 +1,11 @@
-import { useCallback, useRef, useSyncExternalStore, type DependencyList } from 'react'
+import { useCallback, useRef, useSyncExternalStore } from 'react'
 
 import { db } from '../database/db'
 import type { TableName } from '../database/tables'
 
 interface Answer<T> {
   readonly version: number
-  readonly causes: DependencyList
+  readonly read: () => T
   readonly value: T
 }
 
@@ -16,22 +16,28 @@ const isSameList = (a: readonly unknown[], b: readonly unknown[]) =>
  * What a screen shows of the stored records, read again after each commit to the tables that it names. Parts of the
  * answer that haven't changed stay the same objects, so that only what has changed is drawn again.
  *
- * `read` runs with each drawing; where that is too much, `causes` names the values that it depends on.
+ * `read` runs with each drawing; where that is too much, `useCallback` names the values that it depends on.
  */
-export function useRows<T>(tables: readonly TableName[], read: () => T, causes: DependencyList = [read]): T {
+export function useRows<T>(tables: readonly TableName[], read: () => T): T {
   const last = useRef<Answer<T>>(undefined)
-  const names = tables.join()
   // A list that is written out in the call is a new one with each drawing; its names stay the same.
-  const subscribe = useCallback((onChange: () => void) => db.subscribe(tables, onChange), [names])
+  const names = useUnchanged(tables)
+  const subscribe = useCallback((onChange: () => void) => db.subscribe(names, onChange), [names])
 
   return useSyncExternalStore(subscribe, () => {
     const version = db.versionOf(tables)
     const before = last.current
-    if (before && before.version === version && isSameList(before.causes, causes)) return before.value
+    if (before && before.version === version && before.read === read) return before.value
     const value = read()
-    last.current = { version, causes, value: before ? keepUnchanged(before.value, value) : value }
+    last.current = { version, read, value: before ? keepUnchanged(before.value, value) : value }
     return last.current.value
   })
+}
+
+/** The same object as long as it says the same. */
+export function useUnchanged<T>(value: T): T {
+  const last = useRef(value)
+  return (last.current = keepUnchanged(last.current, value))
 }
 
 const isPlain = (value: unknown): value is Record<string, unknown> =>

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 
 import { screensKey } from '../../config/routes'
 import { useParams } from '../../navigation/navigation'
@@ -39,12 +39,13 @@ export function useShownPhotos(index: number) {
     return { uri: isExist ? `file://${filesPath(address, FILE_TYPES.IMAGE)}` : address, isExist }
   }
 
-  useEffect(() => {
+  const lookAround = useEffectEvent((index: number) => {
     const lookFor = async (address?: string | null) => {
       if (address && !(address in copies)) note(address, await isExistFile(address, FILE_TYPES.IMAGE))
     }
     for (const place of [index, index + 1, index - 1]) void lookFor(addressOf(place))
-  }, [index])
+  })
+  useEffect(() => lookAround(index), [index])
 
   const download = async () => {
     const address = addressOf(index)

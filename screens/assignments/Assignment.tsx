@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useCallback, useState } from 'react'
 import { FlatList, StyleSheet } from 'react-native'
 
 import { Button, FloatButton, Header, iconsName, LoadingView, loadingStatus, Page } from '../../components'
@@ -41,7 +41,7 @@ export function Assignment() {
 }
 
 function CourseGrid({ classID }: { classID: number }) {
-  const courses = useRows(['ClassCourse', 'Course'], () => ClassCourse.GetCourseListByClassID(classID), [classID])
+  const courses = useRows(['ClassCourse', 'Course'], useCallback(() => ClassCourse.GetCourseListByClassID(classID), [classID]))
   const nothingYet = useNothingYet()
   return (
     <FlatList

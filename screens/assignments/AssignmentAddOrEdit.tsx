@@ -1,4 +1,4 @@
-import { useRef, type ReactNode } from 'react'
+import { type ReactNode, useCallback, useRef } from 'react'
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 
 import { Button, Card, CustomizeInput, DropDownWithLabelRow, Header, IconButton, iconsName, Page } from '../../components'
@@ -15,7 +15,7 @@ import { useAppState } from '../../state/store'
 import { Attachment } from '../../stores/attachment'
 import { ClassCourse } from '../../stores/classCourse'
 import { Course } from '../../stores/course'
-import { useRows } from '../../stores/useRows'
+import { useRows, useUnchanged } from '../../stores/useRows'
 import {
   assignment_alert_chooseCourse,
   assignment_appointmentClass,
@@ -50,12 +50,12 @@ export function AssignmentAddOrEdit() {
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID ?? 0)
   const { courses, course, classes } = useRows(
     ['Course', 'ClassCourse', 'Class'],
-    () => ({
+    useCallback(() => ({
       courses: ClassCourse.getCourseOfClassBySchoolID(schoolID),
       course: Course.GetByCourseID(form.courseID),
       classes: form.courseID ? ClassCourse.GetClassListByCourseID(form.courseID) : [],
     }),
-    [schoolID, form.courseID],
+    [schoolID, form.courseID]),
   )
   const courseSheet = useRef<SheetHandle>(null)
   const classSheet = useRef<SheetHandle>(null)
@@ -175,8 +175,9 @@ export function AssignmentAddOrEdit() {
 
 /** The stored files, then those that were chosen here. */
 function Files({ editor }: { editor: ReturnType<typeof useAssignmentEditor> }) {
-  const { fileIDs, form } = editor
-  const stored = useRows(['Attachment'], () => fileIDs.flatMap((id) => Attachment.GetByClientAttachmentID(id) ?? []), [fileIDs.join()])
+  const { form } = editor
+  const fileIDs = useUnchanged(editor.fileIDs)
+  const stored = useRows(['Attachment'], useCallback(() => fileIDs.flatMap((id) => Attachment.GetByClientAttachmentID(id) ?? []), [fileIDs]))
   const rows = [
     ...stored.map(({ ClientAttachmentID, Name, Length, ExtensionType }) => ({
       name: Name,

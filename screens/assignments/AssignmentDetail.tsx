@@ -1,3 +1,4 @@
+import { useCallback } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Card, Header, LoadingView, loadingStatus, Page, TextComponent } from '../../components'
@@ -53,8 +54,8 @@ export function AssignmentDetail() {
   const close = useClose()
   const { assignment, fileCount, files, classNames, studentNames } = useRows(
     ['Assignment', 'AssignmentAttachment', 'AssignmentClass', 'AssignmentStudent', 'Attachment', 'Class', 'Student'],
-    () => read(assignmentID),
-    [assignmentID],
+    useCallback(() => read(assignmentID),
+    [assignmentID]),
   )
 
   // Homework that was changed lately may have files that are older than all that was fetched.

@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { memo, useCallback } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
 import { Header, Icon, iconsName, LoadingView, loadingStatus, Page, Tag, TextComponent, TitleRow, Touchable } from '../../components'
@@ -40,11 +40,11 @@ export function AssignmentPreview() {
   useNeeds(needsOf(currentSemesterID, assignmentTables))
   const { assignmentList, firstDate } = useRows(
     ['Assignment', 'AssignmentAttachment', 'AssignmentClass', 'AssignmentStudent', 'Class', 'Student'],
-    () => ({
+    useCallback(() => ({
       assignmentList: Assignment.GetAssignmentsOfClass(currentSemesterID, course.CourseID, classID),
       firstDate: Assignment.GetFirstUpdateDate(currentSemesterID),
     }),
-    [currentSemesterID, course.CourseID, classID],
+    [currentSemesterID, course.CourseID, classID]),
   )
   return (
     <Page>

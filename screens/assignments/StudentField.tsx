@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useCallback, useRef } from 'react'
 
 import { BaseModal, type SheetHandle } from '../../components/modals'
 import { CheckListForm } from '../../components/modals/CheckListForm'
@@ -6,7 +6,7 @@ import { SCREEN } from '../../config/sizes'
 import { ClassCourse } from '../../stores/classCourse'
 import type { ClassChoices } from '../../stores/common/classLinks'
 import { Students, studentsOfLesson } from '../../stores/students'
-import { useRows } from '../../stores/useRows'
+import { useRows, useUnchanged } from '../../stores/useRows'
 import { assignment_appointmentStudent, assignment_student_label } from '../../texts/keys'
 import { fullName } from '../../utils/fullName'
 import { ChoiceField } from '../common/ChoiceField'
@@ -30,13 +30,14 @@ interface StudentFieldProps {
 /** Single students that an assignment is meant for. */
 export function StudentField({ courseID = 0, studentIDs, choices, onChange, isReady }: StudentFieldProps) {
   const sheet = useRef<SheetHandle>(null)
+  const chosenIDs = useUnchanged(studentIDs)
   const { offered, chosen } = useRows(
     ['Student', 'Class', 'ClassCourse'],
-    () => ({
-      offered: Students.addIsCheckedToStudentList(studentsOfCourse(courseID), studentIDs),
-      chosen: studentIDs.flatMap((id) => Students.GetByStudentID(id) ?? []),
+    useCallback(() => ({
+      offered: Students.addIsCheckedToStudentList(studentsOfCourse(courseID), chosenIDs),
+      chosen: chosenIDs.flatMap((id) => Students.GetByStudentID(id) ?? []),
     }),
-    [courseID, studentIDs.join()],
+    [courseID, chosenIDs]),
   )
 
   return (
@@ -44,7 +45,7 @@ export function StudentField({ courseID = 0, studentIDs, choices, onChange, isRe
       {...{ choices, onChange, isReady, sheet, offered }}
       label={assignment_appointmentStudent}
       idOf={({ StudentID }: { StudentID: number }) => StudentID}
-      chosenIDs={studentIDs}
+      chosenIDs={chosenIDs}
       chosen={chosen.map((student) => ({ ...student, Name: fullName(student) }))}
     >
       {(choose) => (

@@ -1,4 +1,4 @@
-import { memo, useImperativeHandle, useLayoutEffect, useRef, type Ref } from 'react'
+import { memo, type Ref, useCallback, useImperativeHandle, useLayoutEffect, useRef } from 'react'
 
 import { CourseListModal, type SheetHandle } from '../../components/modals'
 import { EXAMTYPE } from '../../database/tables/examType'
@@ -28,11 +28,11 @@ export const LessonSheets = memo(function LessonSheets({ setRef }: { setRef: Ref
   const classID = currentClass?.ClassID ?? 0
   const { courseList, examTypeList } = useRows(
     ['ClassCourse', 'Course', 'ExamType'],
-    () => ({
+    useCallback(() => ({
       courseList: Course.GetCourseList(classID) ?? [],
       examTypeList: ExamType.GetTypeScore(schoolID, EXAMTYPE.ISSINGLE_TYPE.CLASS) ?? [],
     }),
-    [schoolID, classID],
+    [schoolID, classID]),
   )
 
   // Before the tabs read their lists: none of them shows what the school doesn't offer.

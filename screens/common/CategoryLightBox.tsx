@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Button, CustomizeInput, ErrorInput, TextComponent, Touchable } from '../../components'
@@ -37,7 +37,7 @@ export function CategoryLightBox() {
 function Choice({ categorySection, onGoBack }: Params<'showCategories'>) {
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID)
   const close = useClose()
-  const categories = useRows(['Category'], () => (schoolID ? Category.GetBySection(schoolID, categorySection) : undefined), [schoolID])
+  const categories = useRows(['Category'], useCallback(() => (schoolID ? Category.GetBySection(schoolID, categorySection) : undefined), [schoolID, categorySection]))
   return (
     <BaseLightBox title={category_choose} verticalPercent={0.9}>
       <ScrollView contentContainerStyle={styles.list}>

@@ -1,4 +1,4 @@
-import { useImperativeHandle, useLayoutEffect, useRef, type Ref } from 'react'
+import { type Ref, useCallback, useImperativeHandle, useLayoutEffect, useRef } from 'react'
 
 import { BellListModal, ClassListModal, type SheetHandle } from '../../components/modals'
 import { useAppState } from '../../state/store'
@@ -24,8 +24,8 @@ export function ClassAndBellSheets({ setRef, hasAllClasses }: ClassAndBellSheets
   const bells = useRef<SheetHandle>(null)
   const schoolID = currentSchool?.SchoolID ?? 0
   const date = currentDate?.date
-  const classList = useRows(['Class'], () => Class.getClassList(schoolID, hasAllClasses) ?? [], [schoolID, hasAllClasses])
-  const bellList = useRows(['School', 'SchoolBell'], () => bellsOf(schoolID, date), [schoolID, date])
+  const classList = useRows(['Class'], useCallback(() => Class.getClassList(schoolID, hasAllClasses) ?? [], [schoolID, hasAllClasses]))
+  const bellList = useRows(['School', 'SchoolBell'], useCallback(() => bellsOf(schoolID, date), [schoolID, date]))
 
   // Before the tabs read their lists: none of them shows what the school doesn't offer.
   useLayoutEffect(keepBell, [bellList, currentBell?.SchoolBellID])

@@ -1,3 +1,4 @@
+import { useCallback } from 'react'
 import type { RefObject } from 'react'
 
 import { ClassChooseModal, type SheetHandle } from '../../components/modals'
@@ -5,7 +6,7 @@ import type { ClassModel } from '../../database/tables/class'
 import { useAppState } from '../../state/store'
 import { Class } from '../../stores/class'
 import { chosenClassIDs, type ClassChoices } from '../../stores/common/classLinks'
-import { useRows } from '../../stores/useRows'
+import { useRows, useUnchanged } from '../../stores/useRows'
 import type { TextKey } from '../../texts/fa'
 import { global_appointmentClass } from '../../texts/keys'
 import { ChoiceField } from './ChoiceField'
@@ -28,14 +29,14 @@ interface ClassFieldProps {
 /** The classes that something is published to. */
 export function ClassField({ label = global_appointmentClass, links, choices, classes, isReady, onChange, sheet }: ClassFieldProps) {
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID)
-  const classIDs = chosenClassIDs(links, choices)
+  const classIDs = useUnchanged(chosenClassIDs(links, choices))
   const { offered, chosen } = useRows(
     ['Class'],
-    () => ({
+    useCallback(() => ({
       offered: classes ?? Class.getClassList(schoolID) ?? [],
       chosen: classIDs.flatMap((classID) => Class.GetByClassID(classID) ?? []),
     }),
-    [schoolID, classes, classIDs.join()],
+    [schoolID, classes, classIDs]),
   )
 
   return (

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { useIsOpen } from '../../navigation/navigation'
 import { store } from '../../state/store'
@@ -24,23 +24,23 @@ export function useFirstPull({ calls, done, failed }: Pull) {
   const isOpen = useIsOpen()
   const hasStarted = useRef(false)
   const [isPulling, setPulling] = useState(false)
+  const pull = useEffectEvent(async () => {
+    setPulling(true)
+    const { userID, token } = store.getState().userData
+    const failures: string[] = []
+    for (const call of calls) {
+      const { ok, result } = await call(userID, token)
+      if (!ok) failures.push(result)
+    }
+    setPulling(false)
+    if (!isOpen()) return
+    if (failures.length === 0) return SnackBars.show(snackBarTypes.success, done)
+    const isBetweenSemesters = failures.includes(t(global_semesterEmptyError))
+    SnackBars.show(snackBarTypes.warning, isBetweenSemesters ? global_semesterEmptyError : failed)
+  })
   useEffect(() => {
     if (!isConnected || hasStarted.current) return
     hasStarted.current = true
-    const pull = async () => {
-      setPulling(true)
-      const { userID, token } = store.getState().userData
-      const failures: string[] = []
-      for (const call of calls) {
-        const { ok, result } = await call(userID, token)
-        if (!ok) failures.push(result)
-      }
-      setPulling(false)
-      if (!isOpen()) return
-      if (failures.length === 0) return SnackBars.show(snackBarTypes.success, done)
-      const isBetweenSemesters = failures.includes(t(global_semesterEmptyError))
-      SnackBars.show(snackBarTypes.warning, isBetweenSemesters ? global_semesterEmptyError : failed)
-    }
     void pull()
   }, [isConnected])
   return { isPulling, stopWaiting: () => setPulling(false) }

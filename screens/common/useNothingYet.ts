@@ -1,3 +1,5 @@
+import { useCallback } from 'react'
+
 import { useAppState } from '../../state/store'
 import { Class } from '../../stores/class'
 import { School } from '../../stores/school'
@@ -9,11 +11,11 @@ export function useNothingYet() {
   const school = useAppState((state) => state.userData.currentSchool)
   return useRows(
     ['School', 'Class'],
-    () => {
+    useCallback(() => {
       if (!School.Get()) return school_noneYet
       if (Class.getClassList(school?.SchoolID)) return undefined
       return School.IsPublicSchool(school) ? class_noneOfOwnYet : class_noneYet
     },
-    [school],
+    [school]),
   )
 }

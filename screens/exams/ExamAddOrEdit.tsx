@@ -1,4 +1,4 @@
-import { useRef, type ReactNode } from 'react'
+import { type ReactNode, useCallback, useRef } from 'react'
 import { ScrollView, StyleSheet, View, type TextInput } from 'react-native'
 
 import { Button, Card, CustomizeInput, CustomizeSwitch, Header, Page } from '../../components'
@@ -50,13 +50,13 @@ export function ExamAddOrEdit() {
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID ?? 0)
   const { courses, types, course, examType } = useRows(
     ['Course', 'ClassCourse', 'Class', 'ExamType'],
-    () => ({
+    useCallback(() => ({
       courses: ClassCourse.getCourseOfClassBySchoolID(schoolID),
       types: ExamType.GetTypeScore(schoolID, EXAMTYPE.ISSINGLE_TYPE.EXAM) ?? [],
       course: Course.GetByCourseID(form.courseID),
       examType: ExamType.GetByExamTypeID(form.examTypeID),
     }),
-    [schoolID, form.courseID, form.examTypeID],
+    [schoolID, form.courseID, form.examTypeID]),
   )
   const place = useRef<TextInput>(null)
   const courseSheet = useRef<SheetHandle>(null)

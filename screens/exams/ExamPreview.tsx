@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
 import { Button, Header, iconsName, LoadingView, loadingStatus, Page, SearchInput } from '../../components'
@@ -59,8 +59,8 @@ function ExamList({ classID }: { classID: number }) {
   const [searchExam, setSearchExam] = useState('')
   const examList = useRows(
     ['Exam', 'ExamClass', 'ExamType', 'Course', 'Grade', 'Student'],
-    () => Exam.GetBySearchAndClassID(classID, searchExam),
-    [classID, searchExam],
+    useCallback(() => Exam.GetBySearchAndClassID(classID, searchExam),
+    [classID, searchExam]),
   )
   const nothingYet = useNothingYet()
 
@@ -98,7 +98,7 @@ function ExamSearch({ value, onChangeText }: ExamSearchProps) {
   const isCovered = useIsCovered()
   useEffect(() => {
     if (isCovered) onChangeText('')
-  }, [isCovered])
+  }, [isCovered, onChangeText])
   return (
     <SearchInput name={t(examPreview_search)} placeholder={examPreview_search_hint} value={value} onChangeText={onChangeText} />
   )

@@ -1,3 +1,4 @@
+import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Button, CardCustomize, TextComponent } from '../../components'
@@ -21,7 +22,7 @@ import { t } from '../../texts/translator'
 /** Typed grades to whose sheets no list leads any more. They can still be submitted, unless the exam is deleted. */
 export function LeftSheets() {
   const examGrade = useAppState((state) => state.examGrade)
-  const sheets = useRows(['Exam', 'ExamClass', 'Class'], () => leftSheets({ examGrade }), [examGrade])
+  const sheets = useRows(['Exam', 'ExamClass', 'Class'], useCallback(() => leftSheets({ examGrade }), [examGrade]))
   return sheets.map((sheet) => <LeftSheet key={`${sheet.exam.ClientExamID} ${sheet.classID}`} {...sheet} />)
 }
 

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 
 import type { Refusal } from '../../components/useFormFields'
 import { screensKey } from '../../config/routes'
@@ -35,11 +35,11 @@ export function useExamEditor(onRefused: (refusal: Refusal<FieldName>) => void) 
   const classIDs = chosenClassIDs(links, classes)
   const offered = useRows(
     ['Class', 'ClassCourse'],
-    () => {
+    useCallback(() => {
       if (examObject && !isCourseChosen) return Class.GetBySchoolID(schoolID) ?? []
       return courseID ? ClassCourse.GetClassListByCourseID(courseID) : []
     },
-    [isCourseChosen, schoolID, courseID],
+    [examObject, isCourseChosen, schoolID, courseID]),
   )
 
   const change = (fields: Partial<ExamForm>) => {

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { Type_Sync } from '../../config/constants'
 import { screensKey } from '../../config/routes'
@@ -106,9 +106,10 @@ export function useReportCard(exam: ExamModel) {
       isOnPressBackWithGoBack: true,
     })
   }
-  useEffect(() => {
+  const open = useEffectEvent(() => {
     if (isAccess) begin()
-  }, [])
+  })
+  useEffect(() => open(), [])
 
   /** What is under way was meant for the choice on view. */
   const unlessMoving = <Chosen,>(choose: (chosen: Chosen) => void) => (chosen: Chosen) => {

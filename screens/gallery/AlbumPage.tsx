@@ -24,12 +24,12 @@ export function AlbumPage() {
   const { GalleryID } = opened
   const { album, photos, classes } = useRows(
     ['Gallery', 'GalleryImage', 'GalleryClass', 'Class', 'Image'],
-    () => ({
+    useCallback(() => ({
       album: Gallery.GetByGalleryID(GalleryID) ?? opened,
       photos: GalleryImage.GetByGalleryID(GalleryID),
       classes: GalleryClass.getClassesByGalleryID(GalleryID)?.filter((one) => one !== undefined),
     }),
-    [GalleryID],
+    [GalleryID, opened]),
   )
 
   const openPhoto = useCallback((index: number) => navigate(screensKey.PhotoSlider, { photos, index }), [photos])

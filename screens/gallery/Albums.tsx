@@ -1,3 +1,4 @@
+import { useCallback } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
 import { Button, Header, LoadingView, loadingStatus, Page, TextComponent } from '../../components'
@@ -32,13 +33,13 @@ export function Albums() {
   const classID = currentClass?.ClassID
   const { category, albums } = useRows(
     ['Gallery', 'GalleryClass', 'GalleryImage', 'Category'],
-    () => {
+    useCallback(() => {
       const [stored] = (schoolID && Gallery.GetGalleryCategoryByCategoryID(schoolID, classID, opened.CategoryID)) || []
       return stored
         ? { category: stored, albums: Gallery.GetByCategoryID(stored.CategoryID, schoolID, classID) }
         : { category: { ...opened, GalleryCount: 0, ImagesCount: 0 }, albums: undefined } // It has been deleted.
     },
-    [opened, schoolID, classID],
+    [opened, schoolID, classID]),
   )
 
   const addAlbum = () => {

@@ -1,3 +1,4 @@
+import { useCallback } from 'react'
 import { FlatList, ScrollView, StyleSheet, View } from 'react-native'
 
 import {
@@ -66,12 +67,12 @@ export function Gallery() {
   const classID = currentClass?.ClassID
   const { albums, categories, mayAddCategory } = useRows(
     ['Gallery', 'GalleryClass', 'GalleryImage', 'Category', 'Capability'],
-    () => ({
+    useCallback(() => ({
       albums: Albums.GetLastGallery(currentSemesterID, schoolID, classID, NumberOfLastNews),
       categories: schoolID ? Albums.GetGalleryCategory(schoolID, classID) : undefined,
       mayAddCategory: isAllowed(menu_types.SUBMIT_CATEGORY_FOR_NEWS_GALLERY, currentSchool),
     }),
-    [currentSchool, classID, currentSemesterID],
+    [currentSchool, schoolID, classID, currentSemesterID]),
   )
 
   return (

@@ -1,3 +1,4 @@
+import { useCallback } from 'react'
 import { Keyboard } from 'react-native'
 
 import { screensKey } from '../../config/routes'
@@ -40,12 +41,12 @@ export function useAlbumEditor() {
   const isOpen = useIsOpen()
   const found = useRows(
     ['Gallery', 'GalleryClass', 'GalleryImage', 'Class', 'Image'],
-    () => ({
+    useCallback(() => ({
       stored: album && (Gallery.GetByGalleryID(album.GalleryID) ?? album),
       links: album ? GalleryClass.GetByGalleryID(album.GalleryID) : [],
       photos: album ? GalleryImage.GetByGalleryID(album.GalleryID) : [],
     }),
-    [album],
+    [album]),
   )
   const { stored } = found
   const links = useLastLinks(found.links)

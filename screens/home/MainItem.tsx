@@ -1,3 +1,4 @@
+import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Button, Icon, iconsName, TextComponent } from '../../components'
@@ -16,7 +17,7 @@ import type { Home } from './useDashboard'
 /** The way to one feature; locked where the school doesn't grant it. */
 export function MainItem({ type, isNew, home }: MenuItem & { home: Home }) {
   const { currentSchool } = home.userData
-  const isAccess = useRows(['Capability'], () => Capability.IsAllowed(currentSchool, type), [currentSchool, type])
+  const isAccess = useRows(['Capability'], useCallback(() => Capability.IsAllowed(currentSchool, type), [currentSchool, type]))
   const feature = features[type]
   if (!feature) return null
 

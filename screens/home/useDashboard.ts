@@ -38,7 +38,7 @@ export function useDashboard() {
   useAccessToken(connection.isConnected)
   useMainSchoolQuestion(openSchoolList)
 
-  const hasUnsent = useRows(sentTables, () => pendingKinds().length > 0, []) && hasTeacher
+  const hasUnsent = useRows(sentTables, useCallback(() => pendingKinds().length > 0, [])) && hasTeacher
   const reminders = useReminders()
 
   // Whoever has just signed in is greeted, until the greeting is closed.

@@ -1,3 +1,5 @@
+import { useCallback } from 'react'
+
 import { useAppState } from '../../state/store'
 import { Note, type NoteWithSubject } from '../../stores/note'
 import { useRows } from '../../stores/useRows'
@@ -12,7 +14,7 @@ export function useReminders(): readonly NoteWithSubject[] {
   const isReady = currentSchool?.SchoolID !== undefined && currentSemesterID !== undefined
   return useRows(
     ['Note', 'Class', 'Student'],
-    () => (isReady ? Note.GetNoteByDate(today, currentSemesterID) : none),
-    [today, isReady, currentSemesterID],
+    useCallback(() => (isReady ? Note.GetNoteByDate(today, currentSemesterID) : none),
+    [today, isReady, currentSemesterID]),
   )
 }

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { FlatList, StyleSheet } from 'react-native'
 
 import { FloatButton, Header, LoadingView, loadingStatus, Page } from '../../components'
@@ -31,8 +31,8 @@ export function NewsList() {
   const classID = currentClass?.ClassID
   const newsList = useRows(
     ['News', 'NewsClass'],
-    () => News.GetByCategoryID(CategoryID, schoolID, classID) ?? [],
-    [CategoryID, schoolID, classID],
+    useCallback(() => News.GetByCategoryID(CategoryID, schoolID, classID) ?? [],
+    [CategoryID, schoolID, classID]),
   )
   const isWayOut = () => !!category.FOR_LOGIN_IN_IOS && processFlags.isForSecretLogin
 

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useCallback, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Button, CardCustomize, Header, iconsName, LoadingView, loadingStatus, Page, TitleRow } from '../../components'
@@ -63,14 +63,14 @@ export function NewsPage() {
   const classID = currentClass?.ClassID
   const { lastNews, categories } = useRows(
     ['News', 'NewsClass', 'Category'],
-    () => {
+    useCallback(() => {
       if (classID === undefined) return {}
       return {
         lastNews: News.GetLastNews(undefined, schoolID, classID, NumberOfLastNews),
         categories: demo?.categories ?? News.GetNewsCategory(schoolID ?? 0, classID),
       }
     },
-    [schoolID, classID, demo],
+    [schoolID, classID, demo]),
   )
   const { isPulling, stopWaiting } = useFirstPull({
     calls: demo

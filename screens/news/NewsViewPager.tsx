@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { TabView } from 'react-native-tab-view'
 
 import { Header, LoadingView, loadingStatus, Page, TabScene } from '../../components'
@@ -36,12 +36,12 @@ export function NewsViewPager() {
   const [isDeleting, setDeleting] = useState(false)
   const pages = useRows(
     ['News'],
-    () =>
+    useCallback(() =>
       newsList.flatMap(({ NewsID }, at) => {
         const news = News.GetByNewsID(NewsID)
         return news ? [{ key: String(at), at, news }] : []
       }),
-    [newsList],
+    [newsList]),
   )
   const routes = pages.toReversed()
   // Whoever has lost the page on view sees the one that followed it, else the last one.

@@ -1,3 +1,5 @@
+import { useCallback } from 'react'
+
 import { screensKey } from '../../config/routes'
 import type { CategoryModel } from '../../database/tables/category'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
@@ -55,11 +57,11 @@ export function useNewsEditor() {
   const close = useClose()
   const found = useRows(
     ['News', 'NewsClass', 'Class'],
-    () => ({
+    useCallback(() => ({
       stored: news && (News.GetByNewsID(news.NewsID) ?? news),
       links: news ? NewsClass.GetClassesByNewsID(news.NewsID) : [],
     }),
-    [news],
+    [news]),
   )
   const { stored } = found
   const links = useLastLinks(found.links)

@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { memo, useCallback } from 'react'
 
 import { Choice } from '../../components'
 import { ShowBell } from '../../database/tables/schoolAppearance'
@@ -25,11 +25,11 @@ export const AttendanceProcess = memo(function AttendanceProcess(props: ReportTa
   const date = currentDate?.date
   const students = useRows(
     ['Attendance', 'Student', 'Class'],
-    () =>
+    useCallback(() =>
       classID !== undefined && date
         ? Attendance.GetClassAttendanceStudent(classID, bellID, date, search.searchText, true)
         : undefined,
-    [classID, bellID, date, search.searchText],
+    [classID, bellID, date, search.searchText]),
   )
   return (
     <StudentList

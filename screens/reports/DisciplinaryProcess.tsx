@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { memo, useCallback } from 'react'
 
 import { useAppState } from '../../state/store'
 import { Disciplinary } from '../../stores/disciplinary'
@@ -16,11 +16,11 @@ export const DisciplinaryProcess = memo(function DisciplinaryProcess(props: Repo
   const date = currentDate?.date
   const students = useRows(
     ['Disciplinary', 'Student', 'Class'],
-    () =>
+    useCallback(() =>
       classID !== undefined && date
         ? Disciplinary.GetAllDisciplinaryStudentByDate(classID, date, search.searchText)
         : undefined,
-    [classID, date, search.searchText],
+    [classID, date, search.searchText]),
   )
   return (
     <StudentList

@@ -1,3 +1,4 @@
+import { useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Header, Icon, iconsName, Page, TextComponent, Touchable, type IconName } from '../../components'
@@ -35,11 +36,11 @@ export function StatisticalReport() {
   const school = useAppState((state) => state.userData.currentSchool)
   const { hasDaily, hasManagement } = useRows(
     ['Capability'],
-    () => ({
+    useCallback(() => ({
       hasDaily: Capability.IsAllowed(school, DAILY_REPORT),
       hasManagement: Capability.IsAllowed(school, MANAGEMENT_REPORTS),
     }),
-    [school],
+    [school]),
   )
   const leave = useLeave(onGoBack)
 

@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { memo, useCallback } from 'react'
 
 import { Icon, iconsName } from '../../components'
 import { colors } from '../../config/colors'
@@ -17,8 +17,8 @@ export const StudentAttendanceItem = memo(function StudentAttendanceItem({ stude
   const isOfAll = useAppState((state) => state.userData.currentClass?.ClassID === 0)
   const className = useRows(
     ['Student', 'Class'],
-    () => (isOfAll ? Students.GetClassOf(studentID)?.Name : undefined),
-    [isOfAll, studentID],
+    useCallback(() => (isOfAll ? Students.GetClassOf(studentID)?.Name : undefined),
+    [isOfAll, studentID]),
   )
   return (
     <StudentRow

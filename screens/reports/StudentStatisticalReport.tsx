@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useCallback, useRef } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
 import { Choice, Header, Icon, iconsName, LoadingView, loadingStatus, Page } from '../../components'
@@ -28,13 +28,13 @@ export function StudentStatisticalReport() {
   const classID = currentClass?.ClassID
   const { classList, schoolClass, students } = useRows(
     ['Class', 'Student'],
-    () => ({
+    useCallback(() => ({
       classList: Class.getClassList(schoolID) ?? [],
       schoolClass: Class.GetByClassID(classID),
       // The id 0 stands for all classes, which is no choice here.
       students: classID ? studentsOfLesson(classID) : undefined,
     }),
-    [schoolID, classID],
+    [schoolID, classID]),
   )
   return (
     <Page>

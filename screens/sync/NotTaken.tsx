@@ -1,3 +1,4 @@
+import { useCallback } from 'react'
 import { StyleSheet } from 'react-native'
 
 import { Button, CardCustomize, TextComponent } from '../../components'
@@ -48,7 +49,7 @@ const Offer = ({ title, button, question, discard }: OfferProps) => (
  * records that the service has refused.
  */
 export function NotTaken() {
-  const { left, refused } = useRows(['School', ...sentTables], () => ({ left: leftSchools(), refused: countRefusedChanges() }), [])
+  const { left, refused } = useRows(['School', ...sentTables], useCallback(() => ({ left: leftSchools(), refused: countRefusedChanges() }), []))
   return (
     <>
       {left.map(({ school, count }) => (

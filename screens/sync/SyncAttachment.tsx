@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useCallback, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { CardCustomize, LoadingView, loadingStatus } from '../../components'
@@ -22,7 +22,7 @@ import { useProgress } from './useProgress'
 export function SyncAttachment() {
   const { userID, token } = useAppState((state) => state.userData)
   const isConnected = useConnected()
-  const waiting = useRows(['Attachment'], () => Attachment.GetNotSynced().map(convertAttachmentToDataType), [])
+  const waiting = useRows(['Attachment'], useCallback(() => Attachment.GetNotSynced().map(convertAttachmentToDataType), []))
   const { rows: sent, progress, isRunning, hasEnded } = useProgress(SyncAttachmentListener)
   useEffect(() => RefreshAttachmentListener.listen(SyncAttachmentListener.forget), [])
 

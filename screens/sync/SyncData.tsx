@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useCallback, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { CardCustomize } from '../../components'
@@ -56,7 +56,7 @@ function preparedRows(type: SyncType): kinds.DataType[] {
 export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: () => void }) {
   const { userID, token } = useAppState((state) => state.userData)
   const isConnected = useConnected()
-  const prepared = useRows(sentTables, () => preparedRows(type), [type])
+  const prepared = useRows(sentTables, useCallback(() => preparedRows(type), [type]))
   const { rows, progress, isRunning, hasEnded } = useProgress(kinds.SyncDataListener)
   const [isSync, setIsSync] = useState(false)
   if (hasEnded && !isSync) setIsSync(true)

@@ -1,4 +1,4 @@
-import { useEffectEvent, useMemo, useRef, useState, type ReactNode } from 'react'
+import { useMemo, useRef, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Header, IsDebugMode, LoadingView, loadingStatus, NoInternet, Page, Spinner } from '../../components'
@@ -11,6 +11,7 @@ import type { TextKey } from '../../texts/fa'
 import { global_retry } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { isPage, staysInFrame } from '../../utils/links'
+import { useStable } from '../../utils/useStable'
 import type { SectionAddress } from './addresses'
 import { useWebSection } from './useWebSection'
 
@@ -43,11 +44,10 @@ export function WebSection({ title, name, address, copiedAtOpening = address, is
   const section = useWebSection(frame, address, copiedAtOpening)
   const teacher = useAppState((state) => state.userData.userID)
   const headers = useIdentity(address.full)
-  const hear = useEffectEvent((text: string, shown?: string, isByItself?: boolean) => {
+  const onText = useStable((text: string, shown?: string, isByItself?: boolean) => {
     const isAnswered = frame.current && onMessage?.(text, frame.current)
     if (!isAnswered && shown) section.setStatusUrls(shown, isByItself)
   })
-  const [onText] = useState(() => (...heard: Parameters<typeof hear>) => hear(...heard))
   const hasHeader = isiOS || isBrowser // Android has a back button of its own.
 
   return (

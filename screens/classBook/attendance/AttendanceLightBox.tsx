@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useCallback, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { AttendanceButton, CardCustomize, CustomizeImage, CustomizeInput, iconsName, TextComponent } from '../../../components'
@@ -23,11 +23,11 @@ export function AttendanceLightBox() {
   const data = useAppState((state) => state.userData.data)
   const { record, student } = useRows(
     ['Attendance', 'Student'],
-    () => ({
+    useCallback(() => ({
       record: Attendance.IsExistByClientAttendanceID(ClientAttendanceID) ?? attendance,
       student: Students.GetOfRecord(studentID),
     }),
-    [ClientAttendanceID, studentID],
+    [ClientAttendanceID, attendance, studentID]),
   )
   const { ParentComment, TeacherComment } = record
   const draft = useDraft(draftKeysOf('Attendance', record), { answer: '' })

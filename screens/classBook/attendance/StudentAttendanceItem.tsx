@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { memo, useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { Icon, iconsName, TextComponent } from '../../../components'
@@ -51,8 +51,8 @@ function SemesterCounts({ studentID }: { studentID: number }) {
   const semesterID = useAppState((state) => state.userData.currentSemesterID ?? 0)
   const { AttendanceDailyAbsentCount, AttendanceBellAbsentCount, AttendanceDelayCount } = useRows(
     ['Attendance'],
-    () => Attendance.GetStudentAttendance(studentID, semesterID),
-    [studentID, semesterID],
+    useCallback(() => Attendance.GetStudentAttendance(studentID, semesterID),
+    [studentID, semesterID]),
   )
   const counts = [
     [AttendanceDailyAbsentCount + AttendanceBellAbsentCount, attendance_absent],

@@ -1,3 +1,4 @@
+import { useCallback } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
 import { Header, LoadingView, loadingStatus, Page } from '../../../components'
@@ -29,11 +30,11 @@ export function StudentAttendances() {
   useNeeds(needsOf(semesterID, ['Attendance']))
   const { rows, since } = useRows(
     ['Attendance'],
-    () => ({
+    useCallback(() => ({
       rows: Attendance.GetStudentAttendance(studentID, semesterID),
       since: Attendance.GetFirstUpdateDate(semesterID),
     }),
-    [studentID, semesterID],
+    [studentID, semesterID]),
   )
   const leave = useLeave(onGoBack)
 

@@ -1,4 +1,4 @@
-import { useState, type Ref } from 'react'
+import { type Ref, useCallback, useState } from 'react'
 import { StyleSheet, View, type TextInput } from 'react-native'
 
 import { Button, Choice, CustomizeInput, ErrorInput, iconsName, TextComponent } from '../../../components'
@@ -53,11 +53,11 @@ export function GradeTabHead({ isChosen, maximumRef, onMaximumDone, ...props }: 
   const classID = useAppState((state) => state.userData.currentClass?.ClassID)
   const { hasTypes, hasCourses } = useRows(
     ['ExamType', 'ClassCourse', 'Course'],
-    () => ({
+    useCallback(() => ({
       hasTypes: !!ExamType.GetTypeScore(schoolID, EXAMTYPE.ISSINGLE_TYPE.CLASS)?.length,
       hasCourses: !!Course.GetCourseList(classID)?.length,
     }),
-    [schoolID, classID],
+    [schoolID, classID]),
   )
 
   const chosen = `${course?.CourseID} ${examType?.ExamTypeID}`

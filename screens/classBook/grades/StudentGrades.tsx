@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useCallback, useRef } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
 import { Button, Header, LoadingView, loadingStatus, Page, TextComponent, TitleRow } from '../../../components'
@@ -54,11 +54,11 @@ export function StudentGrades() {
   const [courseID, examTypeID, classID] = [course?.CourseID ?? 0, examType?.ExamTypeID ?? 0, currentClass?.ClassID ?? 0]
   const { Avg, GradeList, courses } = useRows(
     ['Grade', 'ClassCourse', 'Course'],
-    () => ({
+    useCallback(() => ({
       ...Students.GetStudentGrades(StudentID, courseID, currentSemesterID, examTypeID),
       courses: ClassCourse.GetCourseListByClassID(classID),
     }),
-    [StudentID, courseID, currentSemesterID, examTypeID, classID],
+    [StudentID, courseID, currentSemesterID, examTypeID, classID]),
   )
   const courseSheet = useRef<SheetHandle>(null)
   const close = useClose()

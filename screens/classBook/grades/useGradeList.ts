@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react'
+import { useCallback, useLayoutEffect, useRef } from 'react'
 
 import { hasTypedGrades, isListCurrent, takeRows } from '../../../state/gradeList'
 import { useAppState } from '../../../state/store'
@@ -17,12 +17,17 @@ export function useGradeList() {
   const isLeftOver = useAppState((state) => !isListCurrent(state) && hasTypedGrades(state))
 
   const classID = currentClass?.ClassID ?? 0
-  const ids = [classID, courseID, currentSemesterID, examTypeID] as const
-  const isChosen = ids.every((id) => id !== 0)
+  const day = currentDate?.date
+  const isChosen = [classID, courseID, currentSemesterID, examTypeID].every((id) => id !== 0)
   const stored = useRows(
     ['Class', 'Student', 'Grade'],
-    () => (isChosen ? Students.GetClassGradeStudent(...ids, undefined, currentDate?.date) : undefined),
-    [...ids, currentDate?.date],
+    useCallback(
+      () =>
+        isChosen
+          ? Students.GetClassGradeStudent(classID, courseID, currentSemesterID, examTypeID, undefined, day)
+          : undefined,
+      [isChosen, classID, courseID, currentSemesterID, examTypeID, day],
+    ),
   )
   // Before the screen is painted: nobody sees the students of another class.
   const taken = useRef<typeof stored | null>(null)

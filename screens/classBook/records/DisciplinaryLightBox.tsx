@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useCallback, useRef } from 'react'
 import { StyleSheet, View, type TextInput } from 'react-native'
 
 import { Button, CustomizeInput, TextComponent } from '../../../components'
@@ -40,8 +40,8 @@ export function DisciplinaryLightBox() {
   const lessonDay = useAppState((state) => state.userData.currentDate?.date)
   const sums = useRows(
     ['Disciplinary'],
-    () => Disciplinary.GetAllDisciplinaryByStudent(student.StudentID, semesterID),
-    [student.StudentID, semesterID],
+    useCallback(() => Disciplinary.GetAllDisciplinaryByStudent(student.StudentID, semesterID),
+    [student.StudentID, semesterID]),
   )
   const form = useDisciplinaryForm()
   const titleField = useRef<TextInput>(null)

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useCallback, useState } from 'react'
 
 import { iconsName } from '../../../components'
 import { Disciplinary } from '../../../stores/disciplinary'
@@ -21,8 +21,8 @@ export function DisciplinaryTab({ userData, openClassList, setStateMenuIsShow }:
   const date = currentDate?.date
   const students = useRows(
     ['Disciplinary', 'Student', 'Class'],
-    () => (classID && date ? Disciplinary.GetClassDisciplinaryStudent(classID, date, searchText) : undefined),
-    [classID, date, searchText],
+    useCallback(() => (classID && date ? Disciplinary.GetClassDisciplinaryStudent(classID, date, searchText) : undefined),
+    [classID, date, searchText]),
   )
   return (
     <StudentList

@@ -1,3 +1,5 @@
+import { useCallback } from 'react'
+
 import { screensKey } from '../../../config/routes'
 import { menu_types } from '../../../database/tables/capability'
 import { NOTE } from '../../../database/tables/note'
@@ -19,8 +21,8 @@ export function NotesTab({ userData, openClassList, setStateMenuIsShow }: Sessio
   const ClassID = currentClass?.ClassID
   const students = useRows(
     ['Student', 'Class'],
-    () => (ClassID ? Note.GetClassNoteStudent(ClassID, searchText, currentDate?.date) : undefined),
-    [ClassID, searchText, currentDate?.date],
+    useCallback(() => (ClassID ? Note.GetClassNoteStudent(ClassID, searchText, currentDate?.date) : undefined),
+    [ClassID, searchText, currentDate?.date]),
   )
 
   function openClassNotes() {

@@ -1,3 +1,4 @@
+import { useCallback } from 'react'
 import { FlatList, StyleSheet } from 'react-native'
 
 import { Header, LoadingView, loadingStatus, Page } from '../../../components'
@@ -21,12 +22,12 @@ export function StudentDisciplinary() {
   const semesterID = useAppState((state) => state.userData.currentSemesterID) ?? 0
   const { records, sums, since } = useRows(
     ['Disciplinary'],
-    () => ({
+    useCallback(() => ({
       records: Disciplinary.GetStudentDisciplinary(student.StudentID, semesterID),
       sums: Disciplinary.GetAllDisciplinaryByStudent(student.StudentID, semesterID),
       since: Disciplinary.GetFirstUpdateDate(semesterID),
     }),
-    [student.StudentID, semesterID],
+    [student.StudentID, semesterID]),
   )
   const isAccess = mayRemark()
   const close = useClose()

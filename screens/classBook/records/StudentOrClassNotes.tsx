@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
 import {
@@ -98,7 +98,7 @@ export function StudentOrClassNotes() {
 function Head({ doneCount }: { doneCount?: number }) {
   const params = useParams(screensKey.StudentOrClassNotes)
   const classID = params.pageType === NOTE.NOTE_TYPE.CLASS ? params.classModel.ClassID : undefined
-  const className = useRows(['Class'], () => Class.GetByClassID(classID)?.Name, [classID])
+  const className = useRows(['Class'], useCallback(() => Class.GetByClassID(classID)?.Name, [classID]))
   const done = doneCount !== undefined && (
     <Figure label={note_done} value={doneCount} color={colors.text_green} style={styles.done} />
   )

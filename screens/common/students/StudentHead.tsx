@@ -1,3 +1,4 @@
+import { useCallback } from 'react'
 import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 
@@ -23,8 +24,8 @@ export function StudentHead({ student = {}, children, style }: StudentHeadProps)
   const openClassID = useAppState((state) => state.userData.currentClass?.ClassID)
   const className = useRows(
     ['Student', 'Class'],
-    () => (StudentID ? Students.GetClassOf(StudentID, openClassID)?.Name : undefined),
-    [StudentID, openClassID],
+    useCallback(() => (StudentID ? Students.GetClassOf(StudentID, openClassID)?.Name : undefined),
+    [StudentID, openClassID]),
   )
   return (
     <UserInfo type="header" firstText={fullName(student)} secondText={className} imageUrl={student.ImageUrl} style={style}>

@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { Keyboard } from 'react-native'
 
 import { screensKey } from '../../../config/routes'
@@ -27,11 +27,12 @@ function ExamGrades({ examID, classID }: { examID: number; classID?: number }) {
   const { exam, sheet, asRead, rows, courseName, className } = useExamSheet(examID, classID)
   const close = useClose()
 
-  useEffect(() => {
+  const checkType = useEffectEvent(() => {
     if (!exam?.FK_ExamType || ExamType.GetByExamTypeID(exam.FK_ExamType)) return
     SnackBars.show(snackBarTypes.error, exam_removeExamType)
     close()
-  }, [])
+  })
+  useEffect(() => checkType(), [])
 
   const enter: PageProps['enter'] = ({ StudentID }, change) => {
     const row = asRead.find((student) => student.StudentID === StudentID)

@@ -1,4 +1,4 @@
-import { memo, useDeferredValue } from 'react'
+import { memo, useCallback, useDeferredValue } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { CardCustomize, Line, LoadingView, loadingStatus, TextComponent } from '../../../components'
@@ -32,7 +32,7 @@ export function OtherGrades({ exam, studentID }: OtherGradesProps) {
 
 const GradesOf = memo(function GradesOf({ exam, studentID }: OtherGradesProps) {
   const semesterID = useAppState(({ userData }) => userData.currentSemesterID) ?? 0
-  const grades = useRows(['Grade', 'ExamType'], () => Exam.GetOtherGrades(exam, semesterID, studentID), [exam, semesterID, studentID])
+  const grades = useRows(['Grade', 'ExamType'], useCallback(() => Exam.GetOtherGrades(exam, semesterID, studentID), [exam, semesterID, studentID]))
   const dated = grades.filter((grade) => grade.Date)
   if (dated.length === 0) return <LoadingView status={loadingStatus.NO_DATA.normal} message={student_noGrade} isSmall />
   return (

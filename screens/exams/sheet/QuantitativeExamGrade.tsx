@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react'
+import { useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { Platform, StyleSheet, View, type TextInput } from 'react-native'
 
 import { CustomizeInput, TextComponent } from '../../../components'
@@ -41,13 +41,14 @@ export function QuantitativeExamGrade(props: QuantitativeExamGradeProps) {
 
   // The summary leads back here, also to the student who is on view already.
   const opened = useParams(screensKey.ExamScoreViewPager)
-  useLayoutEffect(() => {
+  const takeCursor = useEffectEvent(() => {
     const field = whole.current
     if (!field || !isEditable || !takesCursor) return
     field.focus()
     // Where the cursor was there already a focus alone selects nothing. In a browser the press on an arrow takes it away.
     if (!isBrowser) field.setSelection(0, shownWhole.length)
-  }, [student.StudentID, opened])
+  })
+  useLayoutEffect(() => takeCursor(), [student.StudentID, opened])
 
   const write = (change: Partial<ScoreBoxes>) =>
     enter(student, rowOfBoxes({ ...boxes, isNegative: isNegative && isNegativeAllowed, ...change }))

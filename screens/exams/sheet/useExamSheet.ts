@@ -1,4 +1,4 @@
-import { useMemo } from 'react'
+import { useCallback, useMemo } from 'react'
 
 import { entriesOf, leftSheets, withEntries } from '../../../state/examGrades'
 import { useAppState } from '../../../state/store'
@@ -30,7 +30,7 @@ export function useExamSheet(examID: number, givenClassID?: number) {
   )
   const { found, stored, courseName, className, semesterID } = useRows(
     tables,
-    () => {
+    useCallback(() => {
       const semester = Exam.IsExistByClientExamID(examID)?.FK_SemesterID ?? left?.exam.FK_SemesterID ?? currentSemesterID ?? 0
       const { Exam: exam, StudentList } = Exam.GetExamStudents(examID, classID, semester)
       return {
@@ -41,7 +41,7 @@ export function useExamSheet(examID: number, givenClassID?: number) {
         semesterID: semester,
       }
     },
-    [examID, classID, currentSemesterID, left],
+    [examID, classID, currentSemesterID, left]),
   )
   useNeeds(needsOf(semesterID, ['Grade']))
   const { exam, sheet, asRead, rows } = useMemo(() => {

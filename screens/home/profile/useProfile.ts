@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Keyboard } from 'react-native'
 
 import { screensKey } from '../../../config/routes'
@@ -59,7 +59,8 @@ export function useProfile() {
     setProfile(loaded)
     setView('page')
   }
-  useEffect(() => void load(), [])
+  const open = useEffectEvent(load)
+  useEffect(() => void open(), [])
 
   async function save() {
     if (!isConnected) return showError(connectionAlert_title)
