@@ -22,6 +22,7 @@ import { lightBoxRoutes, mainRoutes, startRoutes, type ScreenName } from '../nav
 import { onHardwareBack, playBackButton } from '../platform/hardwareBack'
 import { listenToPush } from '../push/listenToPush'
 import { PushController } from '../push/PushController'
+import { sendLostPhoto } from '../screens/messenger/chat/attach'
 import { useAppState } from '../state/store'
 import { global_back } from '../texts/keys'
 import { t } from '../texts/translator'
@@ -106,11 +107,14 @@ const LightBoxStack = () => (
   </LightBoxes.Navigator>
 )
 
-const Screens = () => (
-  <BesideDrawer>
-    <LightBoxStack />
-  </BesideDrawer>
-)
+function Screens() {
+  useEffect(() => void sendLostPhoto(), [])
+  return (
+    <BesideDrawer>
+      <LightBoxStack />
+    </BesideDrawer>
+  )
+}
 
 const Drawer = createDrawerNavigator()
 const DrawerScreens = () => (

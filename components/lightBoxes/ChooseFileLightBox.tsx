@@ -89,7 +89,8 @@ function useChooser() {
   }
 
   const camera = async () => {
-    const photo = await takePhoto()
+    params.onCamera?.(true)
+    const photo = await takePhoto().finally(() => params.onCamera?.(false))
     if (photo === 'refused') SnackBars.show(snackBarTypes.error, global_permission_storage_error)
     else if (photo) answer(await prepare(photo, { sendType: sendType.sendDirectPhoto }))
   }
