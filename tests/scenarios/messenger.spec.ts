@@ -109,6 +109,7 @@ test('a refused deletion loses nothing, and the message can still be edited', as
   await expect(page.getByText(fa.message_isEdited)).toBeVisible()
   expect(service.rows('Message', { MessengerID, Content: 'این هفته آزمون داریم.' })).toMatchObject([{ IsDelete: 0 }])
 
+  await page.context().setOffline(true) // The service has refused it: nobody needs to be asked.
   await openMenu('پیام در راه')
   await choose(fa.message_delete)
   await box(page).button(fa.global_yes).click()
