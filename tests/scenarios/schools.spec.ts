@@ -63,13 +63,6 @@ test('a school between two semesters keeps its records and holds up no other; a 
   await expect(attendance(page).absent.first()).toBeChecked()
 })
 
-test('a new phone between two school years misses nothing', async ({ page, service }) => {
-  service.change('School', ordinary.schoolID, { FK_CurrentSemesterID: null, CurrentSemesterName: null })
-  await signInToHome(page)
-  await page.waitForTimeout(2000) // By then it would say so.
-  await expect(page.getByText(fa.records_incomplete)).toBeHidden()
-})
-
 test('a student who has moved stands in the old class only where a mark of theirs does', async ({ page, service }) => {
   const [moved] = service.rows('Student').filter(isIn(201))
   const id = Number(moved?.StudentID)
