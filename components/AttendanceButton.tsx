@@ -80,7 +80,7 @@ export function AttendanceButton(props: AttendanceButtonProps) {
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center', justifyContent: 'center', gap: space.xs, borderRadius: corner.m },
-  white: { width: 56, height: 60, ...shadow.low },
+  white: { minWidth: 56, height: 60, paddingHorizontal: 2, ...shadow.low },
   gray: { minWidth: 48, height: 56, paddingHorizontal: 2 },
   text: { lineHeight: 17 },
   badge: {

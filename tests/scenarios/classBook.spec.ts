@@ -177,17 +177,18 @@ test('the help of a tab stays away once the teacher has said so', async ({ page 
   await expect(lesson.help).toBeHidden()
 })
 
-/** The last names on view that don't have the room they need. */
+/** The names on view that don't have the room they need. */
 const cutNames = (page: Page, names: readonly string[]) =>
   page.evaluate((known) => {
     const texts = [...document.querySelectorAll<HTMLElement>('[role="button"] [dir="auto"]')].filter(
       (text) => known.includes(text.innerText) && text.checkVisibility(),
     )
-    return texts.length === 0 ? ['none'] : texts.filter((text) => text.scrollWidth > text.clientWidth).map((text) => text.innerText)
+    return texts.length === 0 ? ['none'] : texts.filter((text) => text.scrollWidth > text.clientWidth || text.scrollHeight > text.clientHeight + 1).map((text) => text.innerText)
   }, names)
 
-test('when the window gets very narrow, every student keeps the name, and the way back stays inside', async ({ page, service, picture }) => {
-  const names = service.rows('Student').map(({ LastName }) => String(LastName))
+test('when the window gets very narrow, students and the course keep their names, and the way back stays inside', async ({ page, service, picture }) => {
+  const [course, type] = ['علوم تجربی', 'پرسش شفاهی']
+  const names = [...service.rows('Student').map(({ LastName }) => String(LastName)), `${type}، ${course}`]
   await signInToHome(page)
   const lesson = classBook(page)
   const look = async (tab: string, name = tab) => {
@@ -197,9 +198,9 @@ test('when the window gets very narrow, every student keeps the name, and the wa
     await picture(`narrow-${name}`)
   }
   await grades(page).open(first)
-  await grades(page).choose({ course: 'ریاضی', type: 'ارزشیابی توصیفی' })
+  await grades(page).choose({ course, type: 'ارزشیابی توصیفی' })
   await page.setViewportSize({ width: 280, height: 640 })
   await look(fa.global_score, 'levels')
-  await grades(page).choose({ type: 'پرسش شفاهی' })
+  await grades(page).choose({ type })
   for (const tab of [fa.global_score, fa.attendance_label, fa.disciplinary, fa.note_text]) await look(tab)
 })

@@ -1,6 +1,7 @@
 import { schools, teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { assignmentList } from '../pages/assignments'
+import { attendance } from '../pages/attendance'
 import { fetchAll, syncBox } from '../pages/sync'
 import { isIn } from '../support/ownClasses'
 import { expect, test } from '../support/scenario'
@@ -55,6 +56,11 @@ test('a school between two semesters keeps its records and holds up no other; a 
     [ordinary.semesterID, Number(known?.FK_CourseID), Number(student?.StudentID)] as const,
   )
   expect(here).toEqual(expect.arrayContaining(['نوید', homework]))
+
+  // Nobody asks about bells that can't come.
+  await attendance(page).open()
+  await attendance(page).absent.first().click()
+  await expect(attendance(page).absent.first()).toBeChecked()
 })
 
 test('a student who has moved stands in the old class only where a mark of theirs does', async ({ page, service }) => {

@@ -27,7 +27,9 @@ import {
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { onlyNumber } from '../../../utils/digits'
+import { useIsNarrower } from '../../../utils/useIsNarrower'
 import { isAllowedOrTell } from '../../common/rights'
+import { onlyNames } from '../../common/students/StudentRow'
 import { askInTab, unlessTyped } from '../../common/typedGrades'
 import type { SessionTabProps } from '../session'
 
@@ -66,7 +68,7 @@ export function GradeTabHead({ isChosen, maximumRef, onMaximumDone, ...props }: 
   return (
     <View style={styles.head}>
       {isChosen && (
-        <View style={styles.line}>
+        <View style={[styles.line, styles.chosen]}>
           <Choice
             label={grade_type}
             value={`${examType?.Name ?? ''}، ${course?.Name ?? ''}`}
@@ -106,8 +108,9 @@ export function GradeTabHead({ isChosen, maximumRef, onMaximumDone, ...props }: 
 function MaximumField({ fieldRef, onDone }: { fieldRef: Ref<TextInput>; onDone: () => void }) {
   const dispatch = useAppDispatch()
   const maximum = useAppState((state) => state.classGrade.classGradeMaxScore)
+  const isNarrow = useIsNarrower(onlyNames)
   return (
-    <>
+    <View style={[styles.line, isNarrow && styles.ownLine]}>
       <TextComponent type="description" numberOfLines={2} style={styles.label}>
         {grade_weight}
       </TextComponent>
@@ -125,13 +128,15 @@ function MaximumField({ fieldRef, onDone }: { fieldRef: Ref<TextInput>; onDone: 
         style={styles.maximum}
         textStyle={styles.number}
       />
-    </>
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
   head: { gap: space.s, paddingBottom: space.s },
   line: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.s },
+  chosen: { flexWrap: 'wrap' },
+  ownLine: { width: '100%' },
   maximum: { width: 64 },
   number: {
     minHeight: touch.least - 2,

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 
 import { TextComponent } from '../../../components'
 import { corner, space, tint } from '../../../components/styles'
@@ -11,6 +11,7 @@ import { Grade } from '../../../stores/grade'
 import { global_in_date, global_submit, grade_insertDescription, grade_submit } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { SaveRow } from '../SaveRow'
+import { Sentence } from '../Sentence'
 import { StudentBox } from '../StudentBox'
 import { GradeComment } from './GradeComment'
 import { saveLevel } from '../../common/typedGrades'
@@ -37,7 +38,7 @@ export function QualitativeGradeLightBox() {
       student={student}
       foot={<SaveRow saveText={grade_submit} onPressSave={submit} onPressCancel={end} />}
     >
-      <View style={styles.what}>
+      <Sentence style={styles.what}>
         <TextComponent>{global_submit}</TextComponent>
         <TextComponent type="label" color={Grade.GetQualitativeColorByType(gradeType)}>
           {Grade.GetQualitativeNameByType(gradeType)}
@@ -45,7 +46,7 @@ export function QualitativeGradeLightBox() {
         <TextComponent isTranslate={false} numberOfLines={1} ellipsizeMode="tail">
           {t(global_in_date) + dateName}
         </TextComponent>
-      </View>
+      </Sentence>
       <TextComponent type="label" color={colors.text_Black} style={styles.prompt}>
         {grade_insertDescription}
       </TextComponent>
@@ -61,9 +62,6 @@ export function QualitativeGradeLightBox() {
 
 const styles = StyleSheet.create({
   what: {
-    flexDirection: 'row-reverse',
-    alignItems: 'center',
-    gap: space.xs,
     padding: space.m,
     borderRadius: corner.m,
     backgroundColor: tint(colors.text_BlueDark, 0.08),

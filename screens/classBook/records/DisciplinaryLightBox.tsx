@@ -26,6 +26,7 @@ import {
 import { t } from '../../../texts/translator'
 import { useScreenBase } from '../../../utils/useScreenBase'
 import { SaveRow } from '../SaveRow'
+import { Sentence } from '../Sentence'
 import { StudentBox } from '../StudentBox'
 import { DisciplinaryTotals } from './DisciplinaryTotals'
 import { dateTextOf } from './remarks'
@@ -71,8 +72,8 @@ export function DisciplinaryLightBox() {
       }
     >
       <View style={styles.card}>
-        {/* Read from the right, the line is a sentence: so many points, for better or worse, on that day. */}
-        <View style={styles.sentence}>
+        {/* So many points, for better or worse, on that day. */}
+        <Sentence style={styles.sentence}>
           <TextComponent type="label" color={colors.text_Black}>
             {isRemove ? score_label : global_submit}
           </TextComponent>
@@ -98,7 +99,7 @@ export function DisciplinaryLightBox() {
           <TextComponent type="date" isTranslate={false} numberOfLines={1} ellipsizeMode="tail" style={styles.date}>
             {dateTextOf(disciplinary ? disciplinary.Date : lessonDay)}
           </TextComponent>
-        </View>
+        </Sentence>
         {!(isRemove && !form.title) && (
           <>
             <CustomizeInput
@@ -134,8 +135,8 @@ export function DisciplinaryLightBox() {
 
 const styles = StyleSheet.create({
   card: { gap: space.s, padding: space.m, borderRadius: corner.m, backgroundColor: colors.colorBackgroundMedium },
-  sentence: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.s },
-  date: { flex: 1, textAlign: 'right' },
+  sentence: { columnGap: space.s },
+  date: { flexShrink: 1 },
   score: { width: 64, alignSelf: 'center' },
   wrong: { color: colors.colorRed },
   scoreText: { fontSize: 18, paddingHorizontal: space.xs },

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { TextComponent, Touchable } from '../../../components'
 import { corner, shadow, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
+import { Sentence } from '../Sentence'
 
 interface RecordItemProps {
   dateText: string
@@ -24,7 +25,7 @@ export const RecordItem = ({ dateText, kind, text, onPress, children }: RecordIt
       onPress={onPress}
       style={[styles.card, kind && { borderRightWidth: 4, borderRightColor: kind.color }]}
     >
-      <View style={styles.line}>
+      <Sentence>
         {kind && (
           <TextComponent type="switchText" color={kind.color} isTranslate={false} numberOfLines={1} ellipsizeMode="tail">
             {kind.text}
@@ -33,7 +34,7 @@ export const RecordItem = ({ dateText, kind, text, onPress, children }: RecordIt
         <TextComponent type="date" isTranslate={false} numberOfLines={1} ellipsizeMode="tail">
           {dateText}
         </TextComponent>
-      </View>
+      </Sentence>
       {!!text && (
         <TextComponent
           type="description"
@@ -65,6 +66,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.colorWhite,
     ...shadow.low,
   },
-  line: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.xs },
   text: { textAlign: 'right' },
 })
