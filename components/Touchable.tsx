@@ -1,7 +1,7 @@
 import type { Ref } from 'react'
 import { Pressable, type GestureResponderEvent, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native'
 
-import { pressBySpace } from '../platform/pressBySpace'
+import { pressByKey } from '../platform/pressByKey'
 import { SnackBars } from '../utils/snackBars'
 import { usePress } from '../utils/taps'
 
@@ -24,7 +24,7 @@ export function Touchable({ name, activeOpacity = 0.6, style, disabled, onPress,
   }
   return (
     <Pressable
-      {...pressBySpace}
+      {...pressByKey}
       {...rest}
       role={role}
       aria-label={name}

@@ -88,7 +88,7 @@ test('a notice stands above an open sheet, which goes with its screen', async ({
   await expect(dialog).toBeHidden()
 })
 
-test('the space bar presses ticks, tabs and choices; the cursor moves into a menu, and returns after a box with a field', async ({ page }) => {
+test('the space bar and the return key press ticks, tabs and choices; the cursor moves into a menu, and returns after a box with a field', async ({ page }) => {
   const press = (key: string) => page.keyboard.press(key)
   await signInToHome(page)
   await discipline(page).open(className)
@@ -107,12 +107,14 @@ test('the space bar presses ticks, tabs and choices; the cursor moves into a men
   await tick.focus()
   await press('Space')
   await expect(tick).toBeChecked()
+  await press('Enter')
+  await expect(tick).not.toBeChecked()
   await press('Escape')
   await expect(kit.opener('CheckListForm')).toBeFocused()
   await kit.opener('BellListModal').focus()
   await press('Space')
   await box(page).dialog.getByRole('radio').first().focus()
-  await press('Space')
+  await press('Enter')
   await expect(box(page).dialog).toBeHidden()
 
   await kit.open('headers')
@@ -120,6 +122,10 @@ test('the space bar presses ticks, tabs and choices; the cursor moves into a men
   await files.focus()
   await press('Space')
   await expect(files).toHaveAttribute('aria-selected', 'true')
+  const information = page.getByRole('tab', { name: fa.global_information })
+  await information.focus()
+  await press('Enter')
+  await expect(information).toHaveAttribute('aria-selected', 'true')
   const menu = onView(page).button(fa.spoken_options).first()
   await menu.focus()
   await press('Enter')

@@ -1,2 +1,2 @@
 /** Keyboards of phones and tablets press through the system. */
-export const pressBySpace = {}
+export const pressByKey = {}
