@@ -1,6 +1,6 @@
 import { db } from '../database/db'
 import { openTestDatabase } from '../tests/support/database'
-import { setCurrentBell, setCurrentClass } from './actions'
+import { setClassGradeInsteadOf, setCurrentBell, setCurrentClass } from './actions'
 import { chooseSchool, fillValues } from './selection'
 import { store } from './store'
 
@@ -38,6 +38,10 @@ test('the current school and class follow what is stored', () => {
   expect(state()).toEqual([2, 20, 22, 5, 3])
 
   keepSchools(school(2, 0, 21))
+  store.dispatch(setClassGradeInsteadOf({}))
+  fillValues(true)
+  expect(state()).toEqual([2, 20, 22, 5, 3]) // kept grades are on view, which belong to the old one
+  store.dispatch(setClassGradeInsteadOf())
   fillValues()
   expect(state()).toEqual([2, 21, 22, undefined, 3]) // a new semester has other bells
 

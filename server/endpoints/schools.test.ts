@@ -1,5 +1,7 @@
 import { db } from '../../database/db'
 import { schools } from '../../standin/world/accounts'
+import { enterExamGrade } from '../../state/examGrades'
+import { store } from '../../state/store'
 import { AppVariable } from '../../stores/appVariable'
 import { Grade } from '../../stores/grade'
 import { Students } from '../../stores/students'
@@ -58,10 +60,14 @@ test('a new semester makes room, keeps what was not sent and asks once to synchr
   const [grade] = db.query('Grade')
   db.InsertItem('Grade', { ClientGradeID: grade?.ClientGradeID, Score: 17, IsSync: false })
 
+  const { ClientExamID = 0, ExamID } = db.query('Exam')[0] ?? {}
+  enterExamGrade({ exam: { ClientExamID }, classID: 201 }, { StudentID: 1, IsDeleted: false }, { Grade: '7' }) // Typed before the exam had its id.
+
   const newSemester = service.startSemester(schoolID)
   expect(await callGetSchools(...me())).toMatchObject({ isSchoolChanged: true })
   expect(db.query('Grade')).toEqual([expect.objectContaining({ Score: 17, IsSync: false })])
   expect(Grade.GetNotSynced()).toHaveLength(1)
+  expect(store.getState().examGrade.examGradeStudentList).toMatchObject([{ ExamID }])
   expect(db.get('School', schoolID)?.FK_CurrentSemesterID).toBe(newSemester)
   expect(Alerts.current()).toMatchObject({ title: 'school_change_term' })
   Alerts.close()

@@ -134,6 +134,14 @@ test('without a connection nothing leaves, and a chat opened later still has the
   stop()
 })
 
+test('of chats with a message that couldn’t be sent the newest comes first', async () => {
+  mockIsConnected = false
+  sendText(to, 'یک')
+  sendText({ ...to, MessengerID: to.MessengerID + 1, Name: 'مدیر' }, 'دو')
+  await until(() => failedMessages().length === 2)
+  expect(failedMessages().map((message) => message.to.Name)).toEqual(['مدیر', 'خانواده'])
+})
+
 test('what waits outlives the application, and is told from others of the same words', async () => {
   ;(await open()).stop()
   service.misbehave({ path: 'PostPersonalMessage', body: 'بله', drop: true, times: 1 })
