@@ -3,8 +3,10 @@ import type { Page } from '@playwright/test'
 import { teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { attendance } from '../pages/attendance'
+import { box } from '../pages/box'
 import { examEditor, examList } from '../pages/exams'
 import { examSheet } from '../pages/examSheet'
+import { onView } from '../pages/onView'
 import { synchronise, syncScreen } from '../pages/sync'
 import { expect, test } from '../support/scenario'
 import { openSecondPhone } from '../support/secondPhone'
@@ -58,9 +60,14 @@ test('an exam that is graded on two phones and by a colleague keeps one grade fo
   await sync.open()
   await sync.send()
   await sync.reason('syncDialog_PostGrade').click()
-  await expect(page.getByRole('alertdialog')).toContainText(fa.sync_ofColleague)
+  await expect(page.getByRole('alertdialog')).toContainText('این نمره را همکارتان ثبت کرده است.')
   await picture('sync-of-colleague')
   await page.getByRole('alertdialog').getByRole('button').click()
+  await onView(page).button(fa.sync_discardRefused).click()
+  await box(page).button(fa.global_yes).click()
+  await sync.again.click()
+  await expect(page.getByText(fa.sync_ofColleague)).toBeHidden()
+  await sync.again.waitFor()
   await sync.back.click()
   expect(service.rows('Grade', { FK_ExamID: ExamID, IsDeleted: false }).map(({ Score }) => Score).sort()).toEqual([...Array<number>(count - 1).fill(0), 9])
   await openSheet(page, common)
