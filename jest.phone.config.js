@@ -9,7 +9,7 @@ const phone = (system) => {
     resolver: 'react-native-worklets/jest/resolver.js',
     moduleNameMapper: { ...preset.moduleNameMapper, ...moduleNameMapper },
     transformIgnorePatterns,
-    setupFiles: [...preset.setupFiles, './tests/phone/nativeSide.ts'],
+    setupFiles: [...preset.setupFiles, './tests/support/timers.ts', './tests/phone/nativeSide.ts'],
   }
 }
 
