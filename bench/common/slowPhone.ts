@@ -48,18 +48,24 @@ function watchForEffect(event: Cause, rest: number, place: Place) {
       .join('\n')
 
   const before = look()
-  // Looking takes time of its own. The moves of a box are changes of style, and none of the effect; a letter changes no element.
+  // The moves of a box are changes of style, and none of the effect; a letter changes no element.
   let hasChanged = event === 'input'
   const changes = new MutationObserver(() => (hasChanged = true))
   changes.observe(document.body, { subtree: true, childList: true, characterData: true, attributeFilter: ['class', 'aria-label', 'aria-checked'] })
   return new Promise<number>((resolve, reject) => {
     const frames: { time: number; sight: string }[] = []
+    /** Looking takes time of its own, which doesn't count. */
+    let looking = 0
     const follow = (start: number) => {
+      // This is what the frame will show. Once it has been painted, the next change may stand there already.
+      void document.body.offsetHeight // The layout belongs to the painting.
+      const begun = performance.now()
+      const sight = hasChanged ? look() : (frames.at(-1)?.sight ?? before)
+      hasChanged = false
+      looking += performance.now() - begun
       // Right after this frame has been painted, before anything else that waits.
       const painted = () => {
-        const time = performance.now() - start
-        const sight = hasChanged ? look() : (frames.at(-1)?.sight ?? before)
-        hasChanged = false
+        const time = performance.now() - start - looking
         frames.push({ time, sight })
         if (time < rest) return requestAnimationFrame(() => follow(start))
         changes.disconnect()
