@@ -1,5 +1,5 @@
 import { not, select, type AnyRow, type Filter } from './filter'
-import type { Draft, Row, TableName } from './tables'
+import type { ToStore, Row, TableName } from './tables'
 import { subscribe, tableOf, versionOf, write } from './transactions'
 import * as wipes from './wipes'
 
@@ -96,10 +96,10 @@ export const db = {
   notSynced: <Name extends TableName>(name: Name) => tableOf(name).notSynced(),
 
   /** Stores records by their key: `undefined` keeps what is stored, `null` empties it. */
-  InsertItems: <Name extends TableName>(name: Name, records: readonly Draft<Name>[]) =>
+  InsertItems: <Name extends TableName>(name: Name, records: readonly ToStore<Name>[]) =>
     write(() => records.map((record) => tableOf(name).put(record))),
 
-  InsertItem: <Name extends TableName>(name: Name, record: Draft<Name>) => write(() => tableOf(name).put(record)),
+  InsertItem: <Name extends TableName>(name: Name, record: ToStore<Name>) => write(() => tableOf(name).put(record)),
 
   /**
    * Stores records and appends those that are new to the parent's list of ids, at its end. The fields to drop are taken
@@ -107,7 +107,7 @@ export const db = {
    */
   AddTOListTable<Parent extends TableName, Name extends TableName>(
     parent: { readonly table: Parent; readonly key: number; readonly list: Column<Parent> },
-    records: readonly Draft<Name>[] | undefined,
+    records: readonly ToStore<Name>[] | undefined,
     name: Name,
     fieldsToDrop: readonly string[] = [],
   ) {

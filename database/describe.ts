@@ -97,7 +97,7 @@ export type RowOf<D extends Described> = {
 }
 
 /** A record on its way in: `undefined` keeps what is stored, `null` empties the column. */
-export type DraftOf<D extends Described> = {
+export type ToStoreOf<D extends Described> = {
   -readonly [Column in keyof D['columns']]?: ColumnTypes[D['columns'][Column]] | null
 }
 

@@ -1,4 +1,4 @@
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { setToken, setUserID } from '../state/actions'
 import { store } from '../state/store'
 import { News } from '../stores/news'
@@ -20,7 +20,7 @@ test.each([
 ])('a record that is %s arrives once in the end', async (_, day, fault, posts) => {
   const [known] = service.rows('News', { FK_SchoolID: 101 })
   const [semesterID, categoryID] = [Number(known?.FK_SemesterID), Number(known?.FK_CategoryID)]
-  const item: Draft<'News'> = {
+  const item: ToStore<'News'> = {
     Title: `اردو ${day}`,
     FK_SchoolID: 101,
     FK_SemesterID: semesterID,

@@ -1,11 +1,11 @@
-import type { Draft, TableName } from '../database/tables'
+import type { ToStore, TableName } from '../database/tables'
 import { store } from '../state/store'
 import { global_NoInternet } from '../texts/keys'
 import { t } from '../texts/translator'
 import { GetCurrentDate } from '../utils/dates'
 import type { FileRecord } from '../utils/fileTypes'
 import type { UploadResult } from './records'
-import { upload_response, uploadFile, type StoredImage, type upload_code } from './uploads'
+import { upload_response, uploadFile, type StoredImage, type upload_code } from './fileHost'
 import type { Words } from './wrappers'
 
 // What a teacher publishes is saved in steps: its pictures, its record, what belongs to the record. A save that was
@@ -34,10 +34,10 @@ export async function fetchAll(...lists: readonly Fetch[]) {
 
 interface Endpoint<Name extends TableName, W extends Words> {
   /** Hears what the service has made of the records. */
-  onSent?: (records: readonly Draft<Name>[]) => void
+  onSent?: (records: readonly ToStore<Name>[]) => void
   /** Downloads what the service has of this kind by now. */
   fetch: Fetch
-  post: (userID: number, token: string, records: readonly Draft<Name>[]) => Promise<UploadResult<Name, W>>
+  post: (userID: number, token: string, records: readonly ToStore<Name>[]) => Promise<UploadResult<Name, W>>
 }
 
 /**
@@ -46,7 +46,7 @@ interface Endpoint<Name extends TableName, W extends Words> {
  */
 export async function sendMissing<Name extends TableName, W extends Words>(
   { fetch, post, onSent }: Endpoint<Name, W>,
-  missing: () => readonly Draft<Name>[],
+  missing: () => readonly ToStore<Name>[],
 ) {
   if (!(await fetchAll(fetch))) return false
   const records = missing()
@@ -72,15 +72,15 @@ export function changedRecord<Stored extends { readonly IsDeleted?: boolean | nu
 
 interface Published<Name extends TableName, W extends Words> extends Endpoint<Name, W> {
   /** The record to change; none for a new one. */
-  edited?: Draft<Name>
+  edited?: ToStore<Name>
   /** What earlier tries to send a new one have left. */
   attempt?: Attempt
   onAttempt?: (attempt: Attempt) => void
-  idOf: (record: Draft<Name>) => number | null | undefined
+  idOf: (record: ToStore<Name>) => number | null | undefined
   /** The stored record with that id. */
-  find: (id?: number | null) => Draft<Name> | undefined
+  find: (id?: number | null) => ToStore<Name> | undefined
   /** The stored record that this teacher began at that moment. */
-  findBegun: (begun: string) => Draft<Name> | undefined
+  findBegun: (begun: string) => ToStore<Name> | undefined
 }
 
 /** Follows a record through all tries to publish it: what it is at the service by now, and the way there. */
@@ -89,7 +89,7 @@ export function publishedRecord<Name extends TableName, W extends Words>(publish
   const begun = attempt.begun ?? GetCurrentDate()
   let id = edited ? idOf(edited) : attempt.sentID
   const stored = () => find(id) ?? edited ?? findBegun(begun)
-  function onSent([record]: readonly Draft<Name>[]) {
+  function onSent([record]: readonly ToStore<Name>[]) {
     const sentID = record && idOf(record)
     if (!sentID) return
     id = sentID
@@ -98,7 +98,7 @@ export function publishedRecord<Name extends TableName, W extends Words>(publish
   return {
     stored,
     /** Sends what has changed, or the whole record that `create` makes. */
-    send(values: Partial<Draft<Name>>, create: (begun: string) => Draft<Name>) {
+    send(values: Partial<ToStore<Name>>, create: (begun: string) => ToStore<Name>) {
       if (!edited) onAttempt?.({ begun }) // From now on the service may know it.
       return sendMissing({ fetch, post, onSent }, () => {
         const known = stored()

@@ -1,5 +1,5 @@
 import type { ColumnType, TableDescription } from '../database/describe'
-import { tables, type Draft, type TableName } from '../database/tables'
+import { tables, type ToStore, type TableName } from '../database/tables'
 import { debugLog } from '../utils/masking'
 import { flag, ids, isRecord, number, text, type Reader } from '../utils/reading'
 
@@ -17,7 +17,7 @@ const columnReaders: Readonly<Record<ColumnType, Reader<unknown>>> = {
  * that are no columns stay as they came; a record that nothing names is left out; in a table
  * without a key the first column names it.
  */
-export function readRows<Name extends TableName>(name: Name, value: unknown): Draft<Name>[] {
+export function readRows<Name extends TableName>(name: Name, value: unknown): ToStore<Name>[] {
   const { key, columns, serverId = key ?? Object.keys(columns)[0] }: TableDescription = tables[name]
   const readers = Object.entries(columns).map(([column, type]) => [column, columnReaders[type]] as const)
   const records = Array.isArray(value) ? value.filter(isRecord) : []
@@ -29,5 +29,5 @@ export function readRows<Name extends TableName>(name: Name, value: unknown): Dr
   })
   const named = rows.filter((row) => serverId && row[serverId])
   if (named.length < rows.length) debugLog('records without an id', name, rows.length - named.length)
-  return named as Draft<Name>[] // Each column holds what it should.
+  return named as ToStore<Name>[] // Each column holds what it should.
 }

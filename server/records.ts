@@ -1,5 +1,5 @@
 import { Offset, PageSize } from '../config/constants'
-import type { Draft, Row, TableName, WrittenTable } from '../database/tables'
+import type { ToStore, Row, TableName, WrittenTable } from '../database/tables'
 import { startDownload } from '../stores/common/arrivals'
 import { prepareUpload } from '../stores/common/uploads'
 import { global_Error_Fa } from '../texts/keys'
@@ -46,7 +46,7 @@ export interface Download<Name extends TableName> {
   /** From when on; else from where the last finished download of the scope ended. */
   updateDate?: string
   /** Stores a page. It has been stored before the next one is asked for. */
-  store: (rows: Draft<Name>[]) => unknown
+  store: (rows: ToStore<Name>[]) => unknown
   /** The service's spelling of the date's key. */
   dateKey?: string
   offset?: number
@@ -90,7 +90,7 @@ export async function pagedDownload<Name extends TableName, W extends Words>(
 }
 
 export type UploadResult<Name extends TableName, W extends Words> =
-  | { ok: true; type: Success<W>; result: Draft<Name>[]; message?: string }
+  | { ok: true; type: Success<W>; result: ToStore<Name>[]; message?: string }
   /** `isRefused`: the service has looked at the rows and doesn't take them; else it was no matter of the rows. */
   | { ok: false; type: Failed<W>; result: string; isRefused: boolean }
 
@@ -119,7 +119,7 @@ export async function postRecords<Name extends TableName, W extends Words>(
   words: W,
   table: Name,
   call: Call,
-  store: (rows: Draft<Name>[]) => unknown,
+  store: (rows: ToStore<Name>[]) => unknown,
 ): Promise<UploadResult<Name, W>> {
   const { success, error } = typesOf(words)
   const session = currentSession()
@@ -139,8 +139,8 @@ export async function postRecords<Name extends TableName, W extends Words>(
 export async function storedAnswer<Name extends TableName>(
   table: Name,
   call: Call,
-  store: (rows: Draft<Name>[]) => unknown,
-): Promise<AccountAnswer<Draft<Name>[]>> {
+  store: (rows: ToStore<Name>[]) => unknown,
+): Promise<AccountAnswer<ToStore<Name>[]>> {
   const session = currentSession()
   const answer = await passThrough({ ...call, session }, (value) => readRows(table, asList(value)))
   if (answer.IsError || !answer.Value?.length || session.isEnded) return answer

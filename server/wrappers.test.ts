@@ -3,7 +3,7 @@ import { startService } from '../tests/support/service'
 import { global_Error, global_Error_Fa } from '../texts/keys'
 import { t } from '../texts/translator'
 import { anything } from '../utils/reading'
-import { upload_code } from './uploads'
+import { upload_code } from './fileHost'
 import { onlineRead, passThrough, resultHolder, singleWrite, type Call } from './wrappers'
 
 const service = startService()

@@ -1,6 +1,6 @@
 import { briskoHostUrl, supportCell } from '../config/constants'
 import { db } from '../database/db'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { APPVARIABLE } from '../database/tables/appVariable'
 import { flag, listOf, number, parseJson, record, text } from '../utils/reading'
 import { secureAddress } from '../utils/secureAddress'
@@ -38,11 +38,11 @@ const hosts = [
 
 /** The settings that the service keeps for this application. They outlive a sign-out and serve a start without a network. */
 export const AppVariable = {
-  InsertList: (records: readonly Draft<'AppVariable'>[]) => db.InsertItems('AppVariable', records),
+  InsertList: (records: readonly ToStore<'AppVariable'>[]) => db.InsertItems('AppVariable', records),
   DeleteTable: () => db.DeleteRow('AppVariable'),
 
   /** Takes over the whole list of the service. Without a usable setting in it, the stored ones stay. */
-  ReplaceAll(records: readonly Draft<'AppVariable'>[]) {
+  ReplaceAll(records: readonly ToStore<'AppVariable'>[]) {
     const usable = records.filter(({ AppVariableID, Key }) => AppVariableID && Key)
     if (usable.length === 0) return
     db.write(() => {

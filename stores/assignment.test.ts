@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { openTestDatabase } from '../tests/support/database'
 import { Assignment } from './assignment'
 import { AssignmentAttachment } from './assignmentAttachment'
@@ -19,8 +19,8 @@ interface Receivers {
 }
 
 /** Stores an assignment as its editor does, and tells its device id. */
-function give(Title: string, { classes = [], students = [], files = [] }: Receivers, more: Draft<'Assignment'> = {}) {
-  const assignment: Draft<'Assignment'> = { Title, FK_SemesterID: 5, FK_CourseID: 11, ...more }
+function give(Title: string, { classes = [], students = [], files = [] }: Receivers, more: ToStore<'Assignment'> = {}) {
+  const assignment: ToStore<'Assignment'> = { Title, FK_SemesterID: 5, FK_CourseID: 11, ...more }
   Assignment.InsertClientAssignments([assignment])
   const FK_ClientAssignmentID = assignment.ClientAssignmentID ?? 0
   const firstFile = Attachment.GetLastClientAttachmentID() + 1

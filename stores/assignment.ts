@@ -1,6 +1,6 @@
 import { db } from '../database/db'
 import { not } from '../database/filter'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import type { AssignmentModel } from '../database/tables/assignment'
 import type { AssignmentAttachmentModel } from '../database/tables/assignmentAttachment'
 import type { AssignmentClassModel } from '../database/tables/assignmentClass'
@@ -37,7 +37,7 @@ interface Contents {
   students?: ClassChoices
   /** By the device ids of stored files. */
   files?: ClassChoices
-  newFiles?: readonly Draft<'Attachment'>[]
+  newFiles?: readonly ToStore<'Attachment'>[]
 }
 
 /** An assignment in the editor: the record and its links as they were when it opened. */
@@ -52,10 +52,10 @@ export const Assignment = {
   ...writtenKind('Assignment'),
   GetFirstUpdateDate: (semesterID: number) => firstUpdateDate('Assignment', semesterID),
 
-  InsertClientAssignments: (assignments: readonly Draft<'Assignment'>[]) => void storeOwn('Assignment', assignments),
+  InsertClientAssignments: (assignments: readonly ToStore<'Assignment'>[]) => void storeOwn('Assignment', assignments),
 
   /** Stores an assignment with its files and receivers, all of it or nothing; false when the device is full. */
-  saveAssignment: (fields: Draft<'Assignment'>, contents: Contents, edited?: EditedAssignment) =>
+  saveAssignment: (fields: ToStore<'Assignment'>, contents: Contents, edited?: EditedAssignment) =>
     tryToStore(() => {
       const { classes = {}, students = {}, files = {}, newFiles = [] } = contents
       const deletedOn = edited && deletionOf('Assignment', edited.assignment)

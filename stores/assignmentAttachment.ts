@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import type { AssignmentAttachmentModel } from '../database/tables/assignmentAttachment'
 import { Attachment } from './attachment'
 import { writtenKind } from './common/kinds'
@@ -30,13 +30,13 @@ export const AssignmentAttachment = {
   /** A new link, ready to be stored. */
   addAssignmentAttachment: (
     fields: Pick<
-      Draft<'AssignmentAttachment'>,
+      ToStore<'AssignmentAttachment'>,
       'FK_ClientAssignmentID' | 'FK_AssignmentID' | 'FK_ClientAttachmentID'
     >,
-  ): Draft<'AssignmentAttachment'> => ({ ...fields, IsDeleted: false }),
+  ): ToStore<'AssignmentAttachment'> => ({ ...fields, IsDeleted: false }),
 
   /** Stores new links, and known ones as they are now: a file is taken back by marking its link as deleted. */
-  InsertClientAssignmentAttachments: (links: readonly Draft<'AssignmentAttachment'>[]) =>
+  InsertClientAssignmentAttachments: (links: readonly ToStore<'AssignmentAttachment'>[]) =>
     db.write(() => {
       const deleted = storeOwn('AssignmentAttachment', links).filter(({ IsDeleted }) => IsDeleted)
       db.DeleteItems('AssignmentAttachment', deleted.filter((link) => !mayBeKnown('AssignmentAttachment', link)))

@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { Class } from './class'
 import { classLinkKind, withClass } from './common/classLinks'
 import { writtenKind } from './common/kinds'
@@ -15,11 +15,11 @@ export const AssignmentClass = {
 
   /** A new link, ready to be stored. */
   addAssignmentClass: (
-    fields: Pick<Draft<'AssignmentClass'>, 'FK_ClientAssignmentID' | 'FK_ClassID' | 'DueDate'>,
-  ): Draft<'AssignmentClass'> => ({ ...fields, IsDeleted: false }),
+    fields: Pick<ToStore<'AssignmentClass'>, 'FK_ClientAssignmentID' | 'FK_ClassID' | 'DueDate'>,
+  ): ToStore<'AssignmentClass'> => ({ ...fields, IsDeleted: false }),
 
   /** Stores new links, and known ones as they are now: a class is taken back by marking its link as deleted. */
-  InsertClientAssignmentClass: (links: readonly Draft<'AssignmentClass'>[]) => void storeOwn('AssignmentClass', links),
+  InsertClientAssignmentClass: (links: readonly ToStore<'AssignmentClass'>[]) => void storeOwn('AssignmentClass', links),
 
   DeleteByClientAssignmentID: (assignmentDeviceID: number) =>
     void takeBack('AssignmentClass', db.with('AssignmentClass', 'FK_ClientAssignmentID', assignmentDeviceID)),

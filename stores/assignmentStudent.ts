@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { writtenKind } from './common/kinds'
 import { takeBack, storeOwn } from './common/ownRecords'
 import { Students } from './students'
@@ -13,11 +13,11 @@ export const AssignmentStudent = {
 
   /** A new link, ready to be stored. */
   addAssignmentStudent: (
-    fields: Pick<Draft<'AssignmentStudent'>, 'FK_ClientAssignmentID' | 'FK_StudentID' | 'DueDate'>,
-  ): Draft<'AssignmentStudent'> => ({ ...fields, IsDeleted: false }),
+    fields: Pick<ToStore<'AssignmentStudent'>, 'FK_ClientAssignmentID' | 'FK_StudentID' | 'DueDate'>,
+  ): ToStore<'AssignmentStudent'> => ({ ...fields, IsDeleted: false }),
 
   /** Stores new links, and known ones as they are now: a student is taken back by marking the link as deleted. */
-  InsertClientAssignmentStudent: (links: readonly Draft<'AssignmentStudent'>[]) =>
+  InsertClientAssignmentStudent: (links: readonly ToStore<'AssignmentStudent'>[]) =>
     void storeOwn('AssignmentStudent', links),
 
   DeleteByClientAssignmentID: (assignmentDeviceID: number) =>

@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { writtenKind } from './common/kinds'
 import { live } from './common/lists'
 import { storeOwn } from './common/ownRecords'
@@ -15,7 +15,7 @@ export const Attachment = {
    * A new file keeps the id that it was given, because the link to its assignment already names it. The file host hears
    * of no deletions: that a file was taken back is told by its link.
    */
-  InsertClientAttachment: (files: readonly Draft<'Attachment'>[]) =>
+  InsertClientAttachment: (files: readonly ToStore<'Attachment'>[]) =>
     db.write(() => {
       const deleted = storeOwn('Attachment', files, { keepsGivenIds: true }).filter(({ IsDeleted }) => IsDeleted)
       db.DeleteItems('Attachment', deleted.filter(({ AttachmentID }) => !AttachmentID))

@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { openTestDatabase } from '../tests/support/database'
 import { Attendance } from './attendance'
 import { prepareUpload } from './common/uploads'
@@ -9,9 +9,9 @@ let device: ReturnType<typeof openTestDatabase>
 beforeEach(() => (device = openTestDatabase()))
 
 const day = '2024-01-10 08:00:00.000'
-const mark = (more: Draft<'Attendance'> = {}) =>
+const mark = (more: ToStore<'Attendance'> = {}) =>
   Attendance.addAttendance({ FK_StudentID: 1, FK_SemesterID: 5, FK_CreatorUserID: 7, Date: day, Type: 0, ...more })
-const press = (more?: Draft<'Attendance'>) => Attendance.InsertStudentAttendance([mark(more)])
+const press = (more?: ToStore<'Attendance'>) => Attendance.InsertStudentAttendance([mark(more)])
 const remove = (row = db.query('Attendance').at(-1)) => Attendance.InsertStudentAttendance([{ ...row, IsDeleted: true }], true)
 const shown = () =>
   db.query('Attendance').map(({ ClientAttendanceID, BellId, IsDeleted, IsSync }) => ({ ClientAttendanceID, BellId, IsDeleted, IsSync }))

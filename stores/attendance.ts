@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { ATTENDANCE, type AttendanceModel } from '../database/tables/attendance'
 import type { StudentModel } from '../database/tables/student'
 import { firstUpdateDate, writtenKind } from './common/kinds'
@@ -23,7 +23,7 @@ const sameBell = (row: { readonly BellId?: number | null }, bellID?: number | nu
  * Makes room for a mark. Marks for the day and marks for bells exclude each other, and one that was taken back for the
  * same day and bell is written again instead of leaving a second one beside it. What colleagues have set stays.
  */
-function makeRoom(mark: Draft<'Attendance'>, isKnown: boolean): Draft<'Attendance'> {
+function makeRoom(mark: ToStore<'Attendance'>, isKnown: boolean): ToStore<'Attendance'> {
   const creator = mark.FK_CreatorUserID ?? undefined
   const own = ofStudentOnDay(mark.FK_StudentID, mark.Date ?? '').filter((row) => row.FK_CreatorUserID === creator)
   if (own.length === 0) return {}
@@ -43,9 +43,9 @@ export const Attendance = {
 
   /** A new mark of the teacher, ready to be stored. */
   addAttendance: (
-    fields: Pick<Draft<'Attendance'>, 'SchoolId' | 'UserId' | 'FK_StudentID' | 'FK_SemesterID' | 'FK_CreatorUserID'> &
-      Pick<Draft<'Attendance'>, 'Date' | 'Type' | 'BellId' | 'BellName' | 'DelayTime'>,
-  ): Draft<'Attendance'> => ({
+    fields: Pick<ToStore<'Attendance'>, 'SchoolId' | 'UserId' | 'FK_StudentID' | 'FK_SemesterID' | 'FK_CreatorUserID'> &
+      Pick<ToStore<'Attendance'>, 'Date' | 'Type' | 'BellId' | 'BellName' | 'DelayTime'>,
+  ): ToStore<'Attendance'> => ({
     ...fields,
     IsShortTime: false,
     Status: ATTENDANCE.ATTENDANCE_STATUS.None,
@@ -54,7 +54,7 @@ export const Attendance = {
   }),
 
   /** Stores marks of the teacher. To take one back, the record is marked as deleted and `isDeleting` is set. */
-  InsertStudentAttendance: (records: readonly Draft<'Attendance'>[], isDeleting = false) =>
+  InsertStudentAttendance: (records: readonly ToStore<'Attendance'>[], isDeleting = false) =>
     db.write(() => {
       for (const record of records.map(writable)) {
         if (record.BellId === 0) record.BellId = null

@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { menu_types } from '../database/tables/capability'
 import { hasArrived } from './common/arrivals'
 import { downloadedKind } from './common/kinds'
@@ -44,7 +44,7 @@ export const Capability = {
   DeleteBySchoolID: (schoolID: number) => db.DeleteRow('Capability', { FK_SchoolID: schoolID }),
 
   /** The server sends a school's whole list. An empty one means that nothing has changed. */
-  ReplaceBySchoolID(schoolID: number, records: readonly Draft<'Capability'>[]) {
+  ReplaceBySchoolID(schoolID: number, records: readonly ToStore<'Capability'>[]) {
     if (records.length === 0) return
     db.write(() => {
       Capability.DeleteBySchoolID(schoolID)

@@ -1,6 +1,6 @@
 import { db } from '../database/db'
 import { not } from '../database/filter'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { CATEGORY } from '../database/tables/category'
 import { downloadedKind } from './common/kinds'
 import { live, madeAt, orNothing } from './common/lists'
@@ -19,13 +19,13 @@ export const Category = {
   GetBySection: (schoolID: number, section: CategorySection) =>
     orNothing(db.query('Category', ofSection(schoolID, section))),
 
-  GetCreated: ({ CreateDate, FK_SchoolID, Section }: Draft<'Category'>) =>
+  GetCreated: ({ CreateDate, FK_SchoolID, Section }: ToStore<'Category'>) =>
     madeAt(db.query('Category', { FK_SchoolID, Section }), CreateDate),
 
   /** A new category, ready to be sent. */
   addCategory: (
-    fields: Pick<Draft<'Category'>, 'Name' | 'FK_SchoolID' | 'Section' | 'Type' | 'CreateDate'>,
-  ): Draft<'Category'> => ({
+    fields: Pick<ToStore<'Category'>, 'Name' | 'FK_SchoolID' | 'Section' | 'Type' | 'CreateDate'>,
+  ): ToStore<'Category'> => ({
     ...fields,
     Type: fields.Type ?? CATEGORY.CATEGORY_TYPE.TEXT,
     Status: CATEGORY.CATEGORY_STATUS.ACTIVE,

@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import type { ClassModel } from '../database/tables/class'
 import { allClasses } from '../texts/keys'
 import { t } from '../texts/translator'
@@ -32,7 +32,7 @@ export const Class = {
     orNothing(db.live('Class', { FK_SchoolID: schoolID })),
 
   /** Writes what the record carries, such as the students who are left in the class. */
-  UpdateClass: (record: Draft<'Class'>) => db.InsertItem('Class', record),
+  UpdateClass: (record: ToStore<'Class'>) => db.InsertItem('Class', record),
 
   /** The classes of the school, or of the first school; on request headed by an entry for all of them. */
   getClassList(schoolID?: number | null, hasAllClasses = false): readonly ClassModel[] | undefined {

@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { openTestDatabase } from '../tests/support/database'
 import { Disciplinary } from './disciplinary'
 import { Students } from './students'
@@ -9,7 +9,7 @@ afterEach(() => jest.useRealTimers())
 
 const day = '2024-01-10 08:15:00.000'
 const [punishment, encouragement, neither] = [0, 1, 2]
-const add = (score: string | undefined, more: Draft<'Disciplinary'> = {}) =>
+const add = (score: string | undefined, more: ToStore<'Disciplinary'> = {}) =>
   Disciplinary.InsertClientDisciplinary([
     { ...Disciplinary.addDisciplinary({ FK_StudentID: 1, FK_SemesterID: 5, Type: encouragement, Date: day, score }), ...more },
   ])

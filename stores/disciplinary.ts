@@ -1,7 +1,7 @@
 import { colors } from '../config/colors'
 import { db } from '../database/db'
 import { not } from '../database/filter'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { DISCIPLINARY, type DisciplinaryModel } from '../database/tables/disciplinary'
 import { disciplinary_negative, disciplinary_positive } from '../texts/keys'
 import { readWholeNumber } from '../utils/digits'
@@ -39,8 +39,8 @@ export const Disciplinary = {
   addDisciplinary: ({
     score = '',
     ...fields
-  }: Pick<Draft<'Disciplinary'>, 'FK_StudentID' | 'FK_CreatorUserID' | 'FK_SemesterID' | 'Type' | 'Date'> &
-    Pick<Draft<'Disciplinary'>, 'Title' | 'Description'> & { score?: string }): Draft<'Disciplinary'> => ({
+  }: Pick<ToStore<'Disciplinary'>, 'FK_StudentID' | 'FK_CreatorUserID' | 'FK_SemesterID' | 'Type' | 'Date'> &
+    Pick<ToStore<'Disciplinary'>, 'Title' | 'Description'> & { score?: string }): ToStore<'Disciplinary'> => ({
     ...fields,
     Score: readWholeNumber(score),
     IsUpdated: false,
@@ -48,7 +48,7 @@ export const Disciplinary = {
   }),
 
   /** Stores records of the teacher, new, changed or marked as deleted. */
-  InsertClientDisciplinary: (records: readonly Draft<'Disciplinary'>[]) => void storeOwn('Disciplinary', records),
+  InsertClientDisciplinary: (records: readonly ToStore<'Disciplinary'>[]) => void storeOwn('Disciplinary', records),
 
   /** The students of a class, or of all for the class id 0, each with the sums of the day. */
   GetClassDisciplinaryStudent: (classID: number | null | undefined, date: string, searchText?: string) =>

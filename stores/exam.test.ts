@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { EXAM } from '../database/tables/exam'
 import { openTestDatabase } from '../tests/support/database'
 import { Class } from './class'
@@ -19,8 +19,8 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-const announce = (Name: string, classIDs: readonly number[], more: Draft<'Exam'> = {}) => {
-  const exam: Draft<'Exam'> = { Name, FK_SemesterID: 5, FK_CourseID: 11, ...more }
+const announce = (Name: string, classIDs: readonly number[], more: ToStore<'Exam'> = {}) => {
+  const exam: ToStore<'Exam'> = { Name, FK_SemesterID: 5, FK_CourseID: 11, ...more }
   Exam.InsertClientExams([exam])
   ExamClass.InsertClientExamClass(
     classIDs.map((FK_ClassID) => ExamClass.addExamClass({ FK_ClientExamID: exam.ClientExamID, FK_ClassID })),
@@ -83,7 +83,7 @@ test('the grade sheet of an exam holds every student, with the grade and three l
   Students.Insert([3, 1, 2].map((id) => ({ StudentID: id, LastNameNumberOrder: `${id}`, ClassList: [{ ClassID: 1 }] })))
   const exam = announce('exam', [1])
   expect(exam).toBe(1)
-  const grade = (more: Draft<'Grade'>): Draft<'Grade'> => ({
+  const grade = (more: ToStore<'Grade'>): ToStore<'Grade'> => ({
     FK_StudentID: 1,
     FK_SemesterID: 5,
     FK_CourseID: 11,

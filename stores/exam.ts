@@ -1,6 +1,6 @@
 import { db } from '../database/db'
 import { not } from '../database/filter'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { EXAM, type ExamModel } from '../database/tables/exam'
 import type { ExamClassModel } from '../database/tables/examClass'
 import type { ExamTypeModel } from '../database/tables/examType'
@@ -19,7 +19,7 @@ import { examSheet, hasUnsentGrades, isGradedIn, otherGrades } from './examSheet
 const { CancellExam, Done, FutureExam, None, PastExam } = EXAM.EXAM_STATUS
 
 /** An exam as the server sends it, with its type. */
-type ExamRecord = Draft<'Exam'> & { ExamType?: Draft<'ExamType'> | null }
+type ExamRecord = ToStore<'Exam'> & { ExamType?: ToStore<'ExamType'> | null }
 
 /** An exam with its type, also with one that the school has dropped since. */
 type ExamWithType = ExamModel & { readonly ExamType?: ExamTypeModel }
@@ -56,7 +56,7 @@ interface EditedExam {
 }
 
 /** Changes a stored exam, deleted or not; false when there is none. */
-const change = (deviceID: number, fields: Pick<Draft<'Exam'>, 'IsCancel' | 'Status'>) =>
+const change = (deviceID: number, fields: Pick<ToStore<'Exam'>, 'IsCancel' | 'Status'>) =>
   storeOwn('Exam', db.get('Exam', deviceID) ? [{ ClientExamID: deviceID, ...fields }] : []).length > 0
 
 export const Exam = {
@@ -69,7 +69,7 @@ export const Exam = {
       storeDownloaded('Exam', exams)
     }),
 
-  InsertClientExams: (exams: readonly Draft<'Exam'>[]) => void storeOwn('Exam', exams),
+  InsertClientExams: (exams: readonly ToStore<'Exam'>[]) => void storeOwn('Exam', exams),
 
   GetBySearchAndClassID: (classID: number, searchText?: string) =>
     examsOfClass(classID, searchText).map((exam) => ({
@@ -88,7 +88,7 @@ export const Exam = {
   GetOtherGrades: otherGrades,
 
   /** Stores an exam and what was decided about its classes, all of it or nothing; false when the device is full. */
-  saveExam: (fields: Draft<'Exam'>, classes: ClassChoices, edited?: EditedExam) =>
+  saveExam: (fields: ToStore<'Exam'>, classes: ClassChoices, edited?: EditedExam) =>
     tryToStore(() => {
       const deletedOn = edited && deletionOf('Exam', edited.exam)
       const [exam] = storeOwn('Exam', [edited ? changeOf('Exam', edited.exam, fields) : fields])

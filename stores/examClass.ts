@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { Class } from './class'
 import { classLinkKind, withClass } from './common/classLinks'
 import { writtenKind } from './common/kinds'
@@ -15,11 +15,11 @@ export const ExamClass = {
 
   /** A new link, ready to be stored. */
   addExamClass: (
-    fields: Pick<Draft<'ExamClass'>, 'FK_ClientExamID' | 'FK_ExamID' | 'FK_ClassID'>,
-  ): Draft<'ExamClass'> => ({ ...fields, IsDeleted: false }),
+    fields: Pick<ToStore<'ExamClass'>, 'FK_ClientExamID' | 'FK_ExamID' | 'FK_ClassID'>,
+  ): ToStore<'ExamClass'> => ({ ...fields, IsDeleted: false }),
 
   /** Stores new links, and known ones as they are now: a class is taken back by marking its link as deleted. */
-  InsertClientExamClass: (links: readonly Draft<'ExamClass'>[]) => void storeOwn('ExamClass', links),
+  InsertClientExamClass: (links: readonly ToStore<'ExamClass'>[]) => void storeOwn('ExamClass', links),
 
   /** The classes of an exam. */
   GetByClientExamID: (examDeviceID: number) =>

@@ -1,6 +1,6 @@
 import { db } from '../database/db'
 import { not } from '../database/filter'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { CATEGORY, type CategoryModel } from '../database/tables/category'
 import type { GalleryModel } from '../database/tables/gallery'
 import { newestCategories } from './category'
@@ -83,16 +83,16 @@ export const Gallery = {
         .map((category) => withCounts(category, schoolID, classID)),
     ),
 
-  GetCreated: ({ CreateDate, FK_SchoolID, FK_CreatorUserID }: Draft<'Gallery'>) =>
+  GetCreated: ({ CreateDate, FK_SchoolID, FK_CreatorUserID }: ToStore<'Gallery'>) =>
     madeAt(db.query('Gallery', { FK_SchoolID, FK_CreatorUserID }), CreateDate),
 
   /** A new album, ready to be sent. */
   addGallery: (
     fields: Pick<
-      Draft<'Gallery'>,
+      ToStore<'Gallery'>,
       'FK_CategoryID' | 'FK_SchoolID' | 'FK_CreatorUserID' | 'FK_SemesterID' | 'CategoryName' | 'Title' | 'CreateDate'
     >,
-  ): Draft<'Gallery'> => ({
+  ): ToStore<'Gallery'> => ({
     GalleryID: null,
     Description: null,
     Type: null,

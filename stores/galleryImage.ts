@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { GetCurrentDate } from '../utils/dates'
 import { storeDownloaded } from './common/downloads'
 import { downloadedKind } from './common/kinds'
@@ -7,7 +7,7 @@ import { ConvertRealmToArray } from './common/lists'
 import { Images, type ChosenPhoto, type ImageRecord } from './images'
 
 /** A photo of an album with its picture, as the server sends it and as the album editor handles it. */
-export type GalleryImageRecord = Draft<'GalleryImage'> & { Image?: ImageRecord | null; temp_isChecked?: boolean }
+export type GalleryImageRecord = ToStore<'GalleryImage'> & { Image?: ImageRecord | null; temp_isChecked?: boolean }
 
 export const GalleryImage = {
   ...downloadedKind('GalleryImage'),

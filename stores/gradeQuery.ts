@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { GRADE } from '../database/tables/grade'
 import { CompareWithAvg, GetAllGrade, GetCreateDateLastGrade, GetGradeAvg } from './classGrades'
 import { writtenKind } from './common/kinds'
@@ -8,7 +8,7 @@ import { storeOwn, writable } from './common/ownRecords'
 import { qualitativeMaxScore } from './qualitativeScale'
 
 /** The row that a record changes. A student has one grade in an exam, on whatever day; class grades are always new. */
-function storedGrade({ ClientGradeID, IsExam, FK_ClientExamID, FK_StudentID }: Draft<'Grade'>) {
+function storedGrade({ ClientGradeID, IsExam, FK_ClientExamID, FK_StudentID }: ToStore<'Grade'>) {
   const stored = db.get('Grade', ClientGradeID)
   if (stored || !IsExam || !FK_ClientExamID) return stored
   return db.live('Grade', { FK_ClientExamID, FK_StudentID, IsExam: true })[0]
@@ -23,7 +23,7 @@ export const GradeQuery = {
   CompareWithAvg,
 
   /** Stores grades that the teacher has entered, corrected or marked as deleted. */
-  InsertClientGrades: (records: readonly Draft<'Grade'>[]) =>
+  InsertClientGrades: (records: readonly ToStore<'Grade'>[]) =>
     db.write(() => {
       const own = records.map((record) => {
         const stored = storedGrade(record)

@@ -1,4 +1,4 @@
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { EXAM } from '../database/tables/exam'
 import type { ExamTypeModel } from '../database/tables/examType'
 import type { TextKey } from '../texts/fa'
@@ -95,7 +95,7 @@ const ConvertStudentListToGradeList = (
   row: StudentClassGrade,
   entry: ClassGradeEntry,
   examType: ExamTypeModel,
-): Draft<'Grade'> => ({
+): ToStore<'Grade'> => ({
   FK_StudentID: row.StudentID,
   FK_SchoolID: entry.school?.SchoolID,
   FK_SemesterID: entry.semesterID,
@@ -111,14 +111,14 @@ const ConvertStudentListToGradeList = (
 })
 
 /** The grades to be stored. Nothing when something is missing or one of them is wrong: the teacher has been told then. */
-function CheckGradeListValidation(entry: ClassGradeEntry): Draft<'Grade'>[] | undefined {
+function CheckGradeListValidation(entry: ClassGradeEntry): ToStore<'Grade'>[] | undefined {
   const { rows = [], description, isForced = false } = entry
   if (!entry.schoolClass?.ClassID) return warn(grade_fillClass)
   const examType = ExamType.GetByExamTypeID(entry.examType?.ExamTypeID)
   if (!examType) return warn(grade_fillExamType)
   if (!entry.course?.CourseID) return warn(grade_fillCourse)
 
-  const records: Draft<'Grade'>[] = []
+  const records: ToStore<'Grade'>[] = []
   if (examType.ScoreInputType === examTypes.QUALITATIVE) {
     for (const row of rows.filter(hasNewLevel)) {
       records.push({ ...ConvertStudentListToGradeList(row, entry, examType), Description: description })
@@ -199,7 +199,7 @@ export const gradeRules = {
   InsertExamGrade(rows: readonly StudentClassGrade[], exam: SheetExam, semesterID: number, userID: number) {
     if (gradeRules.checkMaxScore(rows, exam)) return -1
     const { ClientExamID } = exam
-    const records = rows.filter(gradeRules.IsExamGradeChanged).map((row): Draft<'Grade'> => ({
+    const records = rows.filter(gradeRules.IsExamGradeChanged).map((row): ToStore<'Grade'> => ({
       ClientGradeID: row.ClientGradeID,
       FK_StudentID: row.StudentID,
       FK_SchoolID: row.FK_SchoolID,

@@ -1,6 +1,6 @@
 import { db } from '../database/db'
 import { not } from '../database/filter'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { CATEGORY, type CategoryModel } from '../database/tables/category'
 import type { NewsModel } from '../database/tables/news'
 import { newestCategories } from './category'
@@ -9,7 +9,7 @@ import { downloadedKind } from './common/kinds'
 import { DistinctByProp, live, madeAt, orNothing } from './common/lists'
 
 /** A news item on its way to the server, which wants the title as its name, too, and its classes. */
-type NewsRecord = Draft<'News'> & { Name?: string | null; ClassList?: readonly ClassEntry[] | null }
+type NewsRecord = ToStore<'News'> & { Name?: string | null; ClassList?: readonly ClassEntry[] | null }
 
 type NewsCategory = CategoryModel & { readonly NewsCount: number }
 
@@ -56,7 +56,7 @@ export const News = {
   /** Also an item that was deleted. */
   GetKept: (newsID?: number | null) => db.get('News', newsID),
 
-  GetCreated: ({ CreateDate, FK_SchoolID, FK_CreatorUserId }: Draft<'News'>) =>
+  GetCreated: ({ CreateDate, FK_SchoolID, FK_CreatorUserId }: ToStore<'News'>) =>
     madeAt(db.query('News', { FK_SchoolID, FK_CreatorUserId }), CreateDate),
 
   /** A new item, ready to be sent. */

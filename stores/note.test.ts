@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import { openTestDatabase } from '../tests/support/database'
 import { Note } from './note'
 import { Students } from './students'
@@ -9,7 +9,7 @@ beforeEach(() => void openTestDatabase())
 const [ofStudent, ofClass] = [0, 1]
 const [undone, done] = [0, 1]
 const day = '2024-01-10 08:15:00.000'
-const about = (Description: string, more: Draft<'Note'> = {}): Draft<'Note'> => ({
+const about = (Description: string, more: ToStore<'Note'> = {}): ToStore<'Note'> => ({
   ...Note.addNote({ FK_SemesterID: 5, FK_StudentID: 1, Description, Date: day, Type: ofStudent, Status: undone }),
   ...more,
 })

@@ -1,6 +1,6 @@
 import { db } from '../database/db'
 import { not, type Filter } from '../database/filter'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import type { ClassModel } from '../database/tables/class'
 import { NOTE, type NoteModel } from '../database/tables/note'
 import type { StudentModel } from '../database/tables/student'
@@ -38,12 +38,12 @@ export const Note = {
 
   /** A new note of the teacher about a class or about a student, ready to be stored. */
   addNote: (
-    fields: Pick<Draft<'Note'>, 'FK_CreatorUserID' | 'FK_SemesterID' | 'FK_ClassID' | 'FK_StudentID'> &
-      Pick<Draft<'Note'>, 'Description' | 'Date' | 'Type' | 'Status'>,
-  ): Draft<'Note'> => fields,
+    fields: Pick<ToStore<'Note'>, 'FK_CreatorUserID' | 'FK_SemesterID' | 'FK_ClassID' | 'FK_StudentID'> &
+      Pick<ToStore<'Note'>, 'Description' | 'Date' | 'Type' | 'Status'>,
+  ): ToStore<'Note'> => fields,
 
   /** Stores notes of the teacher, new, changed or marked as deleted. */
-  InsertClientNotes: (records: readonly Draft<'Note'>[]) => void storeOwn('Note', records),
+  InsertClientNotes: (records: readonly ToStore<'Note'>[]) => void storeOwn('Note', records),
 
   /** The students about whom notes can be written. */
   GetClassNoteStudent: (classID: number, searchText?: string, date?: string) =>

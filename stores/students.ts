@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import type { StudentModel } from '../database/tables/student'
 import { fullName } from '../utils/fullName'
 import { Class, type NewClassRecord } from './class'
@@ -10,7 +10,7 @@ import { School } from './school'
 import type { StudentClassGrade } from './studentClassGrade'
 
 /** A student as the server sends them, with the records of their classes. */
-export type StudentRecord = Draft<'Student'> & { ClassList?: readonly Draft<'Class'>[] | null }
+export type StudentRecord = ToStore<'Student'> & { ClassList?: readonly ToStore<'Class'>[] | null }
 
 type Named = Partial<Pick<StudentModel, 'StudentID' | 'FirstNameNumberOrder' | 'LastNameNumberOrder'>>
 const orderText = (student: Named) => (student.LastNameNumberOrder ?? '') + (student.FirstNameNumberOrder ?? '')
@@ -99,7 +99,7 @@ export const Students = {
    */
   Insert: (records: readonly StudentRecord[]) =>
     db.write(() => {
-      const byClass = new Map<number, Draft<'Student'>[]>()
+      const byClass = new Map<number, ToStore<'Student'>[]>()
       const ownStudents = new Map<number, readonly number[]>()
       for (const record of records) {
         const classes = record.ClassList?.filter(({ ClassID }) => ClassID)
@@ -129,7 +129,7 @@ export const Students = {
   },
 
   /** Writes what the record carries, such as the classes in which a student is left. */
-  UpdateStudentClassList: (record: Draft<'Student'>) => db.InsertItem('Student', record),
+  UpdateStudentClassList: (record: ToStore<'Student'>) => db.InsertItem('Student', record),
 
   /** Takes a student out of one class, as far as the two are stored. */
   LeaveClass: (studentID: number, classID: number) =>

@@ -1,5 +1,5 @@
 import { db } from '../database/db'
-import type { Draft } from '../database/tables'
+import type { ToStore } from '../database/tables'
 import type { UserModel } from '../database/tables/user'
 import { downloadedKind } from './common/kinds'
 import { live } from './common/lists'
@@ -8,7 +8,7 @@ import { School } from './school'
 export const User = {
   ...downloadedKind('User'),
 
-  Insert: (users: readonly Draft<'User'>[]) =>
+  Insert: (users: readonly ToStore<'User'>[]) =>
     db.write(() => User.InsertSchoolsToUser(db.InsertItems('User', users))),
 
   /** The first user works in every school that is stored; without one, they keep those that they had. */

@@ -1,6 +1,6 @@
 import Database from 'better-sqlite3'
 
-import type { Draft, TableName } from '../../database/tables'
+import type { ToStore, TableName } from '../../database/tables'
 import { tables } from '../../database/tables'
 import { GetCurrentDate } from '../../utils/dates'
 import { classSize, semesterID } from './school'
@@ -62,7 +62,7 @@ export function plainSqlite(file: string, names: readonly TableName[]) {
     /** Tells SQLite how the filled tables look, so that it chooses the right index. */
     analyse: () => database.exec('ANALYZE'),
 
-    storePage: database.transaction((records: readonly Draft<'Attendance'>[]) => {
+    storePage: database.transaction((records: readonly ToStore<'Attendance'>[]) => {
       const first = Number(greatest.get())
       records.forEach((record, at) => {
         const known = byServerId.get(record.AttendanceID)
@@ -70,7 +70,7 @@ export function plainSqlite(file: string, names: readonly TableName[]) {
       })
     }),
 
-    markAbsent: database.transaction((record: Draft<'Attendance'>) => {
+    markAbsent: database.transaction((record: ToStore<'Attendance'>) => {
       const date = String(record.Date)
       ofDay.all(record.FK_StudentID, date.slice(0, 10), `${date.slice(0, 10)}~`)
       const now = GetCurrentDate()

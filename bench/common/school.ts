@@ -1,4 +1,4 @@
-import type { Draft } from '../../database/tables'
+import type { ToStore } from '../../database/tables'
 
 /** A large school in the middle of its year. */
 export const semesterID = 39
@@ -11,7 +11,7 @@ const grades = 40_000
 const two = (number: number) => String(number).padStart(2, '0')
 export const dayNumber = (day: number) => `2024-${two(1 + (Math.floor(day / 28) % 12))}-${two(1 + (day % 28))} 08:00:00`
 
-export const attendance = (number: number): Draft<'Attendance'> => {
+export const attendance = (number: number): ToStore<'Attendance'> => {
   const date = dayNumber(Math.floor(number / students))
   return {
     AttendanceID: 1_000_000 + number,
@@ -35,7 +35,7 @@ export const attendance = (number: number): Draft<'Attendance'> => {
   }
 }
 
-const grade = (number: number): Draft<'Grade'> => ({
+const grade = (number: number): ToStore<'Grade'> => ({
   GradeID: 2_000_000 + number,
   FK_SchoolID: 2,
   FK_StudentID: 1 + (number % students),
@@ -55,15 +55,15 @@ const grade = (number: number): Draft<'Grade'> => ({
 const list = <T>(length: number, make: (number: number) => T) => Array.from({ length }, (_, number) => make(number))
 
 export const records = {
-  School: list(2, (number): Draft<'School'> => ({ SchoolID: 1 + number, Name: 'دبیرستان', FK_CurrentSemesterID: semesterID + number })),
-  Class: list(students / classSize, (number): Draft<'Class'> => ({
+  School: list(2, (number): ToStore<'School'> => ({ SchoolID: 1 + number, Name: 'دبیرستان', FK_CurrentSemesterID: semesterID + number })),
+  Class: list(students / classSize, (number): ToStore<'Class'> => ({
     ClassID: 1 + number,
     Name: `کلاس ${number}`,
     FK_SchoolID: 2,
     FK_SemesterID: semesterID,
     StudentIDs: list(classSize, (at) => 1 + number * classSize + at),
   })),
-  Student: list(students, (number): Draft<'Student'> => ({
+  Student: list(students, (number): ToStore<'Student'> => ({
     StudentID: 1 + number,
     FK_SchoolID: 2,
     FK_CurrentSemesterID: semesterID,
@@ -73,7 +73,7 @@ export const records = {
     FirstNameNumberOrder: '00001',
     ClassIDs: [1 + Math.floor(number / classSize)],
   })),
-  Capability: list(30, (number): Draft<'Capability'> => ({ CapabilityID: 40 + number, FK_SchoolID: 2 })),
+  Capability: list(30, (number): ToStore<'Capability'> => ({ CapabilityID: 40 + number, FK_SchoolID: 2 })),
   Attendance: list(attendances, attendance),
   Grade: list(grades, grade),
 }

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux'
 import type { AlertParams, ChooseFileParams, RecordVoiceParams } from '../../navigation/params/kit'
 import { pickDocument, pickImage, pickImages, type PickedFile } from '../../platform/pickers'
 import { useVoiceRecorder } from '../../platform/voice'
-import { uploadFileHortel, type HortelResult } from '../../server/uploads'
+import { uploadFileHortel, type HortelResult } from '../../server/fileHost'
 import { store } from '../../state/store'
 import {
   chooseImageDialog_gallery,
@@ -56,7 +56,7 @@ jest.mock('expo-image-manipulator', () => ({
   SaveFormat: { JPEG: 'jpeg', PNG: 'png' },
   manipulateAsync: async (uri: string, _: unknown, { compress }: { compress: number }) => ({ uri: `${uri} at ${compress}` }),
 }))
-jest.mock('../../server/uploads', () => ({ uploadFileHortel: jest.fn() }))
+jest.mock('../../server/fileHost', () => ({ uploadFileHortel: jest.fn() }))
 let mockAnswer = 'blocked'
 jest.mock('../../platform/permissions', () => ({ askPermission: async () => mockAnswer }))
 jest.mock('../../platform/voice', () => ({ useVoiceRecorder: jest.fn(), recordingExtension: 'aac' }))

@@ -1,4 +1,4 @@
-import type { DraftOf, RowOf } from '../describe'
+import type { ToStoreOf, RowOf } from '../describe'
 import { appVariableTable } from './appVariable'
 import { assignmentTable } from './assignment'
 import { assignmentAttachmentTable } from './assignmentAttachment'
@@ -70,7 +70,7 @@ export const tables = {
 
 export type TableName = keyof typeof tables
 export type Row<Name extends TableName> = RowOf<(typeof tables)[Name]>
-export type Draft<Name extends TableName> = DraftOf<(typeof tables)[Name]>
+export type ToStore<Name extends TableName> = ToStoreOf<(typeof tables)[Name]>
 
 export const tableNames = Object.keys(tables) as TableName[] // The type of `keys` loses the names.
 

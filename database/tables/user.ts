@@ -1,4 +1,4 @@
-import { describeTable, fieldNames, type DraftOf, type RowOf } from '../describe'
+import { describeTable, fieldNames, type ToStoreOf, type RowOf } from '../describe'
 
 /** The signed-in teacher. The access token is no column: it rests in the device's secure store. */
 export const userTable = describeTable({
@@ -22,7 +22,7 @@ export const userTable = describeTable({
 export type UserModel = RowOf<typeof userTable>
 
 /** The teacher as the server tells of them and the application's state keeps them, with what no table holds. */
-export type UserRow = DraftOf<typeof userTable> & { Token?: string; Type?: number; DefaultLocale?: string }
+export type UserRow = ToStoreOf<typeof userTable> & { Token?: string; Type?: number; DefaultLocale?: string }
 
 export const userType = { Student: 0, Parent: 1, Adviser: 2, Teacher: 3, None: 4, Personal: 5 } as const
 

@@ -1,5 +1,5 @@
 import { screensKey } from '../../config/routes'
-import type { Draft } from '../../database/tables'
+import type { ToStore } from '../../database/tables'
 import type { AttendanceModel } from '../../database/tables/attendance'
 import type { SessionTab } from '../../database/tables/capability'
 import type { DISCIPLINARY, DisciplinaryModel } from '../../database/tables/disciplinary'
@@ -43,7 +43,7 @@ interface StudentGradeParams {
 }
 
 /** A correction of a stored grade: what it doesn't name stays. */
-export type GradeChange = Pick<Draft<'Grade'>, 'Score' | 'MaxScore' | 'IsNegatived' | 'Description'>
+export type GradeChange = Pick<ToStore<'Grade'>, 'Score' | 'MaxScore' | 'IsNegatived' | 'Description'>
 
 export interface EditGradeParams {
   grade: GradeModel

@@ -1,5 +1,5 @@
 import type { Refusal } from '../../components/useFormFields'
-import type { Draft } from '../../database/tables'
+import type { ToStore } from '../../database/tables'
 import type { AssignmentModel } from '../../database/tables/assignment'
 import { Assignment, type EditedAssignment } from '../../stores/assignment'
 import { AssignmentAttachment } from '../../stores/assignmentAttachment'
@@ -85,7 +85,7 @@ export function refusalOf(form: AssignmentForm, receivers: number, files: number
  * other devices tell the kind of a file by it.
  */
 export const filesOf = ({ newFiles, title }: AssignmentForm, userID: number, edited?: EditedAssignment) =>
-  newFiles.map(({ uri, name, size, type }, at): Draft<'Attachment'> => {
+  newFiles.map(({ uri, name, size, type }, at): ToStore<'Attachment'> => {
     const ending = extensionOf(name) ?? extensionOf(uri)
     const place = (edited?.files.length ?? 0) + at + 1
     const Name = edited ? `${t(assignment_add_file)} ${title} ${place}${ending ? `.${ending}` : ''}` : name

@@ -1,4 +1,4 @@
-import type { Draft } from '../../database/tables'
+import type { ToStore } from '../../database/tables'
 import { setSettingAddedNewPersonalClass } from '../../state/actions'
 import { fillValues } from '../../state/selection'
 import { store } from '../../state/store'
@@ -6,7 +6,7 @@ import { Class } from '../../stores/class'
 import { tryToStore } from '../../stores/common/saving'
 
 /** What has become of a class shows in the class book at once; its courses and students come with the next download. */
-export function followClass({ ClassID, Name, FK_SchoolID, FK_SemesterID, FK_BaseID, IsDeleted }: Draft<'Class'>) {
+export function followClass({ ClassID, Name, FK_SchoolID, FK_SemesterID, FK_BaseID, IsDeleted }: ToStore<'Class'>) {
   if (ClassID) tryToStore(() => Class.UpdateClass({ ClassID, Name, FK_SchoolID, FK_SemesterID, FK_BaseID, IsDeleted }))
   fillValues(true)
   store.dispatch(setSettingAddedNewPersonalClass(true))

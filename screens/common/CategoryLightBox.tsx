@@ -6,7 +6,7 @@ import { BaseLightBox } from '../../components/lightBoxes/BaseLightBox'
 import { corner, shadow, space, touch } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
-import type { Draft } from '../../database/tables'
+import type { ToStore } from '../../database/tables'
 import { useClose, useParams } from '../../navigation/navigation'
 import { categoryLightBoxType, type CategoryParams } from '../../navigation/params/common'
 import { callGetCategories, callPostCategory } from '../../server/endpoints/news'
@@ -65,12 +65,12 @@ function Choice({ categorySection, onGoBack }: Params<'showCategories'>) {
 function createCategorySender() {
   const CreateDate = GetCurrentDate()
   let failure = ''
-  async function post(userID: number, token: string, [category = {}]: readonly Draft<'Category'>[]) {
+  async function post(userID: number, token: string, [category = {}]: readonly ToStore<'Category'>[]) {
     const answer = await callPostCategory(userID, token, category)
     if (!answer.ok) failure = answer.result
     return answer
   }
-  return async (fields: Pick<Draft<'Category'>, 'Name' | 'FK_SchoolID' | 'Section'>) => {
+  return async (fields: Pick<ToStore<'Category'>, 'Name' | 'FK_SchoolID' | 'Section'>) => {
     const draft = Category.addCategory({ ...fields, CreateDate })
     failure = global_Error_Fa
     const isSent = await sendMissing({ fetch: callGetCategories, post }, () => {

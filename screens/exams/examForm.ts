@@ -1,5 +1,5 @@
 import type { Refusal } from '../../components/useFormFields'
-import type { Draft } from '../../database/tables'
+import type { ToStore } from '../../database/tables'
 import { EXAM, type ExamModel } from '../../database/tables/exam'
 import type { ExamClassModel } from '../../database/tables/examClass'
 import { Class } from '../../stores/class'
@@ -77,7 +77,7 @@ export function refusalOf(form: ExamForm, classIDs: readonly number[]): Refusal<
   return undefined
 }
 
-export const fieldsOf = (form: ExamForm): Draft<'Exam'> => ({
+export const fieldsOf = (form: ExamForm): ToStore<'Exam'> => ({
   Name: form.title,
   Location: form.location,
   Description: form.topic,

@@ -1,4 +1,4 @@
-import type { Draft } from '../../database/tables'
+import type { ToStore } from '../../database/tables'
 import {
   callGetGalleriesBySemesterID,
   callGetGalleryClassBySemesterID,
@@ -17,11 +17,11 @@ import { GalleryImage, type GalleryImageRecord } from '../../stores/galleryImage
 import { GetCurrentDate } from '../../utils/dates'
 
 /** What an editor says about an album: all of a new one; of a stored one what the teacher has changed. */
-export type AlbumValues = Pick<Draft<'Gallery'>, 'Title' | 'FK_CategoryID' | 'CategoryName'>
+export type AlbumValues = Pick<ToStore<'Gallery'>, 'Title' | 'FK_CategoryID' | 'CategoryName'>
 
 interface Sending {
   /** The album to change; none for a new one. */
-  album?: Draft<'Gallery'>
+  album?: ToStore<'Gallery'>
   /** What earlier tries to send a new one have left. */
   attempt?: Attempt
   onAttempt?: (attempt: Attempt) => void
@@ -46,7 +46,7 @@ export function createAlbumSender({ album, attempt, onAttempt }: Sending) {
     onAttempt,
     fetch: fetchAlbums,
     post: callPostGallery,
-    idOf: ({ GalleryID }: Draft<'Gallery'>) => GalleryID,
+    idOf: ({ GalleryID }: ToStore<'Gallery'>) => GalleryID,
     find: Gallery.GetKept,
     findBegun: (CreateDate) => Gallery.GetCreated({ ...place, CreateDate }),
   })

@@ -7,7 +7,7 @@ import { navigate, useClose, useIsOpen, useParams } from '../../navigation/navig
 import { categoryLightBoxType } from '../../navigation/params/common'
 import { callPostGallery } from '../../server/endpoints/gallery'
 import { sendPictures, type Attempt } from '../../server/publishing'
-import { upload_code } from '../../server/uploads'
+import { upload_code } from '../../server/fileHost'
 import { store, useAppState } from '../../state/store'
 import { useDraft } from '../../state/useDraft'
 import { chosenClassIDs, type ClassChoices } from '../../stores/common/classLinks'

@@ -1,4 +1,4 @@
-import type { Draft } from '../../database/tables'
+import type { ToStore } from '../../database/tables'
 import type { NewsModel } from '../../database/tables/news'
 import {
   callGetSubjectClassBySemesterID,
@@ -16,7 +16,7 @@ import { GetCurrentDate } from '../../utils/dates'
 
 /** What an editor says about an item: all of a new one; of a stored one what the teacher has changed. */
 export type NewsValues = Pick<
-  Draft<'News'>,
+  ToStore<'News'>,
   'Title' | 'Content' | 'FK_CategoryID' | 'CategoryName' | 'FK_ImagesID' | 'ImageUrl'
 >
 
@@ -46,7 +46,7 @@ export function createNewsSender({ news, attempt, onAttempt }: Sending) {
     onAttempt,
     fetch: fetchItems,
     post: callPostSubjects,
-    idOf: ({ NewsID }: Draft<'News'>) => NewsID,
+    idOf: ({ NewsID }: ToStore<'News'>) => NewsID,
     find: News.GetKept,
     findBegun: (CreateDate) => News.GetCreated({ ...place, CreateDate }),
   })

@@ -1,5 +1,5 @@
 import { ApiLabel } from '../../config/constants'
-import type { Draft } from '../../database/tables'
+import type { ToStore } from '../../database/tables'
 import { Class } from '../../stores/class'
 import { ClassCourse } from '../../stores/classCourse'
 import { Course } from '../../stores/course'
@@ -36,7 +36,7 @@ export const callGetCourse = semesterDownload(
 )
 
 /** Students come with the classes in which they are. */
-const withClasses = (student: Draft<'Student'>): StudentRecord => {
+const withClasses = (student: ToStore<'Student'>): StudentRecord => {
   const classes: unknown = Reflect.get(student, 'ClassList')
   return { ...student, ClassList: classes == null ? undefined : readRows('Class', classes) }
 }

@@ -1,4 +1,4 @@
-import type { Draft, Row, TableName, WrittenTable } from '../../database/tables'
+import type { ToStore, Row, TableName, WrittenTable } from '../../database/tables'
 import { School } from '../../stores/school'
 import { global_SchoolEmptyError, global_semesterEmptyError } from '../../texts/keys'
 import { t } from '../../texts/translator'
@@ -15,7 +15,7 @@ export const semesterDownload =
     words: W,
     table: Name,
     path: string,
-    store: (rows: Draft<Name>[]) => unknown,
+    store: (rows: ToStore<Name>[]) => unknown,
   ) =>
   (userID: number, token: string, semesterID: number, updateDate?: string) =>
     pagedDownload(words, {
@@ -38,9 +38,9 @@ export const recordsPost =
     words: W,
     table: Name,
     path: string,
-    store: (rows: Draft<Name>[]) => unknown,
+    store: (rows: ToStore<Name>[]) => unknown,
   ) =>
-  (userID: number, token: string, body: readonly Draft<Name>[]) =>
+  (userID: number, token: string, body: readonly ToStore<Name>[]) =>
     postRecords(words, table, { userID, token, path, body }, store)
 
 /**

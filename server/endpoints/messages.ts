@@ -1,5 +1,5 @@
 import { API_TYPE, constants, PageSize_message } from '../../config/constants'
-import type { Draft } from '../../database/tables'
+import type { ToStore } from '../../database/tables'
 import { UserChannel } from '../../stores/userChannel'
 import { readContact, readConversation, readMessage, type MessageDetailsModel } from '../../utils/chatRecords'
 import { anything, listOf, record } from '../../utils/reading'
@@ -61,7 +61,7 @@ export const callPostChannelMessage = post('/PostChannelMessage')
 export async function callGetUserChannels(
   userID: number,
   token: string,
-): Promise<ApiResponseModel<Draft<'UserChannel'>[]>> {
+): Promise<ApiResponseModel<ToStore<'UserChannel'>[]>> {
   const query = { updateDate: UserChannel.GetLastDate() }
   const call = { userID, token, path: `${messages}/UserChannels`, query }
   const { IsError, Message, Value = [], Code } = await storedAnswer('UserChannel', call, UserChannel.Insert)

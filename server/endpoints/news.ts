@@ -1,5 +1,5 @@
 import { ApiLabel } from '../../config/constants'
-import type { Draft } from '../../database/tables'
+import type { ToStore } from '../../database/tables'
 import { Category } from '../../stores/category'
 import { News } from '../../stores/news'
 import { NewsClass } from '../../stores/newsClass'
@@ -25,7 +25,7 @@ export const callGetCategories = (userID: number, token: string) =>
   })
 
 /** One category; `result` holds it as the service has stored it. */
-export const callPostCategory = (userID: number, token: string, body: Draft<'Category'>) =>
+export const callPostCategory = (userID: number, token: string, body: ToStore<'Category'>) =>
   postRecords(category_response, 'Category', { userID, token, path: `${v1}Category/PostCategory`, body }, Category.Insert)
 
 export const callGetSubjectsBySemesterID = semesterDownload(

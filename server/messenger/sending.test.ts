@@ -18,7 +18,7 @@ jest.mock('../../platform/files', () => ({
   folders: { documents: '/documents' },
   files: { remove: (uri: string) => mockRemove(uri), clear: async () => undefined },
 }))
-jest.mock('../uploads', () => ({ upload_code: {}, uploadFile: (file: { uri: string }) => mockUpload(file) }))
+jest.mock('../fileHost', () => ({ upload_code: {}, uploadFile: (file: { uri: string }) => mockUpload(file) }))
 const mockRemove = jest.fn(async (_uri: string) => undefined)
 const mockUpload = jest.fn(async ({ uri }: { uri: string }) => {
   if (failing.delete(uri)) return { type: 'error' }

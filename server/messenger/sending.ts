@@ -9,7 +9,7 @@ import { FILE_TYPES, forgetFile } from '../../utils/files'
 import { markOfPage } from '../../utils/pageMark'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { callMessageDetails, callPostChannelMessage, callPostPersonalMessage, type MessageToSend } from '../endpoints/messages'
-import { upload_code, uploadFile } from '../uploads'
+import { upload_code, uploadFile } from '../fileHost'
 import { beginBatch, endBatch, settleInBatch } from './batch'
 import { goesBackTo } from './history'
 import {

@@ -7,7 +7,7 @@ const mockUploadFile = jest.fn()
 const mockNavigate = jest.fn()
 jest.mock('../../navigation/navigation', () => ({ navigate: (...opened: unknown[]) => mockNavigate(...opened) }))
 jest.mock('../../config/platform', () => ({ isiOS: true, isAndroid: false, isBrowser: false }))
-jest.mock('../uploads', () => ({
+jest.mock('../fileHost', () => ({
   upload_code: {},
   upload_response: { completed: 'completed' },
   uploadFile: (file: { uri: string }) => mockUploadFile(file.uri),

@@ -1,5 +1,5 @@
 import { db } from '../../database/db'
-import type { Draft, WrittenTable } from '../../database/tables'
+import type { ToStore, WrittenTable } from '../../database/tables'
 import { openTestDatabase } from '../../tests/support/database'
 import { Exam } from '../exam'
 import { changedSince, dropOutdated, hasArrived, outdate, startDownload } from './arrivals'
@@ -23,11 +23,11 @@ afterEach(() => jest.useRealTimers())
 const leaving = (name: WrittenTable) => prepareUpload(name, db.notSynced(name)).records
 
 describe('what exists once', () => {
-  const grade = (more: Draft<'Grade'>): Draft<'Grade'> => ({ FK_StudentID: 1, FK_ExamID: 70, FK_SemesterID: 5, IsExam: true, ...more })
+  const grade = (more: ToStore<'Grade'>): ToStore<'Grade'> => ({ FK_StudentID: 1, FK_ExamID: 70, FK_SemesterID: 5, IsExam: true, ...more })
   const enter = (Score: number) => storeOwn('Grade', [{ ...grade({ Score, FK_CreatorUserID: me }), FK_ClientExamID: 1 }])
   beforeEach(() => storeDownloaded('Exam', [{ ExamID: 70 }]))
 
-  test.each<[string, WrittenTable, Draft<'Attendance'>, Draft<'Attendance'>]>([
+  test.each<[string, WrittenTable, ToStore<'Attendance'>, ToStore<'Attendance'>]>([
     ['a mark', 'Attendance', { FK_StudentID: 1, FK_CreatorUserID: me, Date: '2024-01-10 08:00', BellId: 3, Type: 1 }, { AttendanceID: 90, Date: '2024-01-10 00:00', Type: 0 }],
     ['a class of an exam', 'ExamClass', Object({ FK_ClientExamID: 1, FK_ExamID: 70, FK_ClassID: 2 }), Object({ ExamClassID: 90 })],
   ])('%s that was written on two phones becomes one record', (_case, name, own, stored) => {
@@ -73,7 +73,7 @@ describe('what exists once', () => {
     expect([db.notSynced('AssignmentAttachment'), db.notSynced('Grade')]).toEqual([[], []])
   })
 
-  test.each<[string, string, Draft<'Attendance'>]>([
+  test.each<[string, string, ToStore<'Attendance'>]>([
     ['that waits', '2024-01-02', {}],
     ['that another phone has sent', '2024-01-03', { AttendanceID: 91 }],
     ['that another phone has sent before', '2024-01-01', { AttendanceID: 89 }],
@@ -158,7 +158,7 @@ describe('a change', () => {
 
 describe('two schools', () => {
   const schools = [{ SchoolID: 1, FK_CurrentSemesterID: 11 }, { SchoolID: 2, FK_CurrentSemesterID: 22 }]
-  const download = (semester: number, assignments: readonly Draft<'Assignment'>[], since?: string) => {
+  const download = (semester: number, assignments: readonly ToStore<'Assignment'>[], since?: string) => {
     const run = startDownload('Assignment', semester, since)
     storeDownloaded('Assignment', assignments)
     run.brought(assignments)

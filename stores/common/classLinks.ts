@@ -1,12 +1,12 @@
 import { db } from '../../database/db'
-import type { Draft } from '../../database/tables'
+import type { ToStore } from '../../database/tables'
 import { storeDownloaded } from './downloads'
 import { downloadedKind } from './kinds'
 import { ConvertRealmToArray, orNothing } from './lists'
 
 /** What is meant for classes names them by links; the server sends each link with the record of its class. */
 type LinkTable = 'NewsClass' | 'GalleryClass' | 'ExamClass' | 'AssignmentClass'
-export type ClassLinkRecord<Name extends LinkTable> = Draft<Name> & { Class?: Draft<'Class'> | null }
+export type ClassLinkRecord<Name extends LinkTable> = ToStore<Name> & { Class?: ToStore<'Class'> | null }
 
 /**
  * A link may name a class that the teacher doesn't teach. It gets its name here and no school, so that it stands beside

@@ -1,6 +1,6 @@
 import type { TableDescription } from '../../database/describe'
 import type { AnyRow } from '../../database/filter'
-import type { Draft, TableName } from '../../database/tables'
+import type { ToStore, TableName } from '../../database/tables'
 import { anyTable, write } from '../../database/transactions'
 import { columnsIn, wasGoneBefore, withoutChanged } from './changes'
 import { joinTwins, keepChildren, settleChildren } from './joining'
@@ -61,7 +61,7 @@ function synchronised(known: AnyRow | undefined, content: Record<string, unknown
  * Stores a page of a download. The server's id decides which row a record belongs to, and what this device has changed and
  * not sent yet is never touched. Each given record gets its device id.
  */
-export function storeDownloaded<Name extends TableName>(name: Name, records: readonly Draft<Name>[]) {
+export function storeDownloaded<Name extends TableName>(name: Name, records: readonly ToStore<Name>[]) {
   const table = anyTable(name)
   const { key = '', serverId } = table.description
   write(() => {

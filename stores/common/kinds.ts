@@ -1,6 +1,6 @@
 import { db } from '../../database/db'
 import { not } from '../../database/filter'
-import type { Draft, Row, TableName, WrittenTable } from '../../database/tables'
+import type { ToStore, Row, TableName, WrittenTable } from '../../database/tables'
 import type { Scope } from '../../database/transactions'
 import { GetCurrentDate } from '../../utils/dates'
 import { changedSince } from './arrivals'
@@ -10,7 +10,7 @@ import { changeOf } from './ownRecords'
 /** What every kind of record offers that the server sends. */
 export const downloadedKind = <Name extends TableName>(name: Name) => ({
   /** Stores a page of a download. */
-  Insert: (records: readonly Draft<Name>[]) => storeDownloaded(name, records),
+  Insert: (records: readonly ToStore<Name>[]) => storeDownloaded(name, records),
   /** From when on the next download asks, for one school or semester or for everything. */
   GetLastUpdateDate: (scope?: Scope) => changedSince(name, scope),
 })
@@ -21,7 +21,7 @@ export const writtenKind = <Name extends WrittenTable>(name: Name) => ({
   /** What waits to be sent, deleted records too. */
   GetNotSynced: (): readonly Row<Name>[] => db.notSynced(name),
   /** What to store when the teacher changes a record on view. */
-  changeOf: (seen: Row<Name>, change: Draft<Name>) => changeOf(name, seen, change),
+  changeOf: (seen: Row<Name>, change: ToStore<Name>) => changeOf(name, seen, change),
 })
 
 /** The oldest change of a semester that is stored, or now. */

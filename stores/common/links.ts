@@ -1,5 +1,5 @@
 import type { AnyRow } from '../../database/filter'
-import type { Draft, WrittenTable } from '../../database/tables'
+import type { ToStore, WrittenTable } from '../../database/tables'
 import { anyTable, write } from '../../database/transactions'
 import { GetCurrentDate } from '../../utils/dates'
 import { broughtBack } from './changes'
@@ -10,13 +10,13 @@ import { storedRow, storeOwn, takeBack } from './ownRecords'
 /** What an editor has decided about the links of its record. */
 interface LinkChanges<Name extends WrittenTable> {
   /** The column that names the record, and the device id of the record. */
-  of: keyof Draft<Name> & string
+  of: keyof ToStore<Name> & string
   id: number | undefined
   /** The column that names what is linked, and what was decided: with it, or not any more. All others stay as they are. */
-  column: keyof Draft<Name> & string
+  column: keyof ToStore<Name> & string
   choices: ClassChoices
   /** A new link for one of them. */
-  create: (id: number) => Draft<Name>
+  create: (id: number) => ToStore<Name>
   /** The links that were on view. If somebody has deleted the record meanwhile, those that went with it come back. */
   seen?: readonly AnyRow[]
   deletedOn?: string

@@ -1,5 +1,5 @@
 import type { AnyRow } from '../../database/filter'
-import type { Draft, Row, TableName, WrittenTable } from '../../database/tables'
+import type { ToStore, Row, TableName, WrittenTable } from '../../database/tables'
 import { anyTable, tableOf, write } from '../../database/transactions'
 import { GetCurrentDate } from '../../utils/dates'
 import { ownChange } from './changes'
@@ -18,7 +18,7 @@ export const writable = <Record extends object>(record: Record): Record =>
  */
 export const storeOwn = <Name extends WrittenTable>(
   name: Name,
-  records: readonly Draft<Name>[],
+  records: readonly ToStore<Name>[],
   { keepsGivenIds = false } = {},
 ): readonly Row<Name>[] =>
   write(() => {
@@ -50,7 +50,7 @@ export function storedRow(name: WrittenTable, seen: AnyRow): AnyRow | undefined 
  * anew: then the change goes to the row that took its place, or brings the whole record back. A record that a colleague
  * has deleted comes back under its own id.
  */
-export function changeOf<Name extends WrittenTable>(name: Name, seen: Row<Name>, change: Draft<Name>): Draft<Name> {
+export function changeOf<Name extends WrittenTable>(name: Name, seen: Row<Name>, change: ToStore<Name>): ToStore<Name> {
   const table = anyTable(name)
   const { key = '', serverId = '' } = table.description
   const row: AnyRow = seen
@@ -62,7 +62,7 @@ export function changeOf<Name extends WrittenTable>(name: Name, seen: Row<Name>,
     return { ...change, [key]: row[key] }
   }
   if (!stored.IsDeleted) return { ...change, [key]: stored[key] }
-  const lacking = Object.fromEntries(Object.entries(row).filter(([column]) => stored[column] == null)) as Draft<Name> // Columns of the same table.
+  const lacking = Object.fromEntries(Object.entries(row).filter(([column]) => stored[column] == null)) as ToStore<Name> // Columns of the same table.
   return { ...lacking, IsDeleted: false, ...change, [key]: stored[key] }
 }
 

@@ -1,6 +1,6 @@
 import { openTestDatabase } from '../../tests/support/database'
 import { db } from '../../database/db'
-import type { Draft } from '../../database/tables'
+import type { ToStore } from '../../database/tables'
 import { changedSince, startDownload } from './arrivals'
 import { storeDownloaded } from './downloads'
 import { changeOf, softDelete, storeOwn, takeBack } from './ownRecords'
@@ -15,7 +15,7 @@ afterEach(() => jest.useRealTimers())
 
 let bells = 0
 /** Each for a bell of its own: a second mark for the same one would change the first. */
-const own = (more: Draft<'Attendance'> = {}): Draft<'Attendance'> => ({
+const own = (more: ToStore<'Attendance'> = {}): ToStore<'Attendance'> => ({
   FK_StudentID: 1,
   FK_SemesterID: 5,
   BellId: ++bells,
@@ -48,7 +48,7 @@ describe('records of this device', () => {
   })
 
   test('a change outlives the row that was on view when the box for it opened', () => {
-    const download = (...grades: Draft<'Grade'>[]) => {
+    const download = (...grades: ToStore<'Grade'>[]) => {
       storeDownloaded('Exam', [{ ExamID: 7 }])
       storeDownloaded('Grade', grades)
     }
@@ -80,7 +80,7 @@ describe('records of this device', () => {
 
 describe('a download', () => {
   test('finds rows by server id alone and leaves them with their device ids', () => {
-    const page: Draft<'Attendance'>[] = [
+    const page: ToStore<'Attendance'>[] = [
       { AttendanceID: 70, ...own() },
       { AttendanceID: 71, ...own() },
     ]
@@ -144,7 +144,7 @@ describe('a download', () => {
 })
 
 describe('the answer to an upload', () => {
-  const answerTo = (record: Draft<'Attendance'>, AttendanceID: number) => ({ ...record, AttendanceID })
+  const answerTo = (record: ToStore<'Attendance'>, AttendanceID: number) => ({ ...record, AttendanceID })
 
   test('marks only what is still as it was sent; a changed or deleted record takes the id and is sent again', () => {
     storeOwn('Attendance', [own(), own(), own(), own()])
@@ -165,7 +165,7 @@ describe('the answer to an upload', () => {
   })
 
   test('a record that a download has brought meanwhile becomes one with the sent one, its children too', () => {
-    const exam: Draft<'Exam'> = { Name: 'exam' }
+    const exam: ToStore<'Exam'> = { Name: 'exam' }
     storeOwn('Exam', [exam])
     const upload = prepareUpload('Exam', db.notSynced('Exam'))
     db.InsertItem('Exam', { ClientExamID: 9, ExamID: 70, Name: 'exam', IsSync: true })

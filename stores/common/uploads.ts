@@ -1,6 +1,6 @@
 import type { TableDescription } from '../../database/describe'
 import type { AnyRow } from '../../database/filter'
-import type { Draft, Row, WrittenTable } from '../../database/tables'
+import type { ToStore, Row, WrittenTable } from '../../database/tables'
 import { anyTable, tableOf, write } from '../../database/transactions'
 import { asSent } from './changes'
 import { fromServer, missingIds, storeDownloaded } from './downloads'
@@ -12,7 +12,7 @@ export interface Upload<Name extends WrittenTable> {
   /** What to send now, as it is now. */
   readonly records: readonly Row<Name>[]
   /** Takes the server's answer: the sent records with their ids. */
-  store(answer: readonly Draft<Name>[]): void
+  store(answer: readonly ToStore<Name>[]): void
   /** Something still waits just as it was sent: the answer has passed it over. */
   isIncomplete(): boolean
   /** The service has looked at the rows and takes none of them. Tells whether the teacher needn't hear of that. */
@@ -59,7 +59,7 @@ const isPassedOver = ({ serverId }: TableDescription, row: AnyRow | undefined, s
 
 function storeAnswer<Name extends WrittenTable>(
   name: Name,
-  answer: readonly Draft<Name>[],
+  answer: readonly ToStore<Name>[],
   sent: ReadonlyMap<unknown, AnyRow>,
 ) {
   const table = anyTable(name)

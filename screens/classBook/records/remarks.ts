@@ -1,5 +1,5 @@
 import { screensKey } from '../../../config/routes'
-import type { Draft } from '../../../database/tables'
+import type { ToStore } from '../../../database/tables'
 import { menu_types } from '../../../database/tables/capability'
 import type { DisciplinaryModel } from '../../../database/tables/disciplinary'
 import { navigate } from '../../../navigation/navigation'
@@ -44,7 +44,7 @@ export function addRemark(StudentID: number, Type: RemarkType, remark: Remark) {
   return tryToStore(() => Disciplinary.InsertClientDisciplinary([record]))
 }
 
-export const changeRemark = (disciplinary: DisciplinaryModel, change: Draft<'Disciplinary'>) =>
+export const changeRemark = (disciplinary: DisciplinaryModel, change: ToStore<'Disciplinary'>) =>
   tryToStore(() => Disciplinary.InsertClientDisciplinary([Disciplinary.changeOf(disciplinary, change)]))
 
 /** A plus or minus beside a student: one point at once, or the box for all the rest. */

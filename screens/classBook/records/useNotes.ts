@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react'
 import { Keyboard } from 'react-native'
 
 import { screensKey } from '../../../config/routes'
-import type { Draft } from '../../../database/tables'
+import type { ToStore } from '../../../database/tables'
 import { NOTE, type NoteModel } from '../../../database/tables/note'
 import { navigate, useParams } from '../../../navigation/navigation'
 import { useAppState } from '../../../state/store'
@@ -52,12 +52,12 @@ export function useNotes() {
   }
 
   /** False when nothing was stored. */
-  function store(note: Draft<'Note'>) {
+  function store(note: ToStore<'Note'>) {
     if (isAccess) return tryToStore(() => Note.InsertClientNotes([note]))
     tellNoAccess()
     return false
   }
-  const change = (note: NoteModel, fields: Draft<'Note'>) => store(Note.changeOf(note, fields))
+  const change = (note: NoteModel, fields: ToStore<'Note'>) => store(Note.changeOf(note, fields))
 
   const newNoteOf = (Description: string) =>
     Note.addNote({

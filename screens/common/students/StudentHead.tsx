@@ -3,13 +3,13 @@ import type { ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 
 import { UserInfo } from '../../../components'
-import type { Draft } from '../../../database/tables'
+import type { ToStore } from '../../../database/tables'
 import { useAppState } from '../../../state/store'
 import { Students } from '../../../stores/students'
 import { useRows } from '../../../stores/useRows'
 import { fullName } from '../../../utils/fullName'
 
-export type Person = Pick<Draft<'Student'>, 'StudentID' | 'FirstName' | 'LastName' | 'ImageUrl'>
+export type Person = Pick<ToStore<'Student'>, 'StudentID' | 'FirstName' | 'LastName' | 'ImageUrl'>
 
 interface StudentHeadProps {
   student?: Person

@@ -12,7 +12,7 @@ import { callGetAppVariable } from './endpoints/account'
 import { HeaderModel } from './header'
 import { startNewSession } from './session'
 import { UploadProgressListener, type UploadProgress } from './sync/progress'
-import { upload_code, uploadFile, uploadFileHortel, type UploadOptions } from './uploads'
+import { upload_code, uploadFile, uploadFileHortel, type UploadOptions } from './fileHost'
 
 const mockNavigate = jest.fn()
 jest.mock('../navigation/navigation', () => ({ navigate: (...target: unknown[]) => mockNavigate(...target) }))
