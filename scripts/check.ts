@@ -8,6 +8,7 @@ const checks: Record<string, [command: string, ...args: string[]]> = {
   'types, phones': ['tsc', '--noEmit', '-p', 'tsconfig.json'],
   'types, browser': ['tsc', '--noEmit', '-p', 'tsconfig.web.json'],
   lint: ['eslint', '.'],
+  format: ['prettier', '--check', '--log-level', 'warn', '.'],
   'import rules': ['depcruise', '--config', '.dependency-cruiser.cjs', '--output-type', 'err', '.'],
   'unit tests': ['jest', '--maxWorkers=50%'],
 }
