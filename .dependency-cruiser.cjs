@@ -24,7 +24,12 @@ module.exports = {
       name: `${name}-imports-only-down`,
       severity: 'error',
       from: { path, pathNot: notTests },
-      to: { path: layers.slice(0, index + 1).map(([, above]) => above).join('|') },
+      to: {
+        path: layers
+          .slice(0, index + 1)
+          .map(([, above]) => above)
+          .join('|'),
+      },
     })),
     {
       name: 'groups-of-screens-keep-apart',
@@ -40,7 +45,12 @@ module.exports = {
       from: { path: '^screens/', pathNot: notTests },
       to: { path: '^database/(?!tables/)|^server/request' },
     },
-    { name: 'no-cycles', severity: 'error', from: {}, to: { circular: true, viaOnly: { dependencyTypesNot: ['type-only'] } } },
+    {
+      name: 'no-cycles',
+      severity: 'error',
+      from: {},
+      to: { circular: true, viaOnly: { dependencyTypesNot: ['type-only'] } },
+    },
     {
       name: 'application-needs-no-tools',
       severity: 'error',

@@ -46,10 +46,17 @@ const withOwnManifest: ConfigPlugin = (given) =>
     // Screens are arranged for right-to-left reading by themselves. A phone in Persian would turn them round again.
     application.$['android:supportsRtl'] = 'false'
     // Tablets would lay the application on its side, whatever it says of its orientation.
-    const upright = { 'android:name': 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY', 'android:value': 'true' }
+    const upright = {
+      'android:name': 'android.window.PROPERTY_COMPAT_ALLOW_RESTRICTED_RESIZABILITY',
+      'android:value': 'true',
+    }
     Object.assign(application, { property: [{ $: upright }] })
     // The push package brings a colour of its own: white.
-    const colour = { 'android:name': `${pushes}color`, 'android:resource': '@color/iconBackground', 'tools:replace': 'android:resource' }
+    const colour = {
+      'android:name': `${pushes}color`,
+      'android:resource': '@color/iconBackground',
+      'tools:replace': 'android:resource',
+    }
     const icon = { 'android:name': `${pushes}icon`, 'android:resource': '@drawable/push' }
     application['meta-data'] = [...(application['meta-data'] ?? []), { $: icon }, { $: colour }]
     return changed

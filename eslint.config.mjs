@@ -2,7 +2,19 @@ import hooks from 'eslint-plugin-react-hooks'
 import tseslint from 'typescript-eslint'
 
 export default tseslint.config(
-  { ignores: ['dist/', 'build/', 'pictures/', 'test-results/', 'node_modules/', 'bench/node_modules/', '*.config.js', '**/*.cjs', 'public/'] },
+  {
+    ignores: [
+      'dist/',
+      'build/',
+      'pictures/',
+      'test-results/',
+      'node_modules/',
+      'bench/node_modules/',
+      '*.config.js',
+      '**/*.cjs',
+      'public/',
+    ],
+  },
   ...tseslint.configs.recommended,
   {
     plugins: { 'react-hooks': hooks },

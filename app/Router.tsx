@@ -82,7 +82,11 @@ function stackOf(routes: readonly ScreenName[], goHome?: () => void, own: typeof
   const screenLayout = guarded(goHome, routes[0])
   const options = { ...seeThrough, ...own }
   return () => (
-    <Stack.Navigator screenOptions={noHeader} screenLayout={screenLayout} screenListeners={{ beforeRemove: answerSwipe }}>
+    <Stack.Navigator
+      screenOptions={noHeader}
+      screenLayout={screenLayout}
+      screenListeners={{ beforeRemove: answerSwipe }}
+    >
       {routes.map((name) => (
         <Stack.Screen key={name} name={name} component={screenOf(name)} options={options[name]} />
       ))}

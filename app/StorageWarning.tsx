@@ -24,13 +24,25 @@ export function StorageWarning() {
   return (
     <View role="alert" style={styles.strip}>
       <Icon name={iconsName.warning} width={22} height={22} fill={colors.colorWhite} />
-      {isUnsent ? words : <Touchable onPress={() => void restart()} style={styles.press}>{words}</Touchable>}
+      {isUnsent ? (
+        words
+      ) : (
+        <Touchable onPress={() => void restart()} style={styles.press}>
+          {words}
+        </Touchable>
+      )}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  strip: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.m, padding: space.m, backgroundColor: colors.colorRed },
+  strip: {
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    gap: space.m,
+    padding: space.m,
+    backgroundColor: colors.colorRed,
+  },
   text: { flex: 1, textAlign: 'right' },
   press: { flex: 1, flexDirection: 'row', alignItems: 'center', minHeight: touch.least },
 })

@@ -74,10 +74,14 @@ test('nobody leaves with typed grades or unsent messages without being told of t
   const CreateDate = GetCurrentDate()
   const to = { MessengerID: 1, isChannel: false, Name: 'خانوادهٔ رضایی' }
   addUnsent(1, [{ RandomSaveID: -1, to, ExtensionType: 0, CreateDate, follows: 0, SendStatus: 2 }])
-  expect(await question()).toMatchObject({ title: `${fa.message_unsentMessages}: خانوادهٔ رضایی\n${fa.DrawerMenu_exitDeletes}\n${fa.global_exit_ask}` })
+  expect(await question()).toMatchObject({
+    title: `${fa.message_unsentMessages}: خانوادهٔ رضایی\n${fa.DrawerMenu_exitDeletes}\n${fa.global_exit_ask}`,
+  })
   dropUnsent(1, -1)
 
   Exam.InsertClientExams([{ Name: 'میان‌ترم' }])
   enterExamGrade({ exam: { ClientExamID: Exam.GetLastClientExamID() }, classID: 1 }, { StudentID: 1 }, { Grade: '14' })
-  expect(await question()).toMatchObject({ title: expect.stringContaining(`${fa.examPreview_gradesNotSubmited}: میان‌ترم`) })
+  expect(await question()).toMatchObject({
+    title: expect.stringContaining(`${fa.examPreview_gradesNotSubmited}: میان‌ترم`),
+  })
 })

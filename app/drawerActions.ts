@@ -111,7 +111,8 @@ export async function exit() {
   // They are submitted in their sheets; here the teacher hears which ones.
   const waiting = isRejected ? [] : [typedExams(), unsentMessages()].filter(Boolean)
   const isKept = isRejected || !(hasUnsent() || hasDrafts() || waiting.length > 0)
-  const titleOf = (question: TextKey) => [...waiting, !isKept && t(DrawerMenu_exitDeletes), t(question)].filter(Boolean).join('\n')
+  const titleOf = (question: TextKey) =>
+    [...waiting, !isKept && t(DrawerMenu_exitDeletes), t(question)].filter(Boolean).join('\n')
   if (isRejected || !hasUnsent()) {
     navigate(screensKey.Dialog_alert, {
       isTranslate: false,

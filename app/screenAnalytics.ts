@@ -38,7 +38,11 @@ export function useScreenAnalytics() {
       const route = currentRoute()
       // One after another: opening a screen can change the navigation's state more than once. Without a connection
       // nobody counts screens; the teacher's work goes on.
-      if (route) reports.current = reports.current.then(drawn).then(() => report(route)).catch(() => undefined)
+      if (route)
+        reports.current = reports.current
+          .then(drawn)
+          .then(() => report(route))
+          .catch(() => undefined)
     },
   }
 }

@@ -48,7 +48,10 @@ void onSlowPhone(async ({ page, timeTaps }) => {
   )
   await timeTaps(
     'from the tap on one of 1,200 students to the tick',
-    (round) => box(page).dialog.getByRole('checkbox').nth(round % 4),
+    (round) =>
+      box(page)
+        .dialog.getByRole('checkbox')
+        .nth(round % 4),
     'box',
   )
   await page.keyboard.press('Escape')
@@ -60,6 +63,10 @@ void onSlowPhone(async ({ page, timeTaps }) => {
   page.once('filechooser', () => void page.evaluate(`(${followPauses.toString()})()`))
   await editor.attach(file)
   const pause = await page.evaluate<number>('longestPause')
-  report('the longest pause of the screen while a file of 100 MB is taken over', `${pause.toFixed(0)} ms (goal 100 ms)`, pause < 100)
+  report(
+    'the longest pause of the screen while a file of 100 MB is taken over',
+    `${pause.toFixed(0)} ms (goal 100 ms)`,
+    pause < 100,
+  )
   await rm(dirname(file), { recursive: true })
 })

@@ -44,7 +44,13 @@ const timed = (work: () => unknown) => {
 }
 
 /** Takes turns, so that a busy moment of the machine hits both, and neither always follows the other. */
-function compare(work: string, goal: number, rounds: number, ours: (round: number) => unknown, plain: (round: number) => unknown) {
+function compare(
+  work: string,
+  goal: number,
+  rounds: number,
+  ours: (round: number) => unknown,
+  plain: (round: number) => unknown,
+) {
   const [own, other] = [[], []] as [number[], number[]]
   for (let round = 0; round < rounds; round += 1) {
     const turns = [() => own.push(timed(() => ours(round))), () => other.push(timed(() => plain(round)))]
@@ -52,7 +58,11 @@ function compare(work: string, goal: number, rounds: number, ours: (round: numbe
   }
   const [ownTime, otherTime] = [median(own), median(other)]
   const ratio = ownTime / otherTime
-  report(work, `${ratio.toFixed(2)} × (goal ${goal} ×; ${ownTime.toFixed(2)} ms against ${otherTime.toFixed(2)} ms)`, ratio <= goal)
+  report(
+    work,
+    `${ratio.toFixed(2)} × (goal ${goal} ×; ${ownTime.toFixed(2)} ms against ${otherTime.toFixed(2)} ms)`,
+    ratio <= goal,
+  )
 }
 
 /** What the home screen asks before it is drawn. */
@@ -72,7 +82,7 @@ function opening() {
   for (let round = 0; round < 7; round += 1) {
     openings.push(timed(() => (openOurs(), homeScreen())))
     for (const name of tableNames) {
-      for (let isMore = true; isMore; ) slices.push(timed(() => (isMore = anyTable(name).readSlice())))
+      for (let isMore = true; isMore;) slices.push(timed(() => (isMore = anyTable(name).readSlice())))
     }
   }
   const time = median(openings)
@@ -87,25 +97,62 @@ function main() {
   for (const name of tableNames) {
     const ofKind: readonly object[] = name in records ? records[name as keyof typeof records] : []
     const key = tables[name].key
-    const numbered = ofKind.map((record, at): object => ({ ...record, ...(key && !(key in record) ? { [key]: at + 1 } : {}), IsSync: true }))
+    const numbered = ofKind.map((record, at): object => ({
+      ...record,
+      ...(key && !(key in record) ? { [key]: at + 1 } : {}),
+      IsSync: true,
+    }))
     db.InsertItems(name, numbered)
     plain.fill(name, numbered)
   }
   plain.analyse()
 
-  const page = (round: number) => Array.from({ length: 1000 }, (_, at) => attendance(records.Attendance.length + round * 1000 + at))
+  const page = (round: number) =>
+    Array.from({ length: 1000 }, (_, at) => attendance(records.Attendance.length + round * 1000 + at))
   const pages = Array.from({ length: 40 }, (_, round) => [page(round), page(round)] as const)
-  compare('store a page of 1,000 downloaded attendance records', 1, pages.length, (round) => Attendance.Insert(pages[round]?.[0] ?? []), (round) => plain.storePage(pages[round]?.[1] ?? []))
+  compare(
+    'store a page of 1,000 downloaded attendance records',
+    1,
+    pages.length,
+    (round) => Attendance.Insert(pages[round]?.[0] ?? []),
+    (round) => plain.storePage(pages[round]?.[1] ?? []),
+  )
 
   const mark = (round: number) =>
-    Attendance.addAttendance({ FK_StudentID: 1 + ((round * 37) % students), FK_SemesterID: semesterID, FK_CreatorUserID: teacherID, Date: '2025-01-10 08:00:00', Type: 0 })
-  compare('mark one student absent', 1, 4000, (round) => Attendance.InsertStudentAttendance([mark(round)]), (round) => plain.markAbsent(mark(round)))
+    Attendance.addAttendance({
+      FK_StudentID: 1 + ((round * 37) % students),
+      FK_SemesterID: semesterID,
+      FK_CreatorUserID: teacherID,
+      Date: '2025-01-10 08:00:00',
+      Type: 0,
+    })
+  compare(
+    'mark one student absent',
+    1,
+    4000,
+    (round) => Attendance.InsertStudentAttendance([mark(round)]),
+    (round) => plain.markAbsent(mark(round)),
+  )
 
   const tab = (classID: number, date: string) =>
-    Attendance.GetClassAttendanceStudent(classID, 3, date)?.map(({ StudentID }) => Attendance.GetStudentAttendance(StudentID, semesterID))
-  compare("a class's attendance with the semester's counts", 0.8, 400, (round) => tab(1 + (round % 30), dayNumber(round)), (round) => plain.attendanceTab(round % 30, dayNumber(round)))
+    Attendance.GetClassAttendanceStudent(classID, 3, date)?.map(({ StudentID }) =>
+      Attendance.GetStudentAttendance(StudentID, semesterID),
+    )
+  compare(
+    "a class's attendance with the semester's counts",
+    0.8,
+    400,
+    (round) => tab(1 + (round % 30), dayNumber(round)),
+    (round) => plain.attendanceTab(round % 30, dayNumber(round)),
+  )
 
-  compare('list the unsent records of all kinds', 0.1, 60, () => writtenTables.map((name) => db.notSynced(name)), () => plain.listUnsent())
+  compare(
+    'list the unsent records of all kinds',
+    0.1,
+    60,
+    () => writtenTables.map((name) => db.notSynced(name)),
+    () => plain.listUnsent(),
+  )
   opening()
 }
 

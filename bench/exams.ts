@@ -11,7 +11,7 @@ void onSlowPhone(async ({ page, timeTaps, timeLetters }) => {
   const [list, sheet] = [examList(page), examSheet(page)]
   await list.open(className)
 
-  await timeTaps('from the tap on an exam\'s grades to the first student', async (round) => {
+  await timeTaps("from the tap on an exam's grades to the first student", async (round) => {
     if (round > 0) await sheet.back.last().click()
     await sheet.whole.waitFor({ state: 'hidden' })
     return list.grades(name)

@@ -39,7 +39,10 @@ async function main() {
     daily.push(await open(context))
     await context.close()
   }
-  report('from opening the page to the first screen', `${median(daily).toFixed(0)} ms; on a new device ${median(first).toFixed(0)} ms`)
+  report(
+    'from opening the page to the first screen',
+    `${median(daily).toFixed(0)} ms; on a new device ${median(first).toFixed(0)} ms`,
+  )
   await browser.close()
   await standin.stop()
 }

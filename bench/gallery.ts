@@ -11,9 +11,15 @@ void onSlowPhone(async ({ page, timeTaps }) => {
   await stores.evaluate(({ Class, Gallery, GalleryClass, GalleryImage, School }, Title) => {
     const GalleryID = 900_000
     const address = (number: number) => `${location.origin}/files/landscape-${number % 40}.png`
-    Gallery.Insert((School.Get() ?? []).map(({ SchoolID }, at) => ({ GalleryID: GalleryID + at, FK_SchoolID: SchoolID, Title })))
+    Gallery.Insert(
+      (School.Get() ?? []).map(({ SchoolID }, at) => ({ GalleryID: GalleryID + at, FK_SchoolID: SchoolID, Title })),
+    )
     GalleryClass.Insert(
-      (Class.getClassList() ?? []).map(({ ClassID }, at) => ({ GalleryClassID: GalleryID + at, FK_GalleryID: GalleryID, FK_ClassID: ClassID })),
+      (Class.getClassList() ?? []).map(({ ClassID }, at) => ({
+        GalleryClassID: GalleryID + at,
+        FK_GalleryID: GalleryID,
+        FK_ClassID: ClassID,
+      })),
     )
     GalleryImage.Insert(
       Array.from({ length: 500 }, (_, at) => ({

@@ -8,8 +8,14 @@ import { onSlowPhone } from './common/slowPhone'
 function lastSchoolDay(service: Standin) {
   const today = new Date().toISOString()
   const days = service.rows('Disciplinary').map(({ Date: day }) => String(day))
-  const last = days.filter((day) => day.slice(0, 10) < today.slice(0, 10)).sort().at(-1) ?? today
-  return new Intl.DateTimeFormat('fa-IR-u-nu-latn', { day: 'numeric', month: 'long' }).format(new Date(last.slice(0, 10)))
+  const last =
+    days
+      .filter((day) => day.slice(0, 10) < today.slice(0, 10))
+      .sort()
+      .at(-1) ?? today
+  return new Intl.DateTimeFormat('fa-IR-u-nu-latn', { day: 'numeric', month: 'long' }).format(
+    new Date(last.slice(0, 10)),
+  )
 }
 
 void onSlowPhone(async ({ page, service, timeTaps }) => {

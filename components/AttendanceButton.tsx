@@ -48,12 +48,7 @@ export function AttendanceButton(props: AttendanceButtonProps) {
       name={props.name ?? (props.children && t(props.children))}
       onPress={onPress && (() => onPress())}
       disabled={props.isLoading}
-      style={[
-        styles.card,
-        isGray ? styles.gray : styles.white,
-        props.style,
-        onColor(fill),
-      ]}
+      style={[styles.card, isGray ? styles.gray : styles.white, props.style, onColor(fill)]}
     >
       {props.icon && (
         <Icon

@@ -41,10 +41,9 @@ test('a caption is looked up in the language of the moment, unless it is a finis
     </>
   )
   const { rerender } = await render(both())
-  expect(screen.getAllByRole('button').map((button) => button.props['aria-label'] ?? button.props.accessibilityLabel)).toEqual([
-    'ثبت',
-    'global_submit',
-  ])
+  expect(
+    screen.getAllByRole('button').map((button) => button.props['aria-label'] ?? button.props.accessibilityLabel),
+  ).toEqual(['ثبت', 'global_submit'])
   translator.locale = 'en'
   await rerender(both())
   expect(screen.queryByText('ثبت')).toBeNull()

@@ -14,11 +14,12 @@ import { Touchable } from './Touchable'
 /** How a card button that is used directly lays out its icon and caption. */
 export const cardButtonType = { row: 'row', column: 'column' } as const
 
-type CardButtonProps = Caption & ButtonExtras & {
-  type?: CardButtonKey | keyof typeof cardButtonType
-  /** False leaves the icon in its own colours. */
-  isChangeIconColor?: boolean
-}
+type CardButtonProps = Caption &
+  ButtonExtras & {
+    type?: CardButtonKey | keyof typeof cardButtonType
+    /** False leaves the icon in its own colours. */
+    isChangeIconColor?: boolean
+  }
 
 const { grade_process_without_icon, examQualitativeScore, viewPager } = buttonType.cardButton
 
@@ -54,7 +55,14 @@ export function CardButton(props: CardButtonProps) {
     <CardCustomize
       type={look.card}
       colorTag={props.colorTag}
-      style={[styles.card, !isPager && styles.stretching, { backgroundColor: look.background }, look.box, pagerBox, props.style]}
+      style={[
+        styles.card,
+        !isPager && styles.stretching,
+        { backgroundColor: look.background },
+        look.box,
+        pagerBox,
+        props.style,
+      ]}
     >
       <Touchable
         {...props.helpProps}

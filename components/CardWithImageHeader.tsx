@@ -33,13 +33,16 @@ export function CardWithImageHeader(props: CardWithImageHeaderProps) {
     <View style={[styles.control, style]}>
       <Card style={styles.card}>{children}</Card>
       <Touchable
-        {...(isShowChangeButton
-          ? { name: t(spoken_changePicture), onPress: onPressChangeImage }
-          : { role: 'none' })}
+        {...(isShowChangeButton ? { name: t(spoken_changePicture), onPress: onPressChangeImage } : { role: 'none' })}
         style={[styles.picture, { backgroundColor: isClass ? colors.card_lightBlue : colors.card_lightGreen }]}
       >
         {imageUrl ? (
-          <Image accessibilityLabel="" source={GetNormalisedSource_forFastImage(imageUrl)} contentFit="cover" style={styles.image} />
+          <Image
+            accessibilityLabel=""
+            source={GetNormalisedSource_forFastImage(imageUrl)}
+            contentFit="cover"
+            style={styles.image}
+          />
         ) : (
           <Icon
             name={isClass ? iconsName.classDefault : iconsName.user}

@@ -84,7 +84,9 @@ export function DropDown(given: DropDownProps) {
       const top = Math.max(space.s, Math.min(y + height, window.height - options.length * touch.main - space.l))
       // Long entries make the menu grow towards the middle of the window.
       const isAtRight = x + width / 2 > window.width / 2
-      setPlace(isAtRight ? { right: Math.max(space.s, window.width - x - width), top } : { left: Math.max(space.s, x), top })
+      setPlace(
+        isAtRight ? { right: Math.max(space.s, window.width - x - width), top } : { left: Math.max(space.s, x), top },
+      )
     })
   }
   const hide = () => {

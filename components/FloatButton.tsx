@@ -28,7 +28,11 @@ export function FloatButton(props: FloatButtonProps) {
       onPress={onPress}
       onLongPress={onPress}
       activeOpacity={0.8}
-      style={[styles.button, { width: size, height: size, borderRadius: size / 2, backgroundColor: color }, props.style]}
+      style={[
+        styles.button,
+        { width: size, height: size, borderRadius: size / 2, backgroundColor: color },
+        props.style,
+      ]}
     >
       <Icon
         name={props.iconName ?? iconsName.note}

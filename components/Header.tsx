@@ -144,7 +144,13 @@ function layout(props: HeaderProps) {
 const styles = StyleSheet.create({
   bar: { zIndex: 1 },
   lifted: shadow.low,
-  row: { flexDirection: 'row-reverse', alignItems: 'center', minHeight: headerHeight, paddingHorizontal: space.s, gap: space.xs },
+  row: {
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    minHeight: headerHeight,
+    paddingHorizontal: space.s,
+    gap: space.xs,
+  },
   gap: { width: touch.least },
   free: { flex: 1 },
   submit: { minHeight: touch.least, justifyContent: 'center', paddingHorizontal: space.s },

@@ -83,7 +83,13 @@ export function CustomizeInput(props: CustomizeInputProps) {
           {labelText}
         </TextComponent>
       )}
-      <View style={[styles.row, hasLine && styles.surface, hasLine && (isLocked ? styles.locked : focused && styles.focused)]}>
+      <View
+        style={[
+          styles.row,
+          hasLine && styles.surface,
+          hasLine && (isLocked ? styles.locked : focused && styles.focused),
+        ]}
+      >
         {leftIcon && (
           <IconButton icon={leftIcon} name={labelText ?? hint ?? ''} fill={colors.colorPrimary} onPress={iconPress} />
         )}
@@ -115,7 +121,13 @@ export function CustomizeInput(props: CustomizeInputProps) {
             onBlur?.(event)
           }}
           onSubmitEditing={onSubmitEditing && submit}
-          style={[styles.text, isLocked && styles.lockedText, { textAlign }, passed.multiline && styles.lines, textStyle]}
+          style={[
+            styles.text,
+            isLocked && styles.lockedText,
+            { textAlign },
+            passed.multiline && styles.lines,
+            textStyle,
+          ]}
         />
       </View>
     </View>

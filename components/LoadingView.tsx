@@ -136,9 +136,18 @@ function Nothing({ message, isLight, secretOnPressForIosLogin, style }: LoadingV
           onPress={secretOnPressForIosLogin}
         />
       ) : (
-        <Icon name={iconsName.warning} width={48} height={48} fill={isLight ? colors.text_White : colors.loading_noData} />
+        <Icon
+          name={iconsName.warning}
+          width={48}
+          height={48}
+          fill={isLight ? colors.text_White : colors.loading_noData}
+        />
       )}
-      <TextComponent type="description_large" color={isLight ? colors.text_White : colors.text_GrayDark} isTranslate={false}>
+      <TextComponent
+        type="description_large"
+        color={isLight ? colors.text_White : colors.text_GrayDark}
+        isTranslate={false}
+      >
         {text}
       </TextComponent>
     </View>

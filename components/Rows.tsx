@@ -130,11 +130,10 @@ export function TitleRow(props: TitleRowProps) {
   )
 }
 
-interface SearchInputProps
-  extends Pick<
-    CustomizeInputProps,
-    'name' | 'value' | 'autoFocus' | 'onChangeText' | 'onFocus' | 'onBlur' | 'onSubmitEditing' | 'textAlign'
-  > {
+interface SearchInputProps extends Pick<
+  CustomizeInputProps,
+  'name' | 'value' | 'autoFocus' | 'onChangeText' | 'onFocus' | 'onBlur' | 'onSubmitEditing' | 'textAlign'
+> {
   placeholder?: TextKey
   /** With it a title row stands above the box. */
   label?: TextKey
@@ -233,7 +232,13 @@ const styles = StyleSheet.create({
     borderRadius: 18,
     backgroundColor: tint(colors.colorPrimary, 0.08),
   },
-  titleRow: { flexDirection: 'row-reverse', alignItems: 'center', alignSelf: 'stretch', gap: space.s, minHeight: touch.least },
+  titleRow: {
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    gap: space.s,
+    minHeight: touch.least,
+  },
   free: { flex: 1 },
   titleText: { textAlign: 'right' },
   title: { flexDirection: 'row', alignItems: 'center', gap: space.s, minHeight: touch.least, flexShrink: 1 },

@@ -30,7 +30,9 @@ test('a notification with an action waits for it', async () => {
   await render(<SnackBarHost />)
   await act(() => void SnackBars.show('notification', 'پیام', { translate: false, actionText: 'نمایش', onPress }))
   await act(() => jest.advanceTimersByTime(60_000))
-  await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole('button', { name: 'نمایش' }))
+  await userEvent
+    .setup({ advanceTimers: jest.advanceTimersByTime })
+    .press(screen.getByRole('button', { name: 'نمایش' }))
   expect(onPress).toHaveBeenCalledTimes(1)
   expect(screen.queryByText('پیام')).toBeNull()
 })
@@ -48,6 +50,8 @@ test.each([
     </>,
   )
   await act(() => void SnackBars.show(type, 'پیام', { translate: false, ...options }))
-  await userEvent.setup({ advanceTimers: jest.advanceTimersByTime }).press(screen.getByRole('button', { name: 'again' }))
+  await userEvent
+    .setup({ advanceTimers: jest.advanceTimersByTime })
+    .press(screen.getByRole('button', { name: 'again' }))
   expect(screen.queryByText('پیام') !== null).toBe(stays)
 })

@@ -77,9 +77,7 @@ function Bar({ bar }: { bar: SnackBar }) {
   const { color, icon } = looks[bar.type]
   const ink = inkOn(color)
   const translateY = place.interpolate({ inputRange: [0, 1], outputRange: [isAtTop ? -24 : 24, 0] })
-  const edge = isAtTop
-    ? { top: (insets?.top ?? 0) + headerHeight }
-    : { bottom: Math.max(clearOf, raised) }
+  const edge = isAtTop ? { top: (insets?.top ?? 0) + headerHeight } : { bottom: Math.max(clearOf, raised) }
   const close = () => {
     viewChanged() // What lies below takes no second tap.
     SnackBars.dismiss(bar)

@@ -1,5 +1,14 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, Text, View, type GestureResponderEvent, type StyleProp, type TextProps, type TextStyle, type ViewStyle } from 'react-native'
+import {
+  StyleSheet,
+  Text,
+  View,
+  type GestureResponderEvent,
+  type StyleProp,
+  type TextProps,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native'
 
 import { colors } from '../config/colors'
 import { isBrowser, isiOS } from '../config/platform'
@@ -63,7 +72,10 @@ type Wording = { isTranslate?: true; children?: TextKey } | { isTranslate: false
 export type Caption = { isTranslate?: true; children?: TextKey } | { isTranslate: false; children?: string }
 
 type TextComponentProps = Wording &
-  Pick<TextProps, 'numberOfLines' | 'ellipsizeMode' | 'onPress' | 'onLongPress' | 'role' | 'selectable' | 'aria-live'> & {
+  Pick<
+    TextProps,
+    'numberOfLines' | 'ellipsizeMode' | 'onPress' | 'onLongPress' | 'role' | 'selectable' | 'aria-live'
+  > & {
     type?: TextType
     color?: string
     style?: StyleProp<TextStyle>
@@ -79,7 +91,11 @@ function draw({ type, color, style, ...rest }: TextComponentProps, last?: TextSt
   const base = type ? looks[type] : plain
   const Run = others.onPress ? TextToPress : Text
   return (
-    <Run allowFontScaling={false} {...others} style={[base, styles.text, color ? inColor(color) : undefined, style, last]}>
+    <Run
+      allowFontScaling={false}
+      {...others}
+      style={[base, styles.text, color ? inColor(color) : undefined, style, last]}
+    >
       {text}
     </Run>
   )
@@ -128,7 +144,10 @@ export function TypedText({ children, href, onPress, style, ...rest }: TypedText
 const leftToRight = '\u200e'
 
 /** A file's name. Between Persian words its ending would stand before its number. */
-export function FileName({ children, ...rest }: Omit<TextComponentProps, 'isTranslate' | 'children'> & { children: string }) {
+export function FileName({
+  children,
+  ...rest
+}: Omit<TextComponentProps, 'isTranslate' | 'children'> & { children: string }) {
   const end = /[\w-][\w.-]*$/.exec(children)?.[0] ?? ''
   return (
     <TextComponent {...rest} isTranslate={false}>

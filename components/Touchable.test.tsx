@@ -37,7 +37,8 @@ test.each([
 test('what takes the place of a removed row takes no second tap, and quick marks in one row after another all count', async () => {
   jest.advanceTimersByTime(1000)
   const presses: string[] = []
-  const rows = (names: string[]) => names.map((name) => <Touchable key={name} name={name} onPress={() => presses.push(name)} />)
+  const rows = (names: string[]) =>
+    names.map((name) => <Touchable key={name} name={name} onPress={() => presses.push(name)} />)
   const { rerender } = await render(<>{rows(['first', 'second', 'third'])}</>)
   const tapRow = (name: string, pageY: number) =>
     fireEvent.press(screen.getByRole('button', { name }), { nativeEvent: { pageX: 180, pageY, timestamp: Date.now() } })

@@ -1,5 +1,12 @@
 import type { Ref } from 'react'
-import { Pressable, type GestureResponderEvent, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native'
+import {
+  Pressable,
+  type GestureResponderEvent,
+  type PressableProps,
+  type StyleProp,
+  type View,
+  type ViewStyle,
+} from 'react-native'
 
 import { pressByKey } from '../platform/pressByKey'
 import { SnackBars } from '../utils/snackBars'

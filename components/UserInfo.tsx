@@ -59,11 +59,21 @@ export function UserInfo(props: UserInfoProps) {
         <View style={[styles.header, style]}>
           {withImage && <Avatar address={imageUrl} disc={discs.header} style={props.imageCustomStyle} />}
           <View style={styles.texts}>
-            <Line lines={2} role="heading" type={(withImage && props.firstTextType) || 'button'} color={colors.text_Black} style={extra}>
+            <Line
+              lines={2}
+              role="heading"
+              type={(withImage && props.firstTextType) || 'button'}
+              color={colors.text_Black}
+              style={extra}
+            >
               {firstText}
             </Line>
             {!!secondText && (
-              <Line type={(withImage && props.secondTextType) || 'description'} color={colors.text_BlackLight} style={extra}>
+              <Line
+                type={(withImage && props.secondTextType) || 'description'}
+                color={colors.text_BlackLight}
+                style={extra}
+              >
                 {secondText}
               </Line>
             )}
@@ -177,7 +187,9 @@ function Avatar({ address, disc, style }: AvatarProps) {
   const { isFailed, fail } = usePhotoTry(address)
   if (source && !isFailed) {
     const look = [styles.avatar, disc, style]
-    return <Image accessibilityLabel="" source={source} contentFit="cover" transition={150} onError={fail} style={look} />
+    return (
+      <Image accessibilityLabel="" source={source} contentFit="cover" transition={150} onError={fail} style={look} />
+    )
   }
   const icon = disc.width * 0.56
   return (
@@ -195,7 +207,14 @@ const styles = StyleSheet.create({
     minHeight: CARD.height.userInfoHeader,
     paddingHorizontal: space.m,
   },
-  item: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.m, minHeight: 60, padding: space.s, paddingVertical: 6 },
+  item: {
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    gap: space.m,
+    minHeight: 60,
+    padding: space.s,
+    paddingVertical: 6,
+  },
   itemText: { paddingRight: space.l },
   texts: { flex: 1, minWidth: 0, alignItems: 'flex-end', gap: 2 },
   line: { textAlign: 'right' },

@@ -80,11 +80,9 @@ test('the action of a title row follows the title in being looked up, unless it 
       <TitleRow title="۱۰" isTranslate={false} buttonText={global_report_label} />
     </>,
   )
-  expect(screen.getAllByRole('button').map((button) => button.props.accessibilityLabel ?? button.props['aria-label'])).toEqual([
-    t(global_report_label),
-    global_information,
-    global_report_label,
-  ])
+  expect(
+    screen.getAllByRole('button').map((button) => button.props.accessibilityLabel ?? button.props['aria-label']),
+  ).toEqual([t(global_report_label), global_information, global_report_label])
 })
 
 test('a menu opens by a press, also where the screen opens it as well; it hands back the choice and closes', async () => {

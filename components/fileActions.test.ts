@@ -49,14 +49,17 @@ test('two addresses that end in the same name have a copy each', async () => {
   expect(await isExistFile(`${host}/one/photo.jpg`, IMAGE, '/one/photo.jpg'.length)).toBe(true)
 })
 
-test.each(['cut', 'gone'])('a download that fails (%s) leaves nothing, is reported, and can be repeated', async (way) => {
-  const address = `${host}/${way}/film.mp4`
-  expect(await downloadFile(address, VIDEO)).toEqual({ IsError: true, Message: global_link_error })
-  expect(await files.look(filesPath(address, VIDEO))).toEqual({ exists: false })
-  expect(navigate).toHaveBeenLastCalledWith('errorReportLightBox', {
-    text: expect.stringMatching(/^Download \n url:.*film\.mp4 \n type:6 \n catch error: ./),
-  })
-})
+test.each(['cut', 'gone'])(
+  'a download that fails (%s) leaves nothing, is reported, and can be repeated',
+  async (way) => {
+    const address = `${host}/${way}/film.mp4`
+    expect(await downloadFile(address, VIDEO)).toEqual({ IsError: true, Message: global_link_error })
+    expect(await files.look(filesPath(address, VIDEO))).toEqual({ exists: false })
+    expect(navigate).toHaveBeenLastCalledWith('errorReportLightBox', {
+      text: expect.stringMatching(/^Download \n url:.*film\.mp4 \n type:6 \n catch error: ./),
+    })
+  },
+)
 
 test('a file whose address names an open line comes over a secure one, and is found by either', async () => {
   const ask = jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response('film'))

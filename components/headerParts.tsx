@@ -1,7 +1,14 @@
 import { StyleSheet, View } from 'react-native'
 
 import { colors } from '../config/colors'
-import { DrawerMenu_offer, global_back, global_offline, global_online, spoken_menu, spoken_options } from '../texts/keys'
+import {
+  DrawerMenu_offer,
+  global_back,
+  global_offline,
+  global_online,
+  spoken_menu,
+  spoken_options,
+} from '../texts/keys'
 import { t, wordsOf } from '../texts/translator'
 import { DropDown } from './DropDown'
 import type { HeaderProps } from './headerProps'

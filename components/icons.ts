@@ -98,9 +98,27 @@ import { __iconData as X } from 'lucide-react-native/icons/x'
 import { __iconData as Zap } from 'lucide-react-native/icons/zap'
 
 import { colors } from '../config/colors'
-import { Eitaa, FooterCurve, HalfOval, Instagram, NewMark, ParentApp, Telegram, WhatsApp, WorkbookBanner } from './drawings/marks'
+import {
+  Eitaa,
+  FooterCurve,
+  HalfOval,
+  Instagram,
+  NewMark,
+  ParentApp,
+  Telegram,
+  WhatsApp,
+  WorkbookBanner,
+} from './drawings/marks'
 import { OwlBye, OwlMention, OwlNormal, OwlReading, OwlSmile } from './drawings/owls'
-import { Greeting, NewIdeas, PresentationAttendance, PresentationAttendanceVeltor, PresentationGrades, PresentationMessages, PresentationOffline } from './drawings/scenes'
+import {
+  Greeting,
+  NewIdeas,
+  PresentationAttendance,
+  PresentationAttendanceVeltor,
+  PresentationGrades,
+  PresentationMessages,
+  PresentationOffline,
+} from './drawings/scenes'
 import { glyph, type Drawing } from './drawings/glyph'
 import type { IconName } from './iconsName'
 

@@ -44,7 +44,9 @@ const stripOf = (view: View, windowWidth: number) =>
 /** Where a message of some height hides nothing of that: its lower edge, as near to `lowest` as there is room. */
 export async function findClearPlace(height: number, lowest: number, windowWidth: number) {
   const onTop = [...kept].filter(({ isOnTop }) => isOnTop())
-  const strips = (await Promise.all(onTop.map(({ view }) => stripOf(view, windowWidth)))).filter((strip) => strip !== undefined)
+  const strips = (await Promise.all(onTop.map(({ view }) => stripOf(view, windowWidth)))).filter(
+    (strip) => strip !== undefined,
+  )
   const place = strips
     .sort((one, other) => other.bottom - one.bottom)
     .reduce((edge, { top, bottom }) => (bottom > edge - height && top < edge ? top : edge), lowest)

@@ -4,8 +4,15 @@ import { join } from 'node:path'
 import { readBuildSettings, settingKinds } from './buildSettings'
 
 const given = {
-  APP_NAME: 'a', PACKAGE_NAME: 'b', DEFAULT_LOCALE: 'fa', API_URL: 'c', API_HTTPS_URL: 'd', UPLOAD_URL: 'e',
-  USERID_PUBLIC: '7', TOKEN_PUBLIC: 'f', NEWS_TEXT_CLASS: 'g',
+  APP_NAME: 'a',
+  PACKAGE_NAME: 'b',
+  DEFAULT_LOCALE: 'fa',
+  API_URL: 'c',
+  API_HTTPS_URL: 'd',
+  UPLOAD_URL: 'e',
+  USERID_PUBLIC: '7',
+  TOKEN_PUBLIC: 'f',
+  NEWS_TEXT_CLASS: 'g',
 }
 
 test('a build without a required setting stops with its name', () => {

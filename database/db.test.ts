@@ -22,7 +22,10 @@ test('a record changes only what it carries; null empties; flags are never empty
 })
 
 test('rows keep the order of first storing, over a restart too, and an index follows every change', () => {
-  db.InsertItems('Attendance', [5, 2, 9, 4].map((id) => mark(id)))
+  db.InsertItems(
+    'Attendance',
+    [5, 2, 9, 4].map((id) => mark(id)),
+  )
   db.InsertItem('Attendance', mark(2, { FK_StudentID: 3, AttendanceID: 77 }))
   db.DeleteRow('Attendance', { ClientAttendanceID: 9 })
   const check = () => {
@@ -47,10 +50,17 @@ test('a table without a key gets a new row each time', () => {
 })
 
 test('sorted questions', () => {
-  db.InsertItems('Attendance', [mark(1, { Date: '2024-01-02' }), mark(2, { Date: '2024-01-03' }), mark(3), mark(4, { Date: '2024-01-03' })])
+  db.InsertItems('Attendance', [
+    mark(1, { Date: '2024-01-02' }),
+    mark(2, { Date: '2024-01-03' }),
+    mark(3),
+    mark(4, { Date: '2024-01-03' }),
+  ])
   expect(ids(db.QueryByMultiFilter('Attendance', [], 'Date'))).toEqual([2, 4, 1, 3])
   expect(ids(db.sort('Attendance', 'Date'))).toEqual([3, 1, 2, 4])
-  expect(ids(db.QueryByMultiFilter('Attendance', [{ Date: not(null) }, { ClientAttendanceID: not(2) }], 'Date', 1))).toEqual([4])
+  expect(
+    ids(db.QueryByMultiFilter('Attendance', [{ Date: not(null) }, { ClientAttendanceID: not(2) }], 'Date', 1)),
+  ).toEqual([4])
   expect(db.QueryByMultiFilter('Attendance', [], 'Date', 0)).toEqual([])
   expect(db.GetLast('Attendance', 'Date')?.ClientAttendanceID).toBe(2)
   expect(db.GetFirst('Attendance', 'Date', { Date: not(null) })?.ClientAttendanceID).toBe(1)
@@ -92,15 +102,23 @@ test('a transaction is stored whole or not at all, and is heard of once', () => 
   stop()
 })
 
-test.each([0, 1])('unsent rows are found when %i slices of their table are read, and stay the same objects', (slices) => {
-  db.InsertItems('Attendance', [mark(1), mark(2, { IsSync: false }), mark(3), mark(4, { IsSync: false, IsDeleted: true })])
-  device.restart()
-  if (slices > 0) anyTable('Attendance').readSlice()
-  const unsent = db.notSynced('Attendance')
-  expect(ids(unsent)).toEqual([2, 4])
-  expect(db.get('Attendance', 2)).toBe(unsent[0])
-  expect(db.notSynced('Attendance')).toEqual(unsent)
-})
+test.each([0, 1])(
+  'unsent rows are found when %i slices of their table are read, and stay the same objects',
+  (slices) => {
+    db.InsertItems('Attendance', [
+      mark(1),
+      mark(2, { IsSync: false }),
+      mark(3),
+      mark(4, { IsSync: false, IsDeleted: true }),
+    ])
+    device.restart()
+    if (slices > 0) anyTable('Attendance').readSlice()
+    const unsent = db.notSynced('Attendance')
+    expect(ids(unsent)).toEqual([2, 4])
+    expect(db.get('Attendance', 2)).toBe(unsent[0])
+    expect(db.notSynced('Attendance')).toEqual(unsent)
+  },
+)
 
 test('wipes leave what the server lacks, unless asked for it too', () => {
   const fill = () => {

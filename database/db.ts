@@ -60,7 +60,8 @@ export const db = {
     tableOf(name).onDay(id, date),
 
   /** The first row that passes, deleted or not. */
-  isExist: <Name extends TableName, F>(name: Name, filter: Given<Name, F>): Row<Name> | undefined => rowsOf(name, filter)[0],
+  isExist: <Name extends TableName, F>(name: Name, filter: Given<Name, F>): Row<Name> | undefined =>
+    rowsOf(name, filter)[0],
 
   /** Every filter narrows the result; a sort is descending, unlike that of `sort`. */
   QueryByMultiFilter<Name extends TableName, F>(
@@ -132,7 +133,8 @@ export const db = {
   },
 
   /** Removes rows for good; without a filter, all. */
-  DeleteRow: <Name extends TableName, F>(name: Name, filter?: Given<Name, F>) => write(() => tableOf(name).remove(rowsOf(name, filter))),
+  DeleteRow: <Name extends TableName, F>(name: Name, filter?: Given<Name, F>) =>
+    write(() => tableOf(name).remove(rowsOf(name, filter))),
 
   DeleteItems: <Name extends TableName>(name: Name, rows: readonly Row<Name>[]) =>
     write(() => tableOf(name).remove(rows)),

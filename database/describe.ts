@@ -91,9 +91,13 @@ type AlwaysSet<D extends Described> =
 
 /** A stored row: frozen, replaced by a new one at each change. An empty column is absent. */
 export type RowOf<D extends Described> = {
-  readonly [Column in keyof D['columns'] as Column extends AlwaysSet<D> ? Column : never]: ColumnTypes[D['columns'][Column]]
+  readonly [
+    Column in keyof D['columns'] as Column extends AlwaysSet<D> ? Column : never
+  ]: ColumnTypes[D['columns'][Column]]
 } & {
-  readonly [Column in keyof D['columns'] as Column extends AlwaysSet<D> ? never : Column]?: ColumnTypes[D['columns'][Column]]
+  readonly [
+    Column in keyof D['columns'] as Column extends AlwaysSet<D> ? never : Column
+  ]?: ColumnTypes[D['columns'][Column]]
 }
 
 /** A record on its way in: `undefined` keeps what is stored, `null` empties the column. */

@@ -16,7 +16,8 @@ type Condition<T> = T | readonly T[] | Not<unknown> | null | undefined
 /** A question about the rows of one table: all of its conditions hold. */
 export type Filter<Row = AnyRow> = { readonly [Column in keyof Row]?: Condition<Row[Column]> }
 
-export const isOneValue = (condition: unknown) => condition != null && !Array.isArray(condition) && !(condition instanceof Not)
+export const isOneValue = (condition: unknown) =>
+  condition != null && !Array.isArray(condition) && !(condition instanceof Not)
 
 /** A condition as it is tried on each row: whether the column holds one of these values. Whatever is empty is undefined. */
 function testOf(column: string, condition: unknown) {
@@ -26,8 +27,14 @@ function testOf(column: string, condition: unknown) {
 }
 
 /** The rows that pass, in the order given. */
-export function select<Row extends AnyRow>(rows: readonly Row[], filter: Filter, { columns }: TableDescription): readonly Row[] {
-  const tests = Object.entries(filter).flatMap(([column, condition]) => (column in columns ? [testOf(column, condition)] : []))
+export function select<Row extends AnyRow>(
+  rows: readonly Row[],
+  filter: Filter,
+  { columns }: TableDescription,
+): readonly Row[] {
+  const tests = Object.entries(filter).flatMap(([column, condition]) =>
+    column in columns ? [testOf(column, condition)] : [],
+  )
   if (tests.length === 0) return rows
   return rows.filter((row) => {
     for (const { column, isWanted, values } of tests) {

@@ -67,7 +67,12 @@ function addTo(index: Slots, value: unknown, slot: number) {
   const slots = index.get(value)
   if (!slots) index.set(value, [slot])
   else if (slot > (slots.at(-1) ?? -1)) slots.push(slot)
-  else slots.splice(slots.findIndex((other) => other > slot), 0, slot)
+  else
+    slots.splice(
+      slots.findIndex((other) => other > slot),
+      0,
+      slot,
+    )
 }
 
 function removeFrom(index: Slots | undefined, value: unknown, slot: number) {

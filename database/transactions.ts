@@ -35,8 +35,7 @@ export function anyTable(name: TableName): Table {
   return table
 }
 
-export const tableOf = <Name extends TableName>(name: Name) =>
-  anyTable(name) as Table<Row<Name>> // The map doesn't know which name has which rows.
+export const tableOf = <Name extends TableName>(name: Name) => anyTable(name) as Table<Row<Name>> // The map doesn't know which name has which rows.
 
 /**
  * Runs a piece of work whose changes are stored together or not at all. Operations inside join it and see what it has
@@ -101,7 +100,8 @@ export const versionOf = (tables: readonly TableName[]) =>
 export type Scope = number | undefined
 export type Mark = 'from' | 'until'
 
-const markName = (name: TableName, scope: Scope, mark: Mark) => `${name}/${scope ?? ''}${mark === 'from' ? '/from' : ''}`
+const markName = (name: TableName, scope: Scope, mark: Mark) =>
+  `${name}/${scope ?? ''}${mark === 'from' ? '/from' : ''}`
 
 export function markOf(name: TableName, scope: Scope, mark: Mark) {
   const stored = markName(name, scope, mark)

@@ -14,7 +14,8 @@ import type { SyncParams } from './params/sync'
 
 /** Every route that can be opened, with its parameters. */
 export interface RouteParams
-  extends StartParams,
+  extends
+    StartParams,
     KitParams,
     CommonParams,
     SyncParams,
@@ -131,4 +132,5 @@ export const lightBoxRoutes = [
 export type ScreenName = keyof RouteParams
 
 /** What `navigate` opens: a route that none of the lists above names is refused. */
-export type RouteName = ScreenName & ((typeof startRoutes)[number] | (typeof mainRoutes)[number] | (typeof lightBoxRoutes)[number])
+export type RouteName = ScreenName &
+  ((typeof startRoutes)[number] | (typeof mainRoutes)[number] | (typeof lightBoxRoutes)[number])

@@ -13,7 +13,11 @@ export function BottomUpList<Item extends object>(props: BottomUpListProps<Item>
   const { setRef, items, keyOf, renderItem, head, onReachHead, onLook, contentStyle } = props
   const isAway = useRef(false)
   const list = useRef<FlatList<Item>>(null)
-  useImperativeHandle(setRef, () => ({ toFoot: () => list.current?.scrollToOffset({ offset: 0, animated: false }) }), [])
+  useImperativeHandle(
+    setRef,
+    () => ({ toFoot: () => list.current?.scrollToOffset({ offset: 0, animated: false }) }),
+    [],
+  )
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const isNowAway = nativeEvent.contentOffset.y > nearFoot
     if (isNowAway !== isAway.current) onLook?.(!isNowAway)

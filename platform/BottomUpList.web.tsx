@@ -1,4 +1,14 @@
-import { memo, useEffect, useEffectEvent, useImperativeHandle, useRef, useState, type CSSProperties, type ReactElement, type UIEvent } from 'react'
+import {
+  memo,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+  type CSSProperties,
+  type ReactElement,
+  type UIEvent,
+} from 'react'
 import { View } from 'react-native'
 
 import type { BottomUpListProps } from './bottomUpListProps'
@@ -30,7 +40,13 @@ export function BottomUpList<Item extends object>(props: BottomUpListProps<Item>
           {head}
         </div>
         {groups.toReversed().map(({ place, from, to }) => (
-          <Group key={place} rows={items.slice(from, to).map((_, at) => draw(from + at)).reverse()} />
+          <Group
+            key={place}
+            rows={items
+              .slice(from, to)
+              .map((_, at) => draw(from + at))
+              .reverse()}
+          />
         ))}
       </View>
     </div>
@@ -41,7 +57,10 @@ export function BottomUpList<Item extends object>(props: BottomUpListProps<Item>
 function watch(element: HTMLElement | null, margin: string, tell: (seen: IntersectionObserverEntry) => void) {
   if (!element) return
   const root = element.parentElement?.parentElement
-  const observer = new IntersectionObserver((seen) => seen.slice(-1).forEach(tell), { root, rootMargin: `${margin} 0px` })
+  const observer = new IntersectionObserver((seen) => seen.slice(-1).forEach(tell), {
+    root,
+    rootMargin: `${margin} 0px`,
+  })
   observer.observe(element)
   return () => observer.disconnect()
 }
@@ -70,7 +89,7 @@ function useGroups<Item>(items: readonly Item[], keyOf: (item: Item) => string) 
   if (found < 0 && first) setBeginning(keyOf(first))
   const start = Math.max(0, found)
   const groups = []
-  for (let from = 0; from < items.length; ) {
+  for (let from = 0; from < items.length;) {
     const place = Math.floor((from - start) / groupSize)
     const to = Math.min(items.length, start + (place + 1) * groupSize)
     groups.push({ place, from, to })
@@ -85,7 +104,10 @@ const Group = memo(
     const box = useRef<HTMLDivElement>(null)
     const [height, setHeight] = useState<number>()
     useEffect(
-      () => watch(box.current, '150%', (seen) => setHeight(seen.isIntersecting ? undefined : seen.boundingClientRect.height)),
+      () =>
+        watch(box.current, '150%', (seen) =>
+          setHeight(seen.isIntersecting ? undefined : seen.boundingClientRect.height),
+        ),
       [],
     )
     return (

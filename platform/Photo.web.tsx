@@ -7,7 +7,9 @@ export const Photo = ({ address, fit, name = '', onLoad, onError }: PhotoProps) 
     alt={name}
     draggable={false}
     decoding="async"
-    onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) => onLoad?.({ width: naturalWidth, height: naturalHeight })}
+    onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) =>
+      onLoad?.({ width: naturalWidth, height: naturalHeight })
+    }
     onError={onError}
     style={{ position: 'absolute', inset: 0, width: '100%', height: '100%', objectFit: fit }}
   />

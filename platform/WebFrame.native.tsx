@@ -10,7 +10,20 @@ const isEmptyPage = (address: string) => address.startsWith('about:')
 
 /** A page of another origin inside the application. It has no access to the device's files. */
 export function WebFrame(props: WebFrameProps) {
-  const { setRef, address = '', html, title, headers, teacher, isNativeApp, mayLoad, onLoad, onError, onMessage, onNavigate } = props
+  const {
+    setRef,
+    address = '',
+    html,
+    title,
+    headers,
+    teacher,
+    isNativeApp,
+    mayLoad,
+    onLoad,
+    onError,
+    onMessage,
+    onNavigate,
+  } = props
   const view = useRef<WebView>(null)
   // The same object as long as nothing has changed: another one loads the page anew.
   const source = useMemo(() => (html === undefined ? { uri: address, headers } : { html }), [address, html, headers])

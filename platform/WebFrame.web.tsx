@@ -2,7 +2,8 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react'
 
 import type { WebFrameProps } from './webFrameProps'
 
-const originOf = (address?: string) => (address && URL.canParse(address, location.href) ? new URL(address, location.href).origin : undefined)
+const originOf = (address?: string) =>
+  address && URL.canParse(address, location.href) ? new URL(address, location.href).origin : undefined
 
 /**
  * Whether anything answers there. What it answers stays hidden, but a browser reports its own page about a failure as loaded.
@@ -28,7 +29,10 @@ export function WebFrame({ setRef, address, html, title, isOfService, onLoad, on
     },
     reload: (shown = address) => setAgain(({ round }) => ({ round: round + 1, of: address, shown })),
     giveRecording: (recording) =>
-      frame.current?.contentWindow?.postMessage(JSON.stringify({ nativeFileObj: recording ?? null }), origin ?? location.origin),
+      frame.current?.contentWindow?.postMessage(
+        JSON.stringify({ nativeFileObj: recording ?? null }),
+        origin ?? location.origin,
+      ),
   }))
 
   useEffect(() => {

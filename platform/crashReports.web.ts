@@ -16,7 +16,8 @@ export function startCrashReports(clean: <Report extends object>(report: Report)
 
   const early: unknown[] = []
   report = (error) => void early.push(error)
-  const keep = (event: ErrorEvent | PromiseRejectionEvent) => void early.push('reason' in event ? event.reason : event.error)
+  const keep = (event: ErrorEvent | PromiseRejectionEvent) =>
+    void early.push('reason' in event ? event.reason : event.error)
   window.addEventListener('error', keep)
   window.addEventListener('unhandledrejection', keep)
 

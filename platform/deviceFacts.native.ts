@@ -17,7 +17,9 @@ export const deviceFacts = {
     isTablet: Device.deviceType === Device.DeviceType.TABLET,
   },
   serialNumber: async (): Promise<string | undefined> =>
-    Platform.OS === 'android' ? Application.getAndroidId() : ((await Application.getIosIdForVendorAsync()) ?? undefined),
+    Platform.OS === 'android'
+      ? Application.getAndroidId()
+      : ((await Application.getIosIdForVendorAsync()) ?? undefined),
   /** The Android API level; nothing elsewhere. */
   apiLevel: Device.platformApiLevel ?? undefined,
   totalMemory: Device.totalMemory ?? undefined,

@@ -2,7 +2,8 @@ import { JSDOM } from 'jsdom'
 
 import { emptySite, followScript, recordingScript, turnOf } from './pageScripts'
 
-const openPage = () => new JSDOM('<button id="refreshbutton">', { url: 'https://exams.example/', runScripts: 'outside-only' }).window
+const openPage = () =>
+  new JSDOM('<button id="refreshbutton">', { url: 'https://exams.example/', runScripts: 'outside-only' }).window
 
 test('what a page keeps is there again for the same teacher, and gone for the next one', () => {
   const page = openPage()
@@ -13,7 +14,12 @@ test('what a page keeps is there again for the same teacher, and gone for the ne
     page.document.cookie = `signedIn=${teacher}`
     return found
   }
-  expect([7, 7, 8, 7].map(visit)).toEqual([[null, ''], ['of 7', 'signedIn=7'], [null, ''], [null, '']])
+  expect([7, 7, 8, 7].map(visit)).toEqual([
+    [null, ''],
+    ['of 7', 'signedIn=7'],
+    [null, ''],
+    [null, ''],
+  ])
 })
 
 test('a page tells each of its steps once, and hears of a recording without a value too', () => {
@@ -27,7 +33,9 @@ test('a page tells each of its steps once, and hears of a recording without a va
   expect(told).toEqual(['https://exams.example/#2', 'https://exams.example/#3'])
 
   const heard: unknown[] = []
-  page.document.getElementById('refreshbutton')?.addEventListener('click', () => heard.push(Reflect.get(page, 'nativeFileObj')))
+  page.document
+    .getElementById('refreshbutton')
+    ?.addEventListener('click', () => heard.push(Reflect.get(page, 'nativeFileObj')))
   page.eval(recordingScript({ name: 'a.mp3' }))
   page.eval(recordingScript(undefined))
   expect(heard).toEqual([{ name: 'a.mp3' }, null])

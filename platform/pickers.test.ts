@@ -14,7 +14,11 @@ const asset = (fileName: string, mimeType: string, width: number) =>
   ({ uri: 'picked', fileName, mimeType, width, height: 1000 }) satisfies ImagePickerAsset
 
 test.each([
-  ['a small picture stays as it is', asset('a.webp', 'image/webp', 900), { uri: 'picked', name: 'a.webp', type: 'image/webp' }],
+  [
+    'a small picture stays as it is',
+    asset('a.webp', 'image/webp', 900),
+    { uri: 'picked', name: 'a.webp', type: 'image/webp' },
+  ],
   [
     'a large one is called what it has become',
     asset('IMG.1.HEIC', 'image/heic', 4000),

@@ -23,7 +23,12 @@ const read = ({ uri, fileName, mimeType, fileSize }: ImagePicker.ImagePickerAsse
 })
 
 /** Writes a picture anew. Its name and type follow what it is now, whatever the phone had called it. */
-async function rewrite({ uri, name }: PickedFile, actions: Action[], format: SaveFormat.JPEG | SaveFormat.PNG, compress: number) {
+async function rewrite(
+  { uri, name }: PickedFile,
+  actions: Action[],
+  format: SaveFormat.JPEG | SaveFormat.PNG,
+  compress: number,
+) {
   const ending = format === SaveFormat.PNG ? 'png' : 'jpg'
   const written: PickedFile = {
     uri: (await manipulateAsync(uri, actions, { format, compress })).uri,

@@ -28,7 +28,10 @@ export const push = {
     connection = undefined
     if (listeners.size > 0) connect()
   },
-  onToken: (_listener: (token: string) => void): Stop => () => undefined,
+  onToken:
+    (_listener: (token: string) => void): Stop =>
+    () =>
+      undefined,
 
   onMessage(listener: (message: PushMessage) => void): Stop {
     listeners.add(listener)
@@ -36,7 +39,10 @@ export const push = {
     return () => void listeners.delete(listener)
   },
 
-  onOpened: (_listener: (message: PushMessage) => void): Stop => () => undefined,
+  onOpened:
+    (_listener: (message: PushMessage) => void): Stop =>
+    () =>
+      undefined,
 
   /** A tapped message opens the page's address with the message behind it: `?push={"data":{"MessageType":"4"}}`. */
   async startedBy(): Promise<PushMessage | null> {

@@ -63,7 +63,11 @@ export async function readGroups(database: IDBDatabase) {
 }
 
 /** Writes groups and values together: after a crash they still speak of the same commits. */
-export async function writeGroups(database: IDBDatabase, groups: ReadonlyMap<string, Group | undefined>, values: Values) {
+export async function writeGroups(
+  database: IDBDatabase,
+  groups: ReadonlyMap<string, Group | undefined>,
+  values: Values,
+) {
   const transaction = database.transaction([groupStore, valueStore], 'readwrite', { durability: 'strict' })
   const store = transaction.objectStore(groupStore)
   for (const [key, group] of groups) {

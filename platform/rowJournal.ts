@@ -82,7 +82,11 @@ export function replayJournal(groups: Groups, stored: Values) {
         list[slot % groupSize] = row
         byGroup.set(number, list)
       }
-      for (const [number, list] of byGroup) replace(number, groupOf(list, (row) => 'IsSync' in row && row.IsSync === false))
+      for (const [number, list] of byGroup)
+        replace(
+          number,
+          groupOf(list, (row) => 'IsSync' in row && row.IsSync === false),
+        )
     }
     const marks = Object.entries(values.marks).filter(([name]) => !entry.clearedMarks.includes(name))
     const greatestIds = { ...values.greatestIds, ...entry.greatestIds }

@@ -4,7 +4,10 @@ import type { OpenedStorage, StorageTrouble } from './rowStorageContract'
 import { sqlRowStorage } from './sqlRowStorage'
 
 /** On a phone the rows rest in SQLite, written before a call returns. */
-export function openRowStorage(tables: readonly string[], _onTrouble: (trouble?: StorageTrouble) => void): Promise<OpenedStorage> {
+export function openRowStorage(
+  tables: readonly string[],
+  _onTrouble: (trouble?: StorageTrouble) => void,
+): Promise<OpenedStorage> {
   const database = openDatabaseSync('records.db')
   const statements = new Map<string, SQLiteStatement>()
   const storage = sqlRowStorage(

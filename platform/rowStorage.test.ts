@@ -16,7 +16,7 @@ const commit = (table: string, changed: [number, object | undefined][], more: Pa
 
 function readAll(storage: RowStorage, table: string) {
   const found: [number, unknown][] = []
-  for (let from: number | undefined = 0; from !== undefined; ) {
+  for (let from: number | undefined = 0; from !== undefined;) {
     const slice = storage.read(table, from)
     const rows: unknown[] = JSON.parse(slice?.text ?? '[]')
     rows.forEach((row, at) => row !== null && found.push([slice?.slots[at] ?? -1, row]))
@@ -48,7 +48,17 @@ describe.each([
     const { open } = await device()
     const first = await open()
     first.write(commit('A', many(0, 1200), { marks: { 'A/1': '2024', 'B/': '2023' } }))
-    first.write(commit('A', [[3, undefined], [700, { IsSync: false }], [1200, { n: 'last' }]], { greatestIds: { A: 9 } }))
+    first.write(
+      commit(
+        'A',
+        [
+          [3, undefined],
+          [700, { IsSync: false }],
+          [1200, { n: 'last' }],
+        ],
+        { greatestIds: { A: 9 } },
+      ),
+    )
     first.write(commit('A', [], { marks: { 'B/': null } }))
     await written()
 
@@ -60,7 +70,10 @@ describe.each([
     expect(unsentRows.length).toBeLessThanOrEqual(100)
     const rows = readAll(second, 'A')
     expect(rows).toHaveLength(1200)
-    expect(rows.slice(2, 4)).toEqual([[2, { n: `'"2` }], [4, { n: `'"4` }]])
+    expect(rows.slice(2, 4)).toEqual([
+      [2, { n: `'"2` }],
+      [4, { n: `'"4` }],
+    ])
     expect(rows.at(-1)).toEqual([1200, { n: 'last' }])
     expect(readAll(second, 'B')).toEqual([])
   })
@@ -91,7 +104,11 @@ test('a full phone refuses only new work; what it couldn’t write comes with th
   commit('A', [[900, undefined]]) // Taken back, as the teacher was told.
   storage.write(commit('B', []))
   const later = await open()
-  expect([readAll(later, 'A').length, readAll(later, 'A')[0], later.marks]).toEqual([900, [0, { ...work, WasSent: true }], { 'A/': '2024' }])
+  expect([readAll(later, 'A').length, readAll(later, 'A')[0], later.marks]).toEqual([
+    900,
+    [0, { ...work, WasSent: true }],
+    { 'A/': '2024' },
+  ])
 })
 
 describe('in the browser', () => {
@@ -110,7 +127,16 @@ describe('in the browser', () => {
     expect(journal()).toEqual([])
     closingPage(() => {
       first.write(commit('A', many(150, 1150)))
-      first.write(commit('A', [[120, { IsSync: false }], [1, undefined]], { marks: { 'A/': '2024', 'B/': null } }))
+      first.write(
+        commit(
+          'A',
+          [
+            [120, { IsSync: false }],
+            [1, undefined],
+          ],
+          { marks: { 'A/': '2024', 'B/': null } },
+        ),
+      )
     })
     const second = await open()
     expect(second.marks).toEqual({ 'A/': '2023' })
@@ -126,7 +152,14 @@ describe('in the browser', () => {
   test('a large commit survives it where the server lacks something of it', async () => {
     const { open } = await browser()
     const first = await open()
-    closingPage(() => first.write(commit('A', many(0, 400).map(([slot]) => [slot, { IsSync: false }]))))
+    closingPage(() =>
+      first.write(
+        commit(
+          'A',
+          many(0, 400).map(([slot]) => [slot, { IsSync: false }]),
+        ),
+      ),
+    )
     expect(readAll(await open(), 'A')).toHaveLength(400)
   })
 
@@ -143,11 +176,23 @@ describe('in the browser', () => {
   test('nothing of many small tables that were emptied comes back', async () => {
     const { open } = await browser()
     const names = ['A', 'B', 'C', 'D', 'E']
-    const inAll = ({ tables, ...others }: Changes) => ({ ...others, tables: names.flatMap((table) => tables.map((change) => ({ ...change, table }))) })
+    const inAll = ({ tables, ...others }: Changes) => ({
+      ...others,
+      tables: names.flatMap((table) => tables.map((change) => ({ ...change, table }))),
+    })
     const first = await open()
     first.write(inAll(commit('A', many(0, 90))))
     await written()
-    closingPage(() => first.write(inAll(commit('A', many(0, 90).map(([slot]) => [slot, undefined])))))
+    closingPage(() =>
+      first.write(
+        inAll(
+          commit(
+            'A',
+            many(0, 90).map(([slot]) => [slot, undefined]),
+          ),
+        ),
+      ),
+    )
     const second = await open()
     expect(names.map((name) => readAll(second, name))).toEqual(names.map(() => []))
   })

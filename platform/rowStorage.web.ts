@@ -1,6 +1,13 @@
 import { groupOf, groupSize, openGroups, readGroups, writeGroups, type Group } from './rowGroups'
 import { forgetJournal, journaledCommits, keepInJournal, replayJournal, takesJournal } from './rowJournal'
-import { changedMarks, isNewWork, type OpenedStorage, type RowStorage, type StorageTrouble, type StoredSlice } from './rowStorageContract'
+import {
+  changedMarks,
+  isNewWork,
+  type OpenedStorage,
+  type RowStorage,
+  type StorageTrouble,
+  type StoredSlice,
+} from './rowStorageContract'
 
 const retryAfter = 3000
 /** So long the tab that is being reloaded may take to let go of its data. */
@@ -10,7 +17,10 @@ const patience = 1000
  * In a browser the rows rest in groups in IndexedDB, and on their way there in a journal. `onTrouble` hears why the
  * browser stops taking them, and when it takes them again.
  */
-export async function openRowStorage(_tables: readonly string[], onTrouble: (trouble?: StorageTrouble) => void): Promise<OpenedStorage> {
+export async function openRowStorage(
+  _tables: readonly string[],
+  onTrouble: (trouble?: StorageTrouble) => void,
+): Promise<OpenedStorage> {
   if (!(await ownData())) return { whenFree: dataFree() }
   // Some browsers ask the person first, and others refuse: neither must keep anyone waiting.
   navigator.storage?.persist?.().catch(() => undefined)

@@ -26,7 +26,8 @@ export interface Changes {
 }
 
 /** Something in these changes is known to this device alone. */
-export const holdWork = ({ tables }: Changes) => tables.some(({ slots, unsent }) => slots.some((slot) => unsent.has(slot)))
+export const holdWork = ({ tables }: Changes) =>
+  tables.some(({ slots, unsent }) => slots.some((slot) => unsent.has(slot)))
 
 /** What the server has can be fetched again. Of work that may be kept nowhere, whoever writes has to hear. */
 export const isNewWork = (changes: Changes) => !changes.isSending && holdWork(changes)

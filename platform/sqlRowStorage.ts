@@ -67,7 +67,9 @@ export function sqlRowStorage(database: SqlDatabase, tables: readonly string[]):
     read: (table, fromSlot) =>
       readSlice(sliceOf(`"${table}" WHERE slot >= ? ORDER BY slot LIMIT ${rowsInSlice}`), fromSlot),
 
-    readUnsent: (table) => [readSlice(sliceOf(`"${table}" WHERE unsent = 1 ORDER BY slot`)) ?? { text: '[]', slots: [] }],
+    readUnsent: (table) => [
+      readSlice(sliceOf(`"${table}" WHERE unsent = 1 ORDER BY slot`)) ?? { text: '[]', slots: [] },
+    ],
 
     write(changes) {
       const all = waiting ? joined(waiting, changes) : changes

@@ -7,7 +7,9 @@ import { loginStep, setLoginStep, setToken, setTokenIsSent, setUserDataClear, se
 import { store } from '../state/store'
 import { PushController } from './PushController'
 
-jest.mock('../navigation/navigation', () => ({ navigationRef: { isReady: () => false, addListener: () => () => undefined } }))
+jest.mock('../navigation/navigation', () => ({
+  navigationRef: { isReady: () => false, addListener: () => () => undefined },
+}))
 jest.mock('../platform/pushTopics', () => ({ pushTopics: { join: jest.fn(async () => undefined) } }))
 jest.mock('../utils/permissions', () => ({ RequestPermissionNotification: async () => true }))
 jest.mock('../server/endpoints/account', () => ({ callPostFcmToken: jest.fn() }))

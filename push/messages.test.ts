@@ -16,7 +16,10 @@ jest.mock('../navigation/navigation', () => ({
 }))
 jest.mock('../utils/links', () => ({ openLink: jest.fn(async (address: string) => address.startsWith('https:')) }))
 
-const chat = (MessengerID: number) => ({ MessageType: '2', JsonData: JSON.stringify({ MessengerID, Type: 3, Content: 'سلام' }) })
+const chat = (MessengerID: number) => ({
+  MessageType: '2',
+  JsonData: JSON.stringify({ MessengerID, Type: 3, Content: 'سلام' }),
+})
 jest.mock('../platform/push', () => {
   const listen = () => () => undefined
   return { push: { onOpened: listen, onMessage: listen, startedBy: async () => ({ data: { MessageType: '3' } }) } }
@@ -29,7 +32,12 @@ beforeEach(() => {
 })
 
 test.each<[string, PushMessage['data'], string, object | undefined]>([
-  ['a chat message', chat(7), 'MessageDetail', { messengerMessage: expect.objectContaining({ MessengerID: 7, Type: 3 }), isFromNotif: true }],
+  [
+    'a chat message',
+    chat(7),
+    'MessageDetail',
+    { messengerMessage: expect.objectContaining({ MessengerID: 7, Type: 3 }), isFromNotif: true },
+  ],
   ['news', { MessageType: '3' }, 'newsPage', {}],
   ['a grade', { MessageType: '4' }, 'Process', { currentProcess: '89' }],
   ['an online exam', { MessageType: '6' }, 'OnlineExam', { isTestWebApp: false }],
@@ -90,7 +98,11 @@ test('a message is announced unless the open chat shows it', () => {
     return SnackBars.current() !== undefined
   }
   open({ name: 'MessageDetail', params: { message: { MessengerID: 7 } } })
-  expect([isAnnounced(chat(7)), isAnnounced(chat(8)), isAnnounced({ MessageType: '2', JsonData: '{' })]).toEqual([false, true, true])
+  expect([isAnnounced(chat(7)), isAnnounced(chat(8)), isAnnounced({ MessageType: '2', JsonData: '{' })]).toEqual([
+    false,
+    true,
+    true,
+  ])
   open({ name: 'MessageDetail', params: { messengerMessage: { MessengerID: 7 }, isFromNotif: true } })
   expect([isAnnounced(chat(7)), isAnnounced({ MessageType: '4' })]).toEqual([true, true])
 

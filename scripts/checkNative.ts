@@ -12,11 +12,31 @@ const androidMain = 'android/app/src/main'
 /** What has to stand in the generated projects. A plugin that a new version renames leaves it out without a word. */
 const expected: readonly [what: string, file: string, words: RegExp][] = [
   ['static frameworks on iPhones', 'ios/Podfile.properties.json', /"ios.useFrameworks": "static"/],
-  ['push packages that compile there', 'ios/Podfile.properties.json', /"ios.forceStaticLinking": .*RNFBApp.*RNFBMessaging/],
-  ['our start picture', `${androidMain}/res/values/colors.xml`, new RegExp(`"splashscreen_background">${colors.colorPrimary}<`)],
-  ['no drawing over other applications', `${androidMain}/AndroidManifest.xml`, /SYSTEM_ALERT_WINDOW" tools:node="remove"/],
-  ['upright screens on tablets', `${androidMain}/AndroidManifest.xml`, /ALLOW_RESTRICTED_RESIZABILITY" android:value="true"/],
-  ['our sign beside push messages', `${androidMain}/AndroidManifest.xml`, /default_notification_icon" android:resource="@drawable\/push"/],
+  [
+    'push packages that compile there',
+    'ios/Podfile.properties.json',
+    /"ios.forceStaticLinking": .*RNFBApp.*RNFBMessaging/,
+  ],
+  [
+    'our start picture',
+    `${androidMain}/res/values/colors.xml`,
+    new RegExp(`"splashscreen_background">${colors.colorPrimary}<`),
+  ],
+  [
+    'no drawing over other applications',
+    `${androidMain}/AndroidManifest.xml`,
+    /SYSTEM_ALERT_WINDOW" tools:node="remove"/,
+  ],
+  [
+    'upright screens on tablets',
+    `${androidMain}/AndroidManifest.xml`,
+    /ALLOW_RESTRICTED_RESIZABILITY" android:value="true"/,
+  ],
+  [
+    'our sign beside push messages',
+    `${androidMain}/AndroidManifest.xml`,
+    /default_notification_icon" android:resource="@drawable\/push"/,
+  ],
   ['our sign itself', `${androidMain}/res/drawable-xxxhdpi/push.png`, /PNG/],
   ['an icon that Android may cut', `${androidMain}/res/mipmap-anydpi-v26/ic_launcher.xml`, /ic_launcher_foreground/],
   ['the question before a picture is saved on an iPhone', 'ios/app/Info.plist', /NSPhotoLibraryAddUsageDescription/],
@@ -33,9 +53,17 @@ const { status } = spawnSync(join(root, 'node_modules/.bin/expo'), ['prebuild', 
   cwd: copy,
   stdio: 'inherit',
   // An iPhone's folder is called after the application.
-  env: { ...process.env, ...standinSettings('http://localhost'), APP_NAME: 'app', CI: '1', EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' },
+  env: {
+    ...process.env,
+    ...standinSettings('http://localhost'),
+    APP_NAME: 'app',
+    CI: '1',
+    EXPO_OFFLINE: '1',
+    EXPO_NO_TELEMETRY: '1',
+  },
 })
-const missing = status === 0 ? expected.filter(([, file, words]) => !words.test(readFileSync(join(copy, file), 'utf8'))) : []
+const missing =
+  status === 0 ? expected.filter(([, file, words]) => !words.test(readFileSync(join(copy, file), 'utf8'))) : []
 rmSync(copy, { recursive: true, force: true })
 for (const [what, file] of missing) console.error(`✖ ${what}: missing in ${file}`)
 process.exit(missing.length > 0 ? 1 : (status ?? 1))

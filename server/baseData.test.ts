@@ -32,7 +32,10 @@ test('what hasn’t been sent survives fetching everything anew, and still belon
 test('what is here stays in use until all of it has come anew; then only what the service has is left', async () => {
   const { userID, token } = service.maryam
   await getBaseData(userID, token)
-  const counts = () => [School.Get()?.length, ...(['Class', 'Student', 'Attendance', 'Exam', 'Grade'] as const).map((name) => db.query(name).length)]
+  const counts = () => [
+    School.Get()?.length,
+    ...(['Class', 'Student', 'Attendance', 'Exam', 'Grade'] as const).map((name) => db.query(name).length),
+  ]
   const before = counts()
   db.InsertItem('School', { SchoolID: 103, Name: 'left', FK_CurrentSemesterID: 1103 })
   db.InsertItem('Class', { ClassID: 99, Name: 'gone', FK_SchoolID: 101 })
@@ -57,7 +60,8 @@ test('a student whom the service lists no more stays in past lessons and exam sh
   const marked = db.live('Attendance').find(({ FK_StudentID }) => db.get('Student', FK_StudentID)?.ClassIDs?.length)
   const [StudentID = 0, date = ''] = [marked?.FK_StudentID, marked?.Date]
   const classID = db.get('Student', StudentID)?.ClassIDs?.[0]
-  const isListed = (day?: string) => studentsOfLesson(classID, undefined, day)?.some((student) => student.StudentID === StudentID)
+  const isListed = (day?: string) =>
+    studentsOfLesson(classID, undefined, day)?.some((student) => student.StudentID === StudentID)
   service.change('Student', StudentID, { FK_CurrentSemesterID: 0 })
 
   outdateBaseData()

@@ -5,7 +5,8 @@ import { callApi } from './request'
 import type { Call } from './wrappers'
 
 /** The result of a call to a host of the newer services. `message` is a finished text, `status` the HTTP status if not 200. */
-type CoreAnswer<Data> = { isSuccess: true; data?: Data; message: string } | { isSuccess: false; message: string; status?: number }
+type CoreAnswer<Data> =
+  { isSuccess: true; data?: Data; message: string } | { isSuccess: false; message: string; status?: number }
 
 /**
  * The core and single-sign-on hosts answer with `isSuccess`, `data` and `message`. Their addresses are settings of the

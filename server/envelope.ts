@@ -13,7 +13,8 @@ export interface Envelope<Value = unknown> {
   Status?: number
 }
 
-type Reply<Value = unknown> = { envelope: Envelope<Value>; failure?: undefined } | { envelope?: undefined; failure: Failure }
+type Reply<Value = unknown> =
+  { envelope: Envelope<Value>; failure?: undefined } | { envelope?: undefined; failure: Failure }
 
 /** An answer that doesn't say that all is well counts as an error. */
 function readEnvelope(answer: unknown): Envelope {
@@ -31,7 +32,11 @@ function readEnvelope(answer: unknown): Envelope {
 export const isRejection = ({ IsError, Code }: Envelope) => IsError && Code === CODE_SESSION_REJECTED
 
 /** Sends a request and reads its envelope. Where `Value` is JSON text, one that can't be parsed is no answer. */
-export async function ask<Value>(request: ApiRequest, read: Reader<Value>, valueIs: 'plain' | 'json' = 'plain'): Promise<Reply<Value>> {
+export async function ask<Value>(
+  request: ApiRequest,
+  read: Reader<Value>,
+  valueIs: 'plain' | 'json' = 'plain',
+): Promise<Reply<Value>> {
   const { answer, failure } = await callApi(request)
   if (failure) return { failure }
   const envelope = readEnvelope(answer)

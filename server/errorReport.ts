@@ -7,5 +7,10 @@ import { callPostTickets } from './endpoints/support'
 export function sendErrorReport(Description: string) {
   const { currentSchool, userID, token } = store.getState().userData
   const Title = t(ErrorReportLightBox_Description)
-  return callPostTickets(userID, token, { FK_SchoolID: currentSchool?.SchoolID, PageName: 'Teacher.ReportError', Title, Description })
+  return callPostTickets(userID, token, {
+    FK_SchoolID: currentSchool?.SchoolID,
+    PageName: 'Teacher.ReportError',
+    Title,
+    Description,
+  })
 }

@@ -118,7 +118,10 @@ test('a recording reaches the web sections through the relay, and its tokens no 
   const request = { key: token, userId: userID, schoolId: schools.ordinary.schoolID }
   const accessToken = (await callGetAccessToken(userID, token, request)).result?.accessToken ?? ''
   const send = (bearer: string) => uploadFileHortel({ uri: '/documents/sound.mp3' }, {}, bearer)
-  expect(await send(accessToken)).toMatchObject({ isError: false, value: { name: 'sound.mp3', mimeType: 'audio/mpeg' } })
+  expect(await send(accessToken)).toMatchObject({
+    isError: false,
+    value: { name: 'sound.mp3', mimeType: 'audio/mpeg' },
+  })
   expect(await send('another')).toEqual({ isError: true, message: 'اجازهٔ بارگذاری ندارید.' })
   expect(mockNavigate).not.toHaveBeenCalled()
 

@@ -106,7 +106,11 @@ const send = ({ url, headers, form, options, onProgress }: FormRequest) =>
     sending.onerror = () => resolve({ failure: failures.connection })
     sending.onload = () => {
       const isGood = sending.status >= 200 && sending.status < 300
-      resolve(isGood ? { data: parseJson(sending.responseText) ?? sending.responseText } : { failure: `status ${sending.status}` })
+      resolve(
+        isGood
+          ? { data: parseJson(sending.responseText) ?? sending.responseText }
+          : { failure: `status ${sending.status}` },
+      )
     }
     sending.onloadend = () => signal?.removeEventListener('abort', cancel)
     signal?.addEventListener('abort', cancel)
@@ -131,7 +135,8 @@ async function postForm(caller: string, request: FormRequest): Promise<{ type: '
 
 /** The form's file part. A missing type is taken from the file's ending, a missing name from its address. */
 function partOf(file: FileToUpload, MimeType?: string | null) {
-  const type = file.type || mimeTypeOf(file.uri) || MimeType || mimeTypeOf(file.name ?? '') || 'application/octet-stream'
+  const type =
+    file.type || mimeTypeOf(file.uri) || MimeType || mimeTypeOf(file.name ?? '') || 'application/octet-stream'
   return { uri: file.uri, name: file.name || nameOfFile(file.uri), type }
 }
 
@@ -154,7 +159,8 @@ export async function uploadFile<Code extends UploadCode>(
   if (!(await attach(form, 'file', partOf(file, options.MimeType)))) return { type: upload_response.error }
 
   const { fileIndex, fileNumber } = options
-  const Message = fileIndex === undefined || !fileNumber ? '' : filled(upload_fileCount, { at: fileIndex + 1, count: fileNumber })
+  const Message =
+    fileIndex === undefined || !fileNumber ? '' : filled(upload_fileCount, { at: fileIndex + 1, count: fileNumber })
   const answer = await postForm('fetcher', {
     session,
     url: HeaderModel.getFileHostUrl(),
@@ -177,7 +183,9 @@ export async function uploadFile<Code extends UploadCode>(
 
 export type HortelResult = { isError: false; value: unknown; message: string } | { isError: true; message: string }
 
-const relayed = record({ third_party_res: record({ isSuccess: (value) => value === true, data: (value) => value, message: text }) })
+const relayed = record({
+  third_party_res: record({ isSuccess: (value) => value === true, data: (value) => value, message: text }),
+})
 
 /** Sends a voice recording of the web sections through the relay, which forwards it with the teacher's access token. */
 export async function uploadFileHortel(

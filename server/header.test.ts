@@ -41,7 +41,8 @@ test('the hosts are those of the service’s settings, never over plain http, el
 
 test('an access code switches its mode on and off; anything else does nothing', () => {
   const heard: boolean[] = []
-  const type = (typed: string) => HeaderModel.setConfigSecretCode(typed, (isOn) => void heard.push(isOn), TypesOfTesting[1])
+  const type = (typed: string) =>
+    HeaderModel.setConfigSecretCode(typed, (isOn) => void heard.push(isOn), TypesOfTesting[1])
   type('')
   type('12345')
   expect(heard).toEqual([])

@@ -61,7 +61,10 @@ export async function sendMissing<Name extends TableName, W extends Words>(
  * A record as the service has it, with what an editor has changed, to be sent; nothing when it says so already. What is
  * `undefined` wasn't changed. A deleted record comes back.
  */
-export function changedRecord<Stored extends { readonly IsDeleted?: boolean | null }>(stored: Stored, changes: Partial<Stored>) {
+export function changedRecord<Stored extends { readonly IsDeleted?: boolean | null }>(
+  stored: Stored,
+  changes: Partial<Stored>,
+) {
   const known: Partial<Record<string, unknown>> = stored
   const changed = Object.entries<unknown>(changes).filter(
     ([name, value]) => value !== undefined && (value ?? null) !== (known[name] ?? null),

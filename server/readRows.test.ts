@@ -3,7 +3,15 @@ import { readRows } from './readRows'
 test('a strange value costs its own field at most, a record without an id itself', () => {
   jest.spyOn(console, 'log').mockImplementation()
   const good = { AttendanceID: 1, FK_StudentID: 2, IsDeleted: false, Date: null, Unknown: [1] }
-  const strange = { AttendanceID: '2', FK_StudentID: 1e999, IsDeleted: 1, Date: 20240102, DelayTime: 'soon', Type: {}, BellName: [] }
+  const strange = {
+    AttendanceID: '2',
+    FK_StudentID: 1e999,
+    IsDeleted: 1,
+    Date: 20240102,
+    DelayTime: 'soon',
+    Type: {},
+    BellName: [],
+  }
   expect(readRows('Attendance', [good, strange, { FK_StudentID: 2 }, 'text', null])).toEqual([
     good,
     { AttendanceID: 2, IsDeleted: true, Date: '20240102' },

@@ -23,7 +23,9 @@ export function readRows<Name extends TableName>(name: Name, value: unknown): To
   const records = Array.isArray(value) ? value.filter(isRecord) : []
   const rows = records.map((record) => {
     // Thousands come at once, and nearly all are as they should be: those pass uncopied.
-    const strange = readers.filter(([column, read]) => record[column] != null && read(record[column]) !== record[column])
+    const strange = readers.filter(
+      ([column, read]) => record[column] != null && read(record[column]) !== record[column],
+    )
     if (strange.length === 0) return record
     return { ...record, ...Object.fromEntries(strange.map(([column, read]) => [column, read(record[column])])) }
   })

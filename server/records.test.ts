@@ -93,7 +93,8 @@ describe('every outcome is a result', () => {
   const store = jest.fn()
   const download = (call: Call) => pagedDownload(attendance_response, { table: 'Attendance', call, store })
   const upload = (call: Call) => listUpload(attendance_response, 'Attendance', call, Attendance.GetNotSynced())
-  const enter = () => db.InsertItem('Attendance', { ClientAttendanceID: 1, FK_StudentID: 1, CreateDate: '2024-01-02 08:00:00' })
+  const enter = () =>
+    db.InsertItem('Attendance', { ClientAttendanceID: 1, FK_StudentID: 1, CreateDate: '2024-01-02 08:00:00' })
 
   test.each([
     ['a download', download, 'Api/Teacher/v1/Attendance/GetAttendancesBySemesterID', {}, {}],
@@ -110,7 +111,10 @@ describe('every outcome is a result', () => {
     expect(await call()).toEqual(silence)
     service.misbehave({ path, wait: 200, times: 1 })
     expect(await call({ timeLimit: 20 })).toEqual(silence)
-    expect(await call({ host: `${service.url}files/`, path: 'landscape-1.png' })).toMatchObject({ ok: false, type: error })
+    expect(await call({ host: `${service.url}files/`, path: 'landscape-1.png' })).toMatchObject({
+      ok: false,
+      type: error,
+    })
     expect(await call({ host: 'http://localhost:9/' })).toEqual(silence)
     expect(store).not.toHaveBeenCalled()
     expect(Attendance.GetNotSynced()).toHaveLength(1)

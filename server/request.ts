@@ -115,7 +115,11 @@ export async function callApi(request: ApiRequest): Promise<ApiAnswer> {
   })
   debugLog('*callApi', method, address, allHeaders, Array.isArray(body) ? { rows: body.length } : {})
 
-  const sending = send(address, { method, headers: allHeaders, body: body === undefined ? undefined : JSON.stringify(body) })
+  const sending = send(address, {
+    method,
+    headers: allHeaders,
+    body: body === undefined ? undefined : JSON.stringify(body),
+  })
   const outcome = await withinTime(sending, timeLimit)
   const answer: ApiAnswer = outcome === 'timeout' ? { failure: failures.timeout } : outcome
   debugLog('*apiResponse', method, address, outline(answer))

@@ -26,7 +26,9 @@ import { beginSession, keepTeacher } from './signIn'
 import { hasUnsent, signOut } from './signOut'
 
 jest.mock('../platform/files', () => ({ folders: {}, files: { clear: jest.fn(async () => undefined) } }))
-jest.mock('../platform/push', () => ({ push: { dropToken: jest.fn(async () => undefined), token: jest.fn(async () => undefined) } }))
+jest.mock('../platform/push', () => ({
+  push: { dropToken: jest.fn(async () => undefined), token: jest.fn(async () => undefined) },
+}))
 jest.mock('../platform/pushTopics', () => ({ pushTopics: { leave: jest.fn(() => Promise.resolve()) } }))
 
 const service = startService()
@@ -134,7 +136,9 @@ test.each([
     hasUnsentMessages,
     () => {
       const to = { MessengerID: 1, isChannel: false }
-      addUnsent(1, [{ RandomSaveID: -1, to, ExtensionType: 7, CreateDate: '2026-12-24 10:00:00', follows: 0, SendStatus: 2 }])
+      addUnsent(1, [
+        { RandomSaveID: -1, to, ExtensionType: 7, CreateDate: '2026-12-24 10:00:00', follows: 0, SendStatus: 2 },
+      ])
       forgetUnsentMessages() // The application was closed meanwhile.
     },
   ],

@@ -19,7 +19,8 @@ import { currentSession, startNewSession } from './session'
 export const hasUnsent = () => writtenTables.some((name) => db.notSynced(name).length > 0)
 
 /** There is anything at all that only this device has: also typed grades, half-written words and unsent messages. */
-export const hasWork = () => hasUnsent() || hasTypedGrades() || hasTypedExamGrades() || hasDrafts() || hasUnsentMessages()
+export const hasWork = () =>
+  hasUnsent() || hasTypedGrades() || hasTypedExamGrades() || hasDrafts() || hasUnsentMessages()
 
 /**
  * The one way out of an account; nothing of it stays behind. A session that the service has rejected keeps unsent records,

@@ -79,13 +79,18 @@ async function answering(text: string): Promise<Call> {
   return { userID, token, host: files, path: String(stored?.Url).split('/').at(-1) ?? '' }
 }
 
-test.each(['null', '7', '"text"', '[]', '{}', '{"Value": [{}]}', '{"IsError": null, "Message": {}, "Value": 5, "Code": []}'])(
-  'the answer %s is an error in every shape',
-  async (text) => {
-    const call = await answering(text)
-    for (const [, shape] of shapes) expect(JSON.stringify(await shape(call))).toMatch(/taskError|"IsError":true/)
-  },
-)
+test.each([
+  'null',
+  '7',
+  '"text"',
+  '[]',
+  '{}',
+  '{"Value": [{}]}',
+  '{"IsError": null, "Message": {}, "Value": 5, "Code": []}',
+])('the answer %s is an error in every shape', async (text) => {
+  const call = await answering(text)
+  for (const [, shape] of shapes) expect(JSON.stringify(await shape(call))).toMatch(/taskError|"IsError":true/)
+})
 
 test('a refusal keeps its sentence, whatever it comes with', async () => {
   const call = await answering(JSON.stringify({ IsError: true, Message: refusal, Value: 'not JSON' }))

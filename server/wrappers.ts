@@ -27,8 +27,7 @@ export function typesOf<W extends Words>(words: W) {
 export const reason = ({ Message }: Envelope) => Message || t(global_Error)
 
 type ReadResult<Value, W extends Words> =
-  | { ok: true; type: Success<W>; result: Value }
-  | { ok: false; type: Failed<W>; result: string }
+  { ok: true; type: Success<W>; result: Value } | { ok: false; type: Failed<W>; result: string }
 
 /** Data that a screen shows at once and nobody stores. An answer without readable data is an error. */
 export async function onlineRead<Value, W extends Words>(
@@ -40,7 +39,9 @@ export async function onlineRead<Value, W extends Words>(
   const { envelope, failure } = await ask(call, read)
   if (failure) return { ok: false, type: error, result: global_Error_Fa }
   const { IsError, Value } = envelope
-  return IsError || Value === undefined ? { ok: false, type: error, result: reason(envelope) } : { ok: true, type: success, result: Value }
+  return IsError || Value === undefined
+    ? { ok: false, type: error, result: reason(envelope) }
+    : { ok: true, type: success, result: Value }
 }
 
 export const onlineList = <Row extends object, W extends Words>(words: W, call: Call, read: Reader<Row>) =>
@@ -52,7 +53,15 @@ const saysNothing = ({ Status, Message, Code }: Envelope) => Status !== undefine
 /** `isLost`: the service may have done what was asked. `refused` is what a refusal came with. */
 type WriteResult<Value, W extends Words> =
   | { ok: true; type: Success<W>; result?: Value; message?: string }
-  | { ok: false; type: Failed<W>; result?: undefined; message: string; isLost: boolean; code?: number; refused?: unknown }
+  | {
+      ok: false
+      type: Failed<W>
+      result?: undefined
+      message: string
+      isLost: boolean
+      code?: number
+      refused?: unknown
+    }
 
 /** One record created, changed or deleted on the server. */
 export async function singleWrite<Value, W extends Words>(
@@ -65,7 +74,14 @@ export async function singleWrite<Value, W extends Words>(
   if (failure) return { ok: false, type: error, message: t(global_Error), isLost: true }
   const { IsError, Message, Value, Code } = envelope
   if (!IsError) return { ok: true, type: success, result: read(Value), message: Message }
-  return { ok: false, type: error, message: reason(envelope), isLost: saysNothing(envelope), code: Code, refused: Value }
+  return {
+    ok: false,
+    type: error,
+    message: reason(envelope),
+    isLost: saysNothing(envelope),
+    code: Code,
+    refused: Value,
+  }
 }
 
 /** What start-up, sign-in and account calls give back: the service's envelope, or one that tells why there is none. */
@@ -101,6 +117,13 @@ export async function resultHolder<Value, W extends Words>(
   if (failure) return { ok: false, Type: error, IsError: true, Message: t(global_Error) }
   const { IsError, Message = '', Value, Code } = envelope
   return IsError || Value === undefined
-    ? { ok: false, Type: error, IsError: true, Message: reason(envelope), Code, isRefused: IsError && !saysNothing(envelope) }
+    ? {
+        ok: false,
+        Type: error,
+        IsError: true,
+        Message: reason(envelope),
+        Code,
+        isRefused: IsError && !saysNothing(envelope),
+      }
     : { ok: true, Type: success, IsError: false, Value, Message, Code }
 }

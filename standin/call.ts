@@ -61,9 +61,18 @@ export const accept = (Value: Json | undefined = null, Message = 'انجام ش�
 })
 
 /** The envelope of a refused request; its sentence is shown to the teacher as it is. */
-export const refuse = (Message: string, Code = 0, Value: Json = null): JsonObject => ({ IsError: true, Message, Value, Code })
+export const refuse = (Message: string, Code = 0, Value: Json = null): JsonObject => ({
+  IsError: true,
+  Message,
+  Value,
+  Code,
+})
 
 /** The hosts of the newer services answer in a form of their own. */
-export const plainAnswer = (isSuccess: boolean, message: string, data: Json = null): JsonObject => ({ isSuccess, data, message })
+export const plainAnswer = (isSuccess: boolean, message: string, data: Json = null): JsonObject => ({
+  isSuccess,
+  data,
+  message,
+})
 
 export const notYourSchool = refuse('شما به این مدرسه دسترسی ندارید.')

@@ -35,4 +35,6 @@ export const persianDigits = (text: string | number) =>
 
 /** Digits as a Persian or Arabic keyboard sends them, in plain form. */
 export const plainDigits = (text: string) =>
-  text.replace(/[۰-۹]/g, (d) => String(d.charCodeAt(0) - 0x6f0)).replace(/[٠-٩]/g, (d) => String(d.charCodeAt(0) - 0x660))
+  text
+    .replace(/[۰-۹]/g, (d) => String(d.charCodeAt(0) - 0x6f0))
+    .replace(/[٠-٩]/g, (d) => String(d.charCodeAt(0) - 0x660))

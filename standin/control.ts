@@ -61,7 +61,11 @@ export const controlOf = (state: State): Control => ({
   push: (to, message) => state.push.send(to, message),
   signIn(userID) {
     const session = openSession(state.data, userID)
-    return { userID: numberOf(session.UserID), token: textOf(session.Token), schools: [...schoolsOf(state.data, userID)] }
+    return {
+      userID: numberOf(session.UserID),
+      token: textOf(session.Token),
+      schools: [...schoolsOf(state.data, userID)],
+    }
   },
   requests: (pathEnd = '') => state.requests.filter(({ path }) => path.endsWith(pathEnd)),
   forgetRequests() {

@@ -78,7 +78,13 @@ export class Data {
     const id = numberOf(values[key]) || this.nextID++
     if (id < firstUserID) this.nextID = Math.max(this.nextID, id + 1)
     const now = timeText(this.now())
-    const row: Row = { ...(deleted ? { [deleted]: false } : {}), CreateDate: now, UpdateDate: now, ...values, [key]: id }
+    const row: Row = {
+      ...(deleted ? { [deleted]: false } : {}),
+      CreateDate: now,
+      UpdateDate: now,
+      ...values,
+      [key]: id,
+    }
     return this.put(name, id, row)
   }
 
@@ -127,7 +133,9 @@ export class Data {
     }
     this.nextID = Math.max(numberOf(stored.nextID), firstFreeID)
     const uploads = Array.isArray(stored.uploads) ? stored.uploads : []
-    this.uploads = new Map(uploads.flatMap((entry) => (Array.isArray(entry) ? [[textOf(entry[0]), numberOf(entry[1])]] : [])))
+    this.uploads = new Map(
+      uploads.flatMap((entry) => (Array.isArray(entry) ? [[textOf(entry[0]), numberOf(entry[1])]] : [])),
+    )
     return true
   }
 

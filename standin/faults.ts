@@ -104,7 +104,8 @@ const withoutID = (row: JsonObject) => {
 export function careless(answer: Json, { leaveOut, add = [] }: Partial<Fault>): Json {
   if (!isObject(answer) || !Array.isArray(answer.Value)) return answer
   const rows = objectsOf(answer.Value)
-  const left = leaveOut === 'rows' ? rows.filter((_, at) => at % 2 === 1) : leaveOut ? rows.map(withoutID) : answer.Value
+  const left =
+    leaveOut === 'rows' ? rows.filter((_, at) => at % 2 === 1) : leaveOut ? rows.map(withoutID) : answer.Value
   return { ...answer, Value: [...add, ...left] }
 }
 

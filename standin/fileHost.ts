@@ -36,13 +36,19 @@ const readForm = ({ headers, raw }: Incoming) =>
 
 /** The kinds of files as records number them: document, PDF, sound, picture, video, text. */
 const extensionTypeOf = (type: string) =>
-  type === 'application/pdf' ? 3
-  : type.startsWith('audio/') ? 4
-  : type.startsWith('image/') ? 5
-  : type.startsWith('video/') ? 6
-  : type.startsWith('text/') ? 7
-  : /word|excel|sheet|presentation|powerpoint/.test(type) ? 1
-  : 0
+  type === 'application/pdf'
+    ? 3
+    : type.startsWith('audio/')
+      ? 4
+      : type.startsWith('image/')
+        ? 5
+        : type.startsWith('video/')
+          ? 6
+          : type.startsWith('text/')
+            ? 7
+            : /word|excel|sheet|presentation|powerpoint/.test(type)
+              ? 1
+              : 0
 
 /** What an upload was for. */
 const codes = { attachment: '84', picture: '59', profile: '38' }

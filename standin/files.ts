@@ -47,7 +47,9 @@ export class Files {
   /** Stores a file and gives the last part of its address. */
   add(name: string, bytes: Buffer): string {
     const mark = createHash('sha256').update(`${Date.now()}${Math.random()}`).update(bytes).digest('hex').slice(0, 24)
-    const stored = `${mark}${extname(name).toLowerCase().replace(/[^.a-z0-9]/g, '')}`
+    const stored = `${mark}${extname(name)
+      .toLowerCase()
+      .replace(/[^.a-z0-9]/g, '')}`
     if (this.folder) {
       mkdirSync(this.folder, { recursive: true })
       writeFileSync(join(this.folder, stored), bytes)

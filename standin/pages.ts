@@ -17,16 +17,26 @@ const pages: Readonly<Record<string, Page>> = {
   'register-school': { title: 'ثبت نام مدرسه', text: 'مدرسهٔ خود را معرفی کنید تا همکاران ما با شما تماس بگیرند.' },
   instagram: { title: 'صفحهٔ اینستاگرام', text: 'خبرها و نکته‌های کوتاه آموزشی.' },
   telegram: { title: 'کانال تلگرام', text: 'خبرهای برنامه و پاسخ پرسش‌های پرتکرار.' },
-  'telegram-support': { title: 'پشتیبانی در تلگرام', text: 'پرسش خود را بنویسید؛ همکاران ما هر روز از ۸ تا ۱۶ پاسخ می‌دهند.' },
+  'telegram-support': {
+    title: 'پشتیبانی در تلگرام',
+    text: 'پرسش خود را بنویسید؛ همکاران ما هر روز از ۸ تا ۱۶ پاسخ می‌دهند.',
+  },
   eitaa: { title: 'پشتیبانی در ایتا', text: 'پرسش خود را بنویسید؛ همکاران ما هر روز از ۸ تا ۱۶ پاسخ می‌دهند.' },
   market: { title: 'بازار برنامه', text: 'تازه‌ترین نسخهٔ همراه معلم را از اینجا بگیرید.' },
   banner: { title: 'نوروز در کلاس', text: 'ده فعالیت ساده برای روزهای پایانی سال.', isSection: true },
-  'online-exam': { title: 'آزمون آنلاین', text: 'آزمون‌های کلاس خود را اینجا بسازید و برگه‌ها را ببینید.', isSection: true },
+  'online-exam': {
+    title: 'آزمون آنلاین',
+    text: 'آزمون‌های کلاس خود را اینجا بسازید و برگه‌ها را ببینید.',
+    isSection: true,
+  },
   assignments: { title: 'تکلیف حرفه‌ای', text: 'تکلیف‌های صوتی و تصویری کلاس شما.', isSection: true },
   tamrik: { title: 'تمریک', text: 'تمرین‌های کوتاه روزانه برای هر درس.', isSection: true, hasClassLink: true },
   'management-report': { title: 'گزارش مدیریتی', text: 'نمای کلی حضور و نمره‌های مدرسه.', isSection: true },
   'version-check': { title: 'آزمایش بخش‌های وب', text: 'این صفحه برای آزمودن نشانی‌هاست.', isSection: true },
-  'report/MobileStudentReport.aspx': { title: 'کارنامهٔ دانش‌آموز', text: 'روند نمره‌ها و حضور دانش‌آموز در این نیم‌سال.' },
+  'report/MobileStudentReport.aspx': {
+    title: 'کارنامهٔ دانش‌آموز',
+    text: 'روند نمره‌ها و حضور دانش‌آموز در این نیم‌سال.',
+  },
 }
 
 /**
@@ -66,7 +76,10 @@ button{margin:8px 4px;padding:8px 22px;border:0;border-radius:22px;background:#2
 export function page({ pathname }: URL): Answer {
   const name = pathname.slice(1)
   const found = Object.hasOwn(pages, name) ? pages[name] : undefined
-  const { title, text, isSection, hasClassLink }: Page = found ?? { title: 'صفحه پیدا نشد', text: 'نشانی را بررسی کنید.' }
+  const { title, text, isSection, hasClassLink }: Page = found ?? {
+    title: 'صفحه پیدا نشد',
+    text: 'نشانی را بررسی کنید.',
+  }
   return {
     status: found ? 200 : 404,
     type: 'text/html; charset=utf-8',

@@ -40,7 +40,9 @@ export class Push {
   send({ userID, topic, token }: { userID?: number; topic?: string; token?: string }, message: PushMessage): number {
     const tokens = new Set([
       ...(token ? [token] : []),
-      ...(userID ? this.data.present('UserToken').filter((row) => numberOf(row.UserID) === userID) : []).map((row) => textOf(row.Token)),
+      ...(userID ? this.data.present('UserToken').filter((row) => numberOf(row.UserID) === userID) : []).map((row) =>
+        textOf(row.Token),
+      ),
       ...(topic ? this.data.present('Topic', { Name: topic }) : []).map((row) => textOf(row.Token)),
     ])
     const reached = [...tokens].flatMap((one) => [...(this.connections.get(one) ?? [])])

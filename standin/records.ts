@@ -10,7 +10,8 @@ const classRecord = (data: Data, id: Json | undefined): Row | null => {
 }
 
 /** The ids of a student's classes stand in one column; devices get the classes themselves. */
-export const classIDsOf = (student: Row): number[] => (Array.isArray(student.ClassIDs) ? student.ClassIDs.map(numberOf) : [])
+export const classIDsOf = (student: Row): number[] =>
+  Array.isArray(student.ClassIDs) ? student.ClassIDs.map(numberOf) : []
 
 const studentRecord = ({ ClassIDs, ...student }: Row, data: Data): Row => ({
   ...student,

@@ -4,7 +4,8 @@ import type { Json } from './json'
 import { isTableName, tableNames } from './tables'
 
 const safe = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`)
-const cell = (value: Json | undefined) => safe(value == null ? '' : typeof value === 'object' ? JSON.stringify(value) : String(value))
+const cell = (value: Json | undefined) =>
+  safe(value == null ? '' : typeof value === 'object' ? JSON.stringify(value) : String(value))
 
 /** Columns that nobody needs to see on a screen. */
 const secret = new Set(['Token', 'Password'])
@@ -18,7 +19,8 @@ export function rowsPage(data: Data, query: URLSearchParams): Answer {
   const shown = rows.slice(0, shownRows)
   const columns = [...new Set(shown.flatMap((row) => Object.keys(row)))].filter((column) => !secret.has(column))
   const links = tableNames.map(
-    (table) => `<a href="?table=${table}"${table === name ? ' aria-current="page"' : ''}>${table} <b>${data.all(table).length}</b></a>`,
+    (table) =>
+      `<a href="?table=${table}"${table === name ? ' aria-current="page"' : ''}>${table} <b>${data.all(table).length}</b></a>`,
   )
   const body = shown.map((row) => `<tr>${columns.map((column) => `<td>${cell(row[column])}</td>`).join('')}</tr>`)
   return {

@@ -32,7 +32,13 @@ async function answerHost(request: Incoming, state: State, fault: Partial<Fault>
 }
 
 /** A file of the application, which can be late, broken or missing like any answer. */
-export async function serveFile(file: Answer, url: URL, request: IncomingMessage, response: ServerResponse, state: State) {
+export async function serveFile(
+  file: Answer,
+  url: URL,
+  request: IncomingMessage,
+  response: ServerResponse,
+  state: State,
+) {
   const asked = { method: request.method ?? 'GET', path: url.pathname, query: url.searchParams, raw: Buffer.alloc(0) }
   const fault = state.faults.meet(asked)
   if (fault.drop) return void request.socket.destroy()
@@ -47,9 +53,7 @@ export async function serve(target: Target, request: IncomingMessage, response: 
   const received = await bodyOf(request)
   const isText = !String(request.headers['content-type']).startsWith('multipart/')
   const text = isText ? received.toString() : ''
-  const raw = isText
-    ? Buffer.from(text.replaceAll(origin, ownAddress).replaceAll(pagesOrigin, pagesAddress))
-    : received
+  const raw = isText ? Buffer.from(text.replaceAll(origin, ownAddress).replaceAll(pagesOrigin, pagesAddress)) : received
   const asked = { method: request.method ?? 'GET', path: url.pathname, query: url.searchParams, raw }
   state.requests.push({
     method: asked.method,
@@ -60,7 +64,8 @@ export async function serve(target: Target, request: IncomingMessage, response: 
   })
 
   const fault = state.faults.meet(asked)
-  if (fault.firstPage) for (const name of ['offset', 'PageOffset']) if (asked.query.has(name)) asked.query.set(name, '0')
+  if (fault.firstPage)
+    for (const name of ['offset', 'PageOffset']) if (asked.query.has(name)) asked.query.set(name, '0')
   if (fault.drop) return void request.socket.destroy()
   if (fault.isForgetful) state.data.uploads.clear()
   const refusal = (message: string) =>
@@ -74,7 +79,8 @@ export async function serve(target: Target, request: IncomingMessage, response: 
   await fault.until
   if (response.destroyed) return
   const { body } = answer
-  const here = typeof body === 'string' ? body.replaceAll(ownAddress, origin).replaceAll(pagesAddress, pagesOrigin) : body
+  const here =
+    typeof body === 'string' ? body.replaceAll(ownAddress, origin).replaceAll(pagesAddress, pagesOrigin) : body
   // A browser repeats by itself what got no answer at all, so that one that is lost has begun, too.
   send(response, { ...answer, body: here }, fault.cut || fault.loseAnswer)
 }

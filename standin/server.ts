@@ -35,9 +35,7 @@ export interface Standin extends Control {
   stop(): Promise<void>
 }
 
-const hostNames = new Map(
-  Object.entries(hostsOf('/')).map(([name, base]) => [base.slice(1, -1), name as HostName]),
-)
+const hostNames = new Map(Object.entries(hostsOf('/')).map(([name, base]) => [base.slice(1, -1), name as HostName]))
 
 const listen = (server: Server, port: number) =>
   new Promise<number>((resolve, reject) => {
@@ -65,7 +63,8 @@ export async function startStandin(options: StandinOptions = {}): Promise<Standi
     const host = hostNames.get(first)
     const origin = `http://${request.headers.host}`
     const pagesOrigin = `http://${new URL(origin).hostname}:${framesPort}`
-    if (host === 'pages') return send(response, { status: 302, headers: { Location: `${pagesOrigin}/${rest}${url.search}` } })
+    if (host === 'pages')
+      return send(response, { status: 302, headers: { Location: `${pagesOrigin}/${rest}${url.search}` } })
     if (host) return serve({ host, path: rest, url, origin, pagesOrigin }, request, response, state)
     const file = webRoot ? webFile(webRoot, url.pathname, request.headers['if-none-match']) : undefined
     return serveFile(file ?? { status: 404 }, url, request, response, state)

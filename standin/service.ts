@@ -51,7 +51,8 @@ export async function answerCall(request: Incoming, service: Service): Promise<J
   if (missing) return no(`سرآیند ${missing} در درخواست نیامده است.`)
   const caller = callerOf(request.headers, service.data)
   if (!caller) return no('نشست شما پایان یافته است. دوباره وارد شوید.', 3)
-  const allowed = call.for === 'anyone' || caller.kind === 'teacher' || (call.for === 'reader' && caller.kind === 'public')
+  const allowed =
+    call.for === 'anyone' || caller.kind === 'teacher' || (call.for === 'reader' && caller.kind === 'public')
   if (!allowed) return no('برای این کار وارد حساب خود شوید.', 3)
   return call.answer({ ...service, request, caller, id: request.path.slice(request.path.lastIndexOf('/') + 1) })
 }

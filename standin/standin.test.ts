@@ -78,7 +78,14 @@ test('rows without their parent, of other schools or too many at once are refuse
   expect(standin.rows('Note')).toHaveLength(before)
 
   const student = standin.rows('Student', { FK_SchoolID: ordinary.schoolID })[0]?.StudentID
-  const grade = { ClientGradeID: 1, FK_StudentID: student, FK_ClientExamID: 5, IsExam: true, Score: 17, CreateDate: '2026-03-01' }
+  const grade = {
+    ClientGradeID: 1,
+    FK_StudentID: student,
+    FK_ClientExamID: 5,
+    IsExam: true,
+    Score: 17,
+    CreateDate: '2026-03-01',
+  }
   expect((await ask('POST', 'Api/Teacher/v1/Grade/PostGrades', maryam, [grade])).IsError).toBe(true)
 })
 
@@ -110,7 +117,8 @@ test('misbehaviour hits the requests that it names, and ends', async () => {
 
 test('a new number gets its code, registers and finds a school of its own; a wrong code leads nowhere', async () => {
   const v2 = 'Api/Teacher/v2/UserAuthentications'
-  const check = (who: Credentials, code: string) => ask('GET', `${v2}/CheckToken?cellphone=${freeCellphone}&smsCode=${code}`, who)
+  const check = (who: Credentials, code: string) =>
+    ask('GET', `${v2}/CheckToken?cellphone=${freeCellphone}&smsCode=${code}`, who)
   const first = credentialsOf((await ask('GET', `${v2}/Login?cellphone=${freeCellphone}`, nobody)).Value)
   const newest = credentialsOf((await ask('GET', `${v2}/ResendToken?cellphone=${freeCellphone}`, first)).Value)
   expect(await check(first, confirmationCode)).toMatchObject({ IsError: true })
@@ -120,21 +128,38 @@ test('a new number gets its code, registers and finds a school of its own; a wro
   expect(await ask('POST', `${v2}/UserRegister`, newest, names)).toMatchObject({ IsError: true })
   expect(await check(newest, '۱۲۳۴')).toMatchObject({ IsError: false, Code: 10 })
   const teacher = credentialsOf((await ask('POST', `${v2}/UserRegister`, newest, names)).Value)
-  expect(objectsOf((await ask('GET', `Api/Teacher/v1/School/GetSchools?${page()}`, teacher)).Value)).toMatchObject([{ Type: 1 }])
+  expect(objectsOf((await ask('GET', `Api/Teacher/v1/School/GetSchools?${page()}`, teacher)).Value)).toMatchObject([
+    { Type: 1 },
+  ])
 })
 
 test('an e-mail address signs in with a password full of signs', async () => {
   const { email, password, userID } = teachers.sara
   const login = (secret: string) =>
-    ask('GET', `Api/Teacher/v2/UserAuthentications/Login?email=${encodeURIComponent(email)}&password=${encodeURIComponent(secret)}`, nobody)
+    ask(
+      'GET',
+      `Api/Teacher/v2/UserAuthentications/Login?email=${encodeURIComponent(email)}&password=${encodeURIComponent(secret)}`,
+      nobody,
+    )
   expect((await login(password)).Value).toMatchObject({ UserID: userID })
   expect(await login(`${password}1`)).toMatchObject({ IsError: true, Value: null })
 })
 
 test('a new semester keeps the classes and their students', async () => {
   const semesterID = standin.startSemester(ordinary.schoolID)
-  const students = objectsOf((await ask('GET', `Api/Teacher/v1/Student/GetStudentsBySemesterID?semesterID=${semesterID}&${page()}`, maryam)).Value)
-  const classes = objectsOf((await ask('GET', `Api/Teacher/v1/SchoolClass/GetSchoolClassBySemesterID?semesterID=${semesterID}&${page()}`, maryam)).Value)
+  const students = objectsOf(
+    (await ask('GET', `Api/Teacher/v1/Student/GetStudentsBySemesterID?semesterID=${semesterID}&${page()}`, maryam))
+      .Value,
+  )
+  const classes = objectsOf(
+    (
+      await ask(
+        'GET',
+        `Api/Teacher/v1/SchoolClass/GetSchoolClassBySemesterID?semesterID=${semesterID}&${page()}`,
+        maryam,
+      )
+    ).Value,
+  )
   expect(classes).toHaveLength(4)
   expect(students.length).toBe(standin.rows('Student', { FK_SchoolID: ordinary.schoolID }).length)
   const ids = new Set(classes.map((row) => row.ClassID))
@@ -146,14 +171,30 @@ test('a new semester keeps the classes and their students', async () => {
 test('a student with a known name is taken only when the teacher insists', async () => {
   const v2 = 'Api/Teacher/v2'
   const { schoolID, semesterID } = maryamsOwn
-  const created = await ask('POST', `${v2}/SchoolClasses`, maryam, { Name: 'دهم', FK_SchoolID: schoolID, FK_SemesterID: semesterID, CourseList: [] })
+  const created = await ask('POST', `${v2}/SchoolClasses`, maryam, {
+    Name: 'دهم',
+    FK_SchoolID: schoolID,
+    FK_SemesterID: semesterID,
+    CourseList: [],
+  })
   const classID = objectsOf([created.Value ?? null])[0]?.ClassID
   const twin = standin.rows('Student', { FK_SchoolID: schoolID })[0] ?? {}
-  const student = { FirstName: twin.FirstName, LastName: twin.LastName, FK_SchoolID: schoolID, FK_CurrentSemesterID: semesterID }
-  const add = (force: boolean) => ask('POST', `${v2}/Students?isForceRegister=${force}&classID=${String(classID)}`, maryam, student)
+  const student = {
+    FirstName: twin.FirstName,
+    LastName: twin.LastName,
+    FK_SchoolID: schoolID,
+    FK_CurrentSemesterID: semesterID,
+  }
+  const add = (force: boolean) =>
+    ask('POST', `${v2}/Students?isForceRegister=${force}&classID=${String(classID)}`, maryam, student)
   expect(await add(false)).toMatchObject({ IsError: true, Code: 2, Value: [{ StudentID: twin.StudentID }] })
   expect(await add(true)).toMatchObject({ IsError: false, Value: { ClassList: [{ ClassID: classID }] } })
-  expect(objectsOf((await ask('GET', `${v2}/Students/Classes?classID=${String(classID)}&PageSize=&PageOffset=&UpdateDate=`, maryam)).Value)).toHaveLength(1)
+  expect(
+    objectsOf(
+      (await ask('GET', `${v2}/Students/Classes?classID=${String(classID)}&PageSize=&PageOffset=&UpdateDate=`, maryam))
+        .Value,
+    ),
+  ).toHaveLength(1)
 })
 
 test('a parent answers a message, and the teacher’s devices hear of it', async () => {
@@ -161,7 +202,13 @@ test('a parent answers a message, and the teacher’s devices hear of it', async
   const connection = await fetch(`${standin.url}_standin/push/connect?token=phone`)
   const reader = connection.body?.getReader()
   const [conversation] = standin.rows('Conversation', { UserID: maryam.userID, Type: 6 })
-  const message = { Content: 'سلام', IsUserSender: true, MessengerID: conversation?.MessengerID, IsSend: 0, IsReceived: 0 }
+  const message = {
+    Content: 'سلام',
+    IsUserSender: true,
+    MessengerID: conversation?.MessengerID,
+    IsSend: 0,
+    IsReceived: 0,
+  }
   expect(await ask('POST', 'Api/Common/v1/Messages/PostPersonalMessage', maryam, message)).toMatchObject({
     Value: { Content: 'سلام', IsSend: 1 },
   })
@@ -170,7 +217,10 @@ test('a parent answers a message, and the teacher’s devices hear of it', async
   const { notification, data } = JSON.parse(heard.split('data: ')[1] ?? '') as { notification: Row; data: Row }
   expect(notification.title).toBe(conversation?.Name)
   expect(data.MessageType).toBe('2')
-  expect(JSON.parse(String(data.JsonData))).toMatchObject({ MessengerID: conversation?.MessengerID, IsUserSender: false })
+  expect(JSON.parse(String(data.JsonData))).toMatchObject({
+    MessengerID: conversation?.MessengerID,
+    IsUserSender: false,
+  })
   await reader?.cancel()
 })
 
@@ -178,7 +228,11 @@ test('files come back as they were sent; recordings need the token of single sig
   const file = new FormData()
   file.append('file', new Blob(['سلام'], { type: 'text/plain' }), 'متن.txt')
   const send = (code: string, who = maryam) =>
-    fetch(`${standin.url}files/GetFile.aspx`, { method: 'POST', headers: { userID: String(who.userID), key: who.token, code }, body: file })
+    fetch(`${standin.url}files/GetFile.aspx`, {
+      method: 'POST',
+      headers: { userID: String(who.userID), key: who.token, code },
+      body: file,
+    })
   expect((await send('84', nobody)).status).toBe(401)
   const id = Number(await (await send('84')).text())
   const [stored] = standin.rows('Attachment', { AttachmentID: id })
@@ -186,7 +240,12 @@ test('files come back as they were sent; recordings need the token of single sig
   const { Url } = (await (await send('59')).json()) as { Url: string }
   expect(await (await fetch(Url)).text()).toBe('سلام')
 
-  const request = { schoolId: ordinary.schoolID, semesterId: ordinary.semesterID, key: maryam.token, userId: maryam.userID }
+  const request = {
+    schoolId: ordinary.schoolID,
+    semesterId: ordinary.semesterID,
+    key: maryam.token,
+    userId: maryam.userID,
+  }
   const { data } = await ask('POST', 'Api/sso/v1.0/Authentication/GetToken', maryam, request, { host: 'sso' })
   const { accessToken } = objectsOf([data ?? null])[0] ?? {}
   const Authorization = standin.rows('AppVariable', { Key: 'Environment.HortelToken' })[0]?.Value
@@ -194,7 +253,13 @@ test('files come back as they were sent; recordings need the token of single sig
     const form = new FormData()
     form.append('media', new Blob(['…'], { type: 'audio/mp3' }), 'sound.mp3')
     form.append('third_party_header', JSON.stringify({ Authorization: `Bearer ${String(token)}` }))
-    return (await fetch(`${standin.url}relay/`, { method: 'POST', headers: { Authorization: String(Authorization) }, body: form })).json()
+    return (
+      await fetch(`${standin.url}relay/`, {
+        method: 'POST',
+        headers: { Authorization: String(Authorization) },
+        body: form,
+      })
+    ).json()
   }
   expect(await record(accessToken)).toMatchObject({ third_party_res: { isSuccess: true } })
   expect(await record('x')).toMatchObject({ third_party_res: { isSuccess: false } })

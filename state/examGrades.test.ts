@@ -2,7 +2,15 @@ import { db } from '../database/db'
 import type { StudentClassGrade } from '../stores/studentClassGrade'
 import { openTestDatabase } from '../tests/support/database'
 import { setExamGradeClear } from './actions'
-import { enterExamGrade, entriesOf, forgetEntries, keepExamIDs, leftSheets, hasTypedExamGrades, withEntries } from './examGrades'
+import {
+  enterExamGrade,
+  entriesOf,
+  forgetEntries,
+  keepExamIDs,
+  leftSheets,
+  hasTypedExamGrades,
+  withEntries,
+} from './examGrades'
 import { createStore, store } from './store'
 
 const row = (StudentID: number, more: Partial<StudentClassGrade> = {}): StudentClassGrade => ({
@@ -30,7 +38,10 @@ test('what is typed in a sheet stays in it, beside other sheets, after a restart
   expect(shown({ exam: { ClientExamID: 9, ExamID: 70 }, classID: 1 }, restarted)).toEqual(['-.', 'absent', undefined])
 
   forgetEntries(sheet)
-  expect([shown(), shown({ ...sheet, classID: 2 })]).toEqual([[undefined, 15, undefined], ['7', 15, undefined]])
+  expect([shown(), shown({ ...sheet, classID: 2 })]).toEqual([
+    [undefined, 15, undefined],
+    ['7', 15, undefined],
+  ])
 })
 
 test('grades typed for an exam that had no id yet find it when its semester ends', () => {

@@ -50,8 +50,16 @@ export function leftSheets(state: Typed): readonly LeftSheet[] {
     const { ClientExamID } = stored ?? exam
     // An ended semester takes along the note that its exams have arrived.
     const isDeleted = stored ? !!stored.IsDeleted : hasArrived('Exam', exam.FK_SemesterID)
-    const isListed = !isDeleted && ExamClass.GetByClientExamID(ClientExamID).some((other) => other.ClassID === ClassID && other.FK_SchoolID)
-    if (!isListed) sheets.set(`${ClientExamID} ${ClassID}`, { exam: { ...exam, ClientExamID }, classID: ClassID, className, isDeleted })
+    const isListed =
+      !isDeleted &&
+      ExamClass.GetByClientExamID(ClientExamID).some((other) => other.ClassID === ClassID && other.FK_SchoolID)
+    if (!isListed)
+      sheets.set(`${ClientExamID} ${ClassID}`, {
+        exam: { ...exam, ClientExamID },
+        classID: ClassID,
+        className,
+        isDeleted,
+      })
   }
   return [...sheets.values()]
 }
@@ -78,7 +86,9 @@ export const withEntries = (rows: readonly Row[], entries: readonly ExamEntry[])
   })
 
 const isAsStored = (row: Row, { Grade, IsAbsent, IsNegatived }: Entered) =>
-  String(Grade ?? '') === String(row.OldGrade ?? '') && IsAbsent === row.OldIsAbsent && !IsNegatived === !row.IsNegatived
+  String(Grade ?? '') === String(row.OldGrade ?? '') &&
+  IsAbsent === row.OldIsAbsent &&
+  !IsNegatived === !row.IsNegatived
 
 /** Keeps what is entered for a student, also half of a score; `row` is the student's as it was read from the records. */
 export function enterExamGrade(sheet: ExamSheet, row: Row, change: Partial<Entered>) {

@@ -1,13 +1,20 @@
 import { Students } from '../stores/students'
 import { openTestDatabase } from '../tests/support/database'
-import { setClassGradeCourse, setClassGradeExamType, setClassGradeStudentList, setCurrentClass, setCurrentSemesterID } from './actions'
+import {
+  setClassGradeCourse,
+  setClassGradeExamType,
+  setClassGradeStudentList,
+  setCurrentClass,
+  setCurrentSemesterID,
+} from './actions'
 import { clearGradeList, hasTypedGrades, takeRows } from './gradeList'
 import { store } from './store'
 
 const { dispatch, getState } = store
 const classID = 10
 const stored = () => Students.GetClassGradeStudent(classID, 6, 5, 1)
-const typed = () => getState().classGrade.classGradeStudentList?.map(({ StudentID, NewGrade }) => [StudentID, NewGrade ?? ''])
+const typed = () =>
+  getState().classGrade.classGradeStudentList?.map(({ StudentID, NewGrade }) => [StudentID, NewGrade ?? ''])
 
 test('what is typed stays while the records below it change', () => {
   openTestDatabase()
@@ -19,15 +26,27 @@ test('what is typed stays while the records below it change', () => {
   takeRows(stored())
   dispatch(setClassGradeStudentList(stored()?.map((row) => (row.StudentID < 3 ? { ...row, NewGrade: '14' } : row))))
 
-  Students.Insert([{ StudentID: 1, FirstName: 'زهرا' }, { StudentID: 4, ClassList: [{ ClassID: classID }] }])
+  Students.Insert([
+    { StudentID: 1, FirstName: 'زهرا' },
+    { StudentID: 4, ClassList: [{ ClassID: classID }] },
+  ])
   takeRows(stored())
-  expect(typed()).toEqual([[1, '14'], [2, '14'], [3, ''], [4, '']])
+  expect(typed()).toEqual([
+    [1, '14'],
+    [2, '14'],
+    [3, ''],
+    [4, ''],
+  ])
   expect(getState().classGrade.classGradeStudentList?.[0]?.FirstName).toBe('زهرا')
 
   Students.DeleteByStudentID(2)
   Students.DeleteByStudentID(3)
   takeRows(stored())
-  expect(typed()).toEqual([[1, '14'], [4, ''], [2, '14']])
+  expect(typed()).toEqual([
+    [1, '14'],
+    [4, ''],
+    [2, '14'],
+  ])
 
   takeRows(undefined)
   clearGradeList()

@@ -46,7 +46,8 @@ const idsOf = ({ schoolClass, course, semesterID, examType }: GradeListOwner) =>
 const nameOf = (owner: GradeListOwner) => [...idsOf(owner), owner.date?.date?.slice(0, 10)].join()
 
 /** What the list on hand was read for. */
-export const listOwner = ({ classGrade: { classGradeListOf } }: AppState) => classGradeListOf && withDay(classGradeListOf)
+export const listOwner = ({ classGrade: { classGradeListOf } }: AppState) =>
+  classGradeListOf && withDay(classGradeListOf)
 
 /** The list on hand was read for what is chosen now. */
 export function isListCurrent(state: AppState) {
@@ -55,7 +56,13 @@ export function isListCurrent(state: AppState) {
 }
 
 function makeCurrent({ school, semesterID, schoolClass, bell, date, course, examType }: GradeListOwner) {
-  choose({ currentSchool: school, currentSemesterID: semesterID, currentClass: schoolClass, currentBell: bell, currentDate: date })
+  choose({
+    currentSchool: school,
+    currentSemesterID: semesterID,
+    currentClass: schoolClass,
+    currentBell: bell,
+    currentDate: date,
+  })
   dispatch(setClassGradeCourse(course?.CourseID, course?.Name))
   dispatch(setClassGradeExamType(examType?.ExamTypeID, examType?.Name, examType?.ScoreInputType))
 }
@@ -115,7 +122,12 @@ export function takeRows(stored?: Rows) {
   const typed = typedRows(state)
   if (!stored && typed.length > 0) return // A class that is being downloaded anew comes back.
   const before = isListCurrent(state) ? state.classGrade.classGradeStudentList : undefined
-  const rows = stored?.map((row) => withTyped(row, before?.find(({ StudentID }) => StudentID === row.StudentID)))
+  const rows = stored?.map((row) =>
+    withTyped(
+      row,
+      before?.find(({ StudentID }) => StudentID === row.StudentID),
+    ),
+  )
   // Whoever has left the class meanwhile keeps the grade that stands typed.
   rows?.push(...typed.filter(({ StudentID }) => !rows.some((row) => row.StudentID === StudentID)))
   if (before && rows?.length === before.length && rows.every((row, at) => row === before[at])) return

@@ -1,14 +1,32 @@
 import { isLocalFile } from '../platform/storedFile'
 import { qualitativeGradeTypes } from '../stores/qualitativeScale'
 import { presentAddress } from '../utils/files'
-import { flag, ids, isRecord, listOf, number, oneOf, orNull, record, textOrNumber, text, type Reader } from '../utils/reading'
+import {
+  flag,
+  ids,
+  isRecord,
+  listOf,
+  number,
+  oneOf,
+  orNull,
+  record,
+  textOrNumber,
+  text,
+  type Reader,
+} from '../utils/reading'
 
 // What another version or a failed write has left on the device may have any form. These read it as what the state expects;
 // what they can't read costs its own field.
 
 // What the teacher works with
 
-export const school = record({ SchoolID: number, Name: text, FK_CurrentSemesterID: number, CurrentSemesterName: text, Type: number })
+export const school = record({
+  SchoolID: number,
+  Name: text,
+  FK_CurrentSemesterID: number,
+  CurrentSemesterName: text,
+  Type: number,
+})
 export const schoolClass = record({ ClassID: number, Name: text })
 export const bell = record({ SchoolBellID: number, Name: text })
 export const day = record({ date: text, dateName: text, selectedDate: text })
@@ -42,9 +60,22 @@ export const tokens = record({ accessToken: text, refreshToken: text, endpointId
 // What is typed
 
 const gradeType = orNull(oneOf(Object.values(qualitativeGradeTypes)))
-const entered = { StudentID: number, Grade: someValue, GradeType: gradeType, IsAbsent: someNumber, IsNegatived: someFlag }
+const entered = {
+  StudentID: number,
+  Grade: someValue,
+  GradeType: gradeType,
+  IsAbsent: someNumber,
+  IsNegatived: someFlag,
+}
 
-export const examEntries = listOf(record({ ...entered, ClientExamID: number, ExamID: someNumber, ClassID: number }, 'StudentID', 'ClientExamID', 'ClassID'))
+export const examEntries = listOf(
+  record(
+    { ...entered, ClientExamID: number, ExamID: someNumber, ClassID: number },
+    'StudentID',
+    'ClientExamID',
+    'ClassID',
+  ),
+)
 
 export const gradeRows = listOf(
   record(
@@ -87,5 +118,7 @@ const withPresentFiles = (value: object): unknown =>
 /** What is half written is nobody's to judge but its editor's, as long as it has fields at all. */
 export const drafts: Reader<Readonly<Record<string, object>>> = (value) =>
   isRecord(value)
-    ? Object.fromEntries(Object.entries(withPresentFiles(value) ?? {}).filter((entry): entry is [string, object] => isRecord(entry[1])))
+    ? Object.fromEntries(
+        Object.entries(withPresentFiles(value) ?? {}).filter((entry): entry is [string, object] => isRecord(entry[1])),
+      )
     : undefined

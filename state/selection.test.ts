@@ -7,7 +7,13 @@ import { store } from './store'
 const userData = () => store.getState().userData
 const state = () => {
   const { currentSchool, currentSemesterID, currentClass, currentBell, currentClassList } = userData()
-  return [currentSchool?.SchoolID, currentSemesterID, currentClass?.ClassID, currentBell?.SchoolBellID, currentClassList?.length]
+  return [
+    currentSchool?.SchoolID,
+    currentSemesterID,
+    currentClass?.ClassID,
+    currentBell?.SchoolBellID,
+    currentClassList?.length,
+  ]
 }
 
 const school = (SchoolID: number, Type: number, semester = SchoolID * 10) => ({
@@ -19,7 +25,8 @@ const school = (SchoolID: number, Type: number, semester = SchoolID * 10) => ({
 })
 const own = school(1, 1)
 const ordinary = school(2, 0)
-const keepSchools = (...schools: ReturnType<typeof school>[]) => db.write(() => schools.forEach((row) => db.InsertItem('School', row)))
+const keepSchools = (...schools: ReturnType<typeof school>[]) =>
+  db.write(() => schools.forEach((row) => db.InsertItem('School', row)))
 
 test('the current school and class follow what is stored', () => {
   openTestDatabase()

@@ -30,7 +30,8 @@ export const chooseSchool = ({ SchoolID, Name, Type, FK_CurrentSemesterID }: Sch
     currentDate: userData().currentDate,
   })
 
-const isSame = (one?: CurrentClass, other?: CurrentClass) => one?.ClassID === other?.ClassID && one?.Name === other?.Name
+const isSame = (one?: CurrentClass, other?: CurrentClass) =>
+  one?.ClassID === other?.ClassID && one?.Name === other?.Name
 const isSameList = (now: readonly CurrentClass[] | undefined, before: readonly CurrentClass[] | undefined) =>
   now?.length === before?.length && !!now?.every((entry, at) => isSame(entry, before?.[at]))
 const isSameSchools = (now: readonly SchoolChoice[], before: readonly SchoolChoice[]) =>
@@ -44,14 +45,23 @@ const isSameSchools = (now: readonly SchoolChoice[], before: readonly SchoolChoi
 export function fillValues(isForced = false) {
   const schools = School.Get()
   if (!schools || getState().classGrade.classGradeInsteadOf) return
-  const { currentSchool, currentSemesterID, currentSchoolList, currentClassList, currentClass, currentBell, currentDate } = userData()
+  const {
+    currentSchool,
+    currentSemesterID,
+    currentSchoolList,
+    currentClassList,
+    currentClass,
+    currentBell,
+    currentDate,
+  } = userData()
   const kept = schools.find(({ SchoolID }) => SchoolID === currentSchool?.SchoolID)
   const school = kept ?? School.getCurrentSchool(undefined, schools)
   if (!school) return
   const offered = School.GetCurrentSchoolList(schools)
   const isNew = !kept || school.FK_CurrentSemesterID !== currentSemesterID
   const classes = Class.getCurrentClassList(school.SchoolID)
-  const isKnown = currentSchoolList && isSameSchools(offered, currentSchoolList) && isSameList(classes, currentClassList)
+  const isKnown =
+    currentSchoolList && isSameSchools(offered, currentSchoolList) && isSameList(classes, currentClassList)
   if (isKnown && !isNew && !isForced) return
 
   dispatch(setCurrentSchoolList(offered))

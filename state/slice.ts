@@ -31,6 +31,7 @@ export const sliceReducer =
     if (field !== undefined) return { ...state, ...along?.(field), [field]: action.payload }
     if (action.type === several) return { ...state, ...(action.payload as Partial<State>) }
     if (action.type === clear) return defaults
-    if (action.type === types.RESTORED && isRecord(action.payload)) return { ...state, ...readStored(stored, action.payload[name]) }
+    if (action.type === types.RESTORED && isRecord(action.payload))
+      return { ...state, ...readStored(stored, action.payload[name]) }
     return state
   }

@@ -14,7 +14,8 @@ const restart = async () => {
 }
 
 const clear = () => {
-  for (const slice of ['userData', 'classGrade', 'examGrade', 'drafts', 'settingData']) keyValueStore.remove(`primary.${slice}`)
+  for (const slice of ['userData', 'classGrade', 'examGrade', 'drafts', 'settingData'])
+    keyValueStore.remove(`primary.${slice}`)
   secureStore.remove('primary.secrets')
 }
 beforeEach(clear)
@@ -30,11 +31,24 @@ test('the state survives a restart; a field that an older version did not store 
   expect(keyValueStore.get('primary.userData')).not.toContain('secret')
 
   keyValueStore.set('primary.userData', '{"userUsesAppCount":7}')
-  expect(createStore().getState().userData).toMatchObject({ userUsesAppCount: 7, loginStep: 'firstLogin', isCompress: true })
+  expect(createStore().getState().userData).toMatchObject({
+    userUsesAppCount: 7,
+    loginStep: 'firstLogin',
+    isCompress: true,
+  })
 })
 
 test('a stored value of another type costs its own field: tokens and what is typed stay', async () => {
-  const typed = { StudentID: 5, Grade: '12.', GradeType: null, IsAbsent: 0, IsNegatived: null, ClientExamID: 1, ExamID: null, ClassID: 3 }
+  const typed = {
+    StudentID: 5,
+    Grade: '12.',
+    GradeType: null,
+    IsAbsent: 0,
+    IsNegatived: null,
+    ClientExamID: 1,
+    ExamID: null,
+    ClassID: 3,
+  }
   const store = createStore()
   store.dispatch(actions.setToken('secret'))
   store.dispatch(actions.setDrafts({ note: { text: 'half' } }))
@@ -44,8 +58,19 @@ test('a stored value of another type costs its own field: tokens and what is typ
     const key = `primary.${slice}`
     keyValueStore.set(key, JSON.stringify({ ...JSON.parse(keyValueStore.get(key) ?? '{}'), ...values }))
   }
-  change('userData', { currentClass: 'x', currentSchool: { SchoolID: 7, Name: {} }, currentClassList: [3, { ClassID: 1 }, null] })
-  change('userData', { data: 5, currentDate: [], locale: {}, userUsesAppCount: 'often', changeSemester: null, loginStep: 'other' })
+  change('userData', {
+    currentClass: 'x',
+    currentSchool: { SchoolID: 7, Name: {} },
+    currentClassList: [3, { ClassID: 1 }, null],
+  })
+  change('userData', {
+    data: 5,
+    currentDate: [],
+    locale: {},
+    userUsesAppCount: 'often',
+    changeSemester: null,
+    loginStep: 'other',
+  })
   change('settingData', { displayPresentation: 'no', numberShowGuid: { login: {} } })
   change('drafts', { byKey: { note: { text: 'half' }, other: 'text' } })
   change('examGrade', { examGradeStudentList: [typed, { StudentID: {} }, 'text'] })
@@ -53,7 +78,12 @@ test('a stored value of another type costs its own field: tokens and what is typ
 
   const { userData, settingData, drafts, examGrade, classGrade } = createStore().getState()
   const { userData: initial, settingData: settings } = (clear(), createStore()).getState()
-  expect(userData).toEqual({ ...initial, token: 'secret', currentSchool: { SchoolID: 7 }, currentClassList: [{ ClassID: 1 }] })
+  expect(userData).toEqual({
+    ...initial,
+    token: 'secret',
+    currentSchool: { SchoolID: 7 },
+    currentClassList: [{ ClassID: 1 }],
+  })
   expect(settingData).toEqual(settings)
   expect(drafts.byKey).toEqual({ note: { text: 'half' } })
   expect(examGrade.examGradeStudentList).toEqual([typed])
@@ -61,7 +91,11 @@ test('a stored value of another type costs its own field: tokens and what is typ
 })
 
 test('a half-written page finds its files again where an update has moved them', () => {
-  const draftOf = (folder: string) => ({ title: '/a/b.png', picture: { res: { uri: `file://${folder}/photo.png` } }, imageUri: 'https://a/b.png' })
+  const draftOf = (folder: string) => ({
+    title: '/a/b.png',
+    picture: { res: { uri: `file://${folder}/photo.png` } },
+    imageUri: 'https://a/b.png',
+  })
   keyValueStore.set('primary.drafts', JSON.stringify({ byKey: { news: draftOf('/before/Documents') } }))
   expect(createStore().getState().drafts.byKey).toEqual({ news: draftOf(folders.documents) })
 })
@@ -93,7 +127,10 @@ test('a device that is full says so, and what it has refused is stored with the 
   expect(SnackBars.current()).toMatchObject({ text: 'global_notStored' })
   refuse.mockRestore()
   store.dispatch(actions.setCurrentClass(7))
-  expect((await restart()).getState()).toMatchObject({ classGrade: { classGradeMaxScore: '20' }, userData: { currentClass: { ClassID: 7 } } })
+  expect((await restart()).getState()).toMatchObject({
+    classGrade: { classGradeMaxScore: '20' },
+    userData: { currentClass: { ClassID: 7 } },
+  })
 })
 
 test('the type and the course of the grades ask for a new reading, everything else does not', () => {

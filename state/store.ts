@@ -46,7 +46,8 @@ export function createStore() {
 export const store = createStore()
 
 /** A teacher is signed in, and not merely on the way. */
-export const isSignedIn = ({ userData: { loginStep: step } } = store.getState()) => step === loginStep.LoginConfirmSuccess
+export const isSignedIn = ({ userData: { loginStep: step } } = store.getState()) =>
+  step === loginStep.LoginConfirmSuccess
 
 export const useAppState = useSelector.withTypes<AppState>()
 export const useAppDispatch = useDispatch.withTypes<typeof store.dispatch>()

@@ -27,7 +27,10 @@ test('a half-written change stays with its record when that gets its id, and whe
 
   keepDraftNames()
   db.DeleteAllTable({ unsentToo: true })
-  db.InsertItems('Exam', [{ ClientExamID: 1, ExamID: 71 }, { ClientExamID: 2, ExamID: 70 }])
+  db.InsertItems('Exam', [
+    { ClientExamID: 1, ExamID: 71 },
+    { ClientExamID: 2, ExamID: 70 },
+  ])
   expect((await draftOf(1)).result.current.typed).toEqual({})
   const again = await draftOf(2)
   expect(again.result.current.fields).toEqual({ title: 'half' })
@@ -69,8 +72,14 @@ test('fields that another version has stored in another form are left out; all o
 
 test('a choice that has gone meanwhile counts as not chosen, and is there again when it comes back', async () => {
   db.InsertItems('Course', [{ CourseID: 1 }, { CourseID: 2, IsDeleted: true }])
-  db.InsertItems('Class', [{ ClassID: 1, FK_SchoolID: 5 }, { ClassID: 2, Name: 'only named by a link' }])
-  db.InsertItems('Student', [{ StudentID: 1, ClassIDs: [1] }, { StudentID: 2, ClassIDs: [3] }])
+  db.InsertItems('Class', [
+    { ClassID: 1, FK_SchoolID: 5 },
+    { ClassID: 2, Name: 'only named by a link' },
+  ])
+  db.InsertItems('Student', [
+    { StudentID: 1, ClassIDs: [1] },
+    { StudentID: 2, ClassIDs: [3] },
+  ])
   const typed = {
     ...{ title: 'half', courseID: 2, examTypeID: 1, categoryID: 1, categoryName: 'gone' },
     ...{ classes: { 1: true, 2: true, 3: true, 4: false }, isGlobal: true, students: { 1: true, 2: true, 3: true } },

@@ -27,7 +27,8 @@ export const hasDraft = (key: DraftKey) => namesOf(key).some((name) => name in a
 
 export const hasDrafts = () => Object.keys(all()).length > 0
 
-const typedIn = (drafts: ReturnType<typeof all>, key: DraftKey) => drafts[namesOf(key).find((name) => name in drafts) ?? '']
+const typedIn = (drafts: ReturnType<typeof all>, key: DraftKey) =>
+  drafts[namesOf(key).find((name) => name in drafts) ?? '']
 
 function put(key: DraftKey, typed: object) {
   const names = namesOf(key)
@@ -58,7 +59,8 @@ function readFields<Fields extends object>(typed: object | undefined, stored: Fi
   const readField = (name: string, value: unknown) => {
     const [example, read] = [examples.get(name), reads.get(name)]
     if (read) return read(value)
-    const isExpected = value === null || example == null ? isPlain(value) && isPlain(example) : kindOf(value) === kindOf(example)
+    const isExpected =
+      value === null || example == null ? isPlain(value) && isPlain(example) : kindOf(value) === kindOf(example)
     return isExpected ? value : undefined
   }
   const fields = Object.entries(typed ?? {}).flatMap(([name, value]: [string, unknown]) => {

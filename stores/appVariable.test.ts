@@ -39,7 +39,10 @@ test('only a usable list replaces the stored settings, and as a whole', () => {
   device.whileStorageFails(() => {
     expect(() => AppVariable.ReplaceAll([setting('HostUrl', 'https://two.example')])).toThrow()
   })
-  expect([AppVariable.GetHostUrl(), AppVariable.GetHostSsoUrl()]).toEqual(['https://one.example', 'https://sso.example'])
+  expect([AppVariable.GetHostUrl(), AppVariable.GetHostSsoUrl()]).toEqual([
+    'https://one.example',
+    'https://sso.example',
+  ])
 
   AppVariable.ReplaceAll([setting('HostUrl', 'https://two.example')])
   db.DeleteAllTable({ unsentToo: true })

@@ -11,7 +11,15 @@ const keys = APPVARIABLE.KEYS
 const banner = record({ Img: text, Title: text, Link: text, PositionType: number })
 
 /** A way to reach the makers of the application. */
-const contact = record({ Id: number, title: text, textKey: text, url: text, iconUrl: text, isDefault: flag, type: number })
+const contact = record({
+  Id: number,
+  title: text,
+  textKey: text,
+  url: text,
+  iconUrl: text,
+  isDefault: flag,
+  type: number,
+})
 
 const GetByKey = (key: string) => db.live('AppVariable', { Key: key })[0]
 const GetValidUrl = (key: string) => GetByKey(key)?.Value || undefined

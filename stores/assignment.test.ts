@@ -24,7 +24,9 @@ function give(Title: string, { classes = [], students = [], files = [] }: Receiv
   Assignment.InsertClientAssignments([assignment])
   const FK_ClientAssignmentID = assignment.ClientAssignmentID ?? 0
   const firstFile = Attachment.GetLastClientAttachmentID() + 1
-  Attachment.InsertClientAttachment(files.map((Name, at) => ({ ClientAttachmentID: firstFile + at, Name, Uri: `file:${Name}` })))
+  Attachment.InsertClientAttachment(
+    files.map((Name, at) => ({ ClientAttachmentID: firstFile + at, Name, Uri: `file:${Name}` })),
+  )
   AssignmentAttachment.InsertClientAssignmentAttachments(
     files.map((_, at) =>
       AssignmentAttachment.addAssignmentAttachment({ FK_ClientAssignmentID, FK_ClientAttachmentID: firstFile + at }),
@@ -94,13 +96,20 @@ test('a file is sent first; its id and that of the assignment reach the link, wh
   Attachment.UpdateStatusDownloadComplete(7)
   Attachment.Insert([{ AttachmentID: 90, Url: 'https://files/a', Uri: null, IsDownload: null }])
   expect(db.query('Attachment')).toHaveLength(2)
-  expect(db.get('Attachment', 1)).toMatchObject({ Uri: 'file:a', Url: 'https://files/a', IsDownload: true, IsSync: true })
+  expect(db.get('Attachment', 1)).toMatchObject({
+    Uri: 'file:a',
+    Url: 'https://files/a',
+    IsDownload: true,
+    IsSync: true,
+  })
 })
 
 test('a link that is added to an assignment which the server has need not wait', () => {
   Assignment.Insert([{ AssignmentID: 50, Title: 'read' }])
   AssignmentClass.InsertClientAssignmentClass([{ FK_ClientAssignmentID: 1, FK_ClassID: 10 }])
-  expect(prepareUpload('AssignmentClass', AssignmentClass.GetNotSynced()).records).toMatchObject([{ FK_AssignmentID: 50 }])
+  expect(prepareUpload('AssignmentClass', AssignmentClass.GetNotSynced()).records).toMatchObject([
+    { FK_AssignmentID: 50 },
+  ])
 })
 
 test('a file that was never sent goes with its last link; others stay', () => {
@@ -129,7 +138,10 @@ test('a file that was never sent goes with its last link; others stay', () => {
 
 test('a link that the server may know is taken back as a deletion', () => {
   Assignment.Insert([{ AssignmentID: 50 }])
-  Attachment.Insert([{ AttachmentID: 90, Name: 'a' }, { AttachmentID: 91, Name: 'b' }])
+  Attachment.Insert([
+    { AttachmentID: 90, Name: 'a' },
+    { AttachmentID: 91, Name: 'b' },
+  ])
   AssignmentAttachment.Insert([
     { AssignmentAttachmentID: 1, FK_AssignmentID: 50, FK_AttachmentID: 90 },
     { AssignmentAttachmentID: 2, FK_AssignmentID: 50, FK_AttachmentID: 91 },
@@ -160,7 +172,11 @@ test('an edited assignment keeps what was not touched, also when a colleague has
   }
 
   AssignmentClass.Insert([{ AssignmentClassID: 61, IsDeleted: true }])
-  Assignment.saveAssignment({ Title: 'write' }, { classes: { 10: false, 30: true }, files: { 1: false }, newFiles: [file('c')] }, edited)
+  Assignment.saveAssignment(
+    { Title: 'write' },
+    { classes: { 10: false, 30: true }, files: { 1: false }, newFiles: [file('c')] },
+    edited,
+  )
   expect(db.query('Assignment')).toMatchObject([{ AssignmentID: 50, Title: 'write', DueDate: 'monday', IsSync: false }])
   expect(fileNames(1)).toEqual(['b', 'c'])
   expect(db.query('Attachment')).toHaveLength(2)
@@ -175,7 +191,10 @@ test('an edited assignment keeps what was not touched, also when a colleague has
 })
 
 test('the files of homework that was taken back before it left go with it', () => {
-  Assignment.saveAssignment({ Title: 'read', FK_SemesterID: 5 }, { classes: choiceOf([10]), students: {}, newFiles: [{ Name: 'a', Uri: 'file:a' }] })
+  Assignment.saveAssignment(
+    { Title: 'read', FK_SemesterID: 5 },
+    { classes: choiceOf([10]), students: {}, newFiles: [{ Name: 'a', Uri: 'file:a' }] },
+  )
   Assignment.deleteAssignment(1)
   expect([db.notSynced('Assignment'), db.notSynced('Attachment')]).toEqual([[], []])
 })

@@ -18,7 +18,11 @@ import { tryToStore } from './common/saving'
 import { studentsOfLesson } from './students'
 
 /** The assignments of a course, the newest first, each with whether it has files. */
-const ofCourse = (semesterID: number, courseID: number, isMeant: (assignment: AssignmentModel) => boolean = () => true) =>
+const ofCourse = (
+  semesterID: number,
+  courseID: number,
+  isMeant: (assignment: AssignmentModel) => boolean = () => true,
+) =>
   db
     .QueryByMultiFilter(
       'Assignment',
@@ -104,7 +108,11 @@ export const Assignment = {
 
   /** The assignments of a course, or those of them with these server ids; an empty id asks for those not sent yet. */
   GetAssignments: (semesterID: number, courseID: number, serverIDs: readonly (number | null | undefined)[] = []) =>
-    ofCourse(semesterID, courseID, ({ AssignmentID }) => serverIDs.length === 0 || serverIDs.some((id) => (id ?? undefined) === AssignmentID)),
+    ofCourse(
+      semesterID,
+      courseID,
+      ({ AssignmentID }) => serverIDs.length === 0 || serverIDs.some((id) => (id ?? undefined) === AssignmentID),
+    ),
 
   /** The assignments of a course that a class or one of its students gets, whether the server has them yet or not. */
   GetAssignmentsOfClass(semesterID: number, courseID: number, classID: number) {

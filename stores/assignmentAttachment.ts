@@ -19,7 +19,10 @@ export function dropUnusedFiles(links: readonly AssignmentAttachmentModel[]) {
     const ofFile = db.with('AssignmentAttachment', 'FK_ClientAttachmentID', deviceID)
     if (ofFile.some(({ IsDeleted }) => !IsDeleted)) continue
     db.DeleteItems('Attachment', [file])
-    db.DeleteItems('AssignmentAttachment', ofFile.filter((link) => !mayBeKnown('AssignmentAttachment', link)))
+    db.DeleteItems(
+      'AssignmentAttachment',
+      ofFile.filter((link) => !mayBeKnown('AssignmentAttachment', link)),
+    )
   }
 }
 
@@ -39,7 +42,10 @@ export const AssignmentAttachment = {
   InsertClientAssignmentAttachments: (links: readonly ToStore<'AssignmentAttachment'>[]) =>
     db.write(() => {
       const deleted = storeOwn('AssignmentAttachment', links).filter(({ IsDeleted }) => IsDeleted)
-      db.DeleteItems('AssignmentAttachment', deleted.filter((link) => !mayBeKnown('AssignmentAttachment', link)))
+      db.DeleteItems(
+        'AssignmentAttachment',
+        deleted.filter((link) => !mayBeKnown('AssignmentAttachment', link)),
+      )
       dropUnusedFiles(deleted)
     }),
 

@@ -19,7 +19,8 @@ export const AssignmentClass = {
   ): ToStore<'AssignmentClass'> => ({ ...fields, IsDeleted: false }),
 
   /** Stores new links, and known ones as they are now: a class is taken back by marking its link as deleted. */
-  InsertClientAssignmentClass: (links: readonly ToStore<'AssignmentClass'>[]) => void storeOwn('AssignmentClass', links),
+  InsertClientAssignmentClass: (links: readonly ToStore<'AssignmentClass'>[]) =>
+    void storeOwn('AssignmentClass', links),
 
   DeleteByClientAssignmentID: (assignmentDeviceID: number) =>
     void takeBack('AssignmentClass', db.with('AssignmentClass', 'FK_ClientAssignmentID', assignmentDeviceID)),

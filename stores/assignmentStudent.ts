@@ -31,13 +31,10 @@ export const AssignmentStudent = {
 
   /** The links of some students; an empty list asks for those of all. */
   GetAssignmentListByStudentID: (studentIDs: readonly number[]) =>
-    studentIDs.length > 0
-      ? db.live('AssignmentStudent', { FK_StudentID: studentIDs })
-      : db.live('AssignmentStudent'),
+    studentIDs.length > 0 ? db.live('AssignmentStudent', { FK_StudentID: studentIDs }) : db.live('AssignmentStudent'),
 
   GetLastClientAssignmentStudentID: () => db.greatestKey('AssignmentStudent'),
   // These two give the record itself, also a deleted one.
   IsExistByClientAssignmentStudentID: (deviceID: number) => db.get('AssignmentStudent', deviceID),
-  IsExistByAssignmentStudentID: (serverID: number) =>
-    db.with('AssignmentStudent', 'AssignmentStudentID', serverID)[0],
+  IsExistByAssignmentStudentID: (serverID: number) => db.with('AssignmentStudent', 'AssignmentStudentID', serverID)[0],
 }

@@ -18,7 +18,10 @@ export const Attachment = {
   InsertClientAttachment: (files: readonly ToStore<'Attachment'>[]) =>
     db.write(() => {
       const deleted = storeOwn('Attachment', files, { keepsGivenIds: true }).filter(({ IsDeleted }) => IsDeleted)
-      db.DeleteItems('Attachment', deleted.filter(({ AttachmentID }) => !AttachmentID))
+      db.DeleteItems(
+        'Attachment',
+        deleted.filter(({ AttachmentID }) => !AttachmentID),
+      )
       for (const { ClientAttachmentID, AttachmentID } of deleted) {
         if (AttachmentID) db.InsertItem('Attachment', { ClientAttachmentID, IsSync: true })
       }

@@ -12,9 +12,12 @@ const day = '2024-01-10 08:00:00.000'
 const mark = (more: ToStore<'Attendance'> = {}) =>
   Attendance.addAttendance({ FK_StudentID: 1, FK_SemesterID: 5, FK_CreatorUserID: 7, Date: day, Type: 0, ...more })
 const press = (more?: ToStore<'Attendance'>) => Attendance.InsertStudentAttendance([mark(more)])
-const remove = (row = db.query('Attendance').at(-1)) => Attendance.InsertStudentAttendance([{ ...row, IsDeleted: true }], true)
+const remove = (row = db.query('Attendance').at(-1)) =>
+  Attendance.InsertStudentAttendance([{ ...row, IsDeleted: true }], true)
 const shown = () =>
-  db.query('Attendance').map(({ ClientAttendanceID, BellId, IsDeleted, IsSync }) => ({ ClientAttendanceID, BellId, IsDeleted, IsSync }))
+  db
+    .query('Attendance')
+    .map(({ ClientAttendanceID, BellId, IsDeleted, IsSync }) => ({ ClientAttendanceID, BellId, IsDeleted, IsSync }))
 
 test('a mark for the day and marks for bells exclude each other by day; colleagues keep theirs', () => {
   press()
@@ -59,11 +62,21 @@ test('changing the status of a mark leaves the others alone', () => {
   ])
   Attendance.InsertStudentAttendance([{ ...db.get('Attendance', 1), Status: 2 }])
   Attendance.InsertStudentAttendance([{ ClientAttendanceID: 1, IsTeacherSee: true }])
-  expect(shown()).toMatchObject([{ IsDeleted: false, IsSync: false }, { IsDeleted: false, IsSync: true }])
+  expect(shown()).toMatchObject([
+    { IsDeleted: false, IsSync: false },
+    { IsDeleted: false, IsSync: true },
+  ])
 })
 
 test("a class's list of a day and bell, and a student's semester", () => {
-  Students.Insert([2, 1, 3].map((id) => ({ StudentID: id, FirstName: `n${id}`, LastNameNumberOrder: `${id}`, ClassList: [{ ClassID: id === 3 ? 11 : 10 }] })))
+  Students.Insert(
+    [2, 1, 3].map((id) => ({
+      StudentID: id,
+      FirstName: `n${id}`,
+      LastNameNumberOrder: `${id}`,
+      ClassList: [{ ClassID: id === 3 ? 11 : 10 }],
+    })),
+  )
   press()
   press({ FK_StudentID: 2, BellId: 3 })
   press({ FK_StudentID: 2, BellId: 4 })
@@ -71,15 +84,28 @@ test("a class's list of a day and bell, and a student's semester", () => {
   press({ FK_StudentID: 2, FK_SemesterID: 6, Date: '2024-01-12' })
   press({ FK_StudentID: 99 }) // A student who isn't stored loses nothing.
   const list = (...[bell, isOnlyMarked, classID = 10]: [number?, boolean?, number?]) =>
-    Attendance.GetClassAttendanceStudent(classID, bell, day, undefined, isOnlyMarked)?.map((row) => [row.StudentID, row.Attendance?.BellId ?? Boolean(row.Attendance)])
-  expect(list()).toEqual([[1, true], [2, false]])
-  expect(list(3)).toEqual([[1, false], [2, 3]])
+    Attendance.GetClassAttendanceStudent(classID, bell, day, undefined, isOnlyMarked)?.map((row) => [
+      row.StudentID,
+      row.Attendance?.BellId ?? Boolean(row.Attendance),
+    ])
+  expect(list()).toEqual([
+    [1, true],
+    [2, false],
+  ])
+  expect(list(3)).toEqual([
+    [1, false],
+    [2, 3],
+  ])
   expect(list(3, true)).toEqual([[2, 3]])
   expect([list(3, false, 0)?.length, list(3, false, 12)]).toEqual([3, undefined])
   expect(db.with('Attendance', 'FK_StudentID', 99)).toHaveLength(1)
 
   const summary = Attendance.GetStudentAttendance(2, 5)
-  expect(summary).toMatchObject({ AttendanceDelayCount: 1, AttendanceDailyAbsentCount: 0, AttendanceBellAbsentCount: 2 })
+  expect(summary).toMatchObject({
+    AttendanceDelayCount: 1,
+    AttendanceDailyAbsentCount: 0,
+    AttendanceBellAbsentCount: 2,
+  })
   expect(summary.AttendanceList[0]?.Date).toBe('2024-01-11')
   expect(Attendance.GetFirstUpdateDate(99)).toMatch(/^\d{4}-.*\.000$/)
 })

@@ -12,8 +12,7 @@ const { ABSENT, DELAY } = ATTENDANCE.ATTENDANCE_TYPE
 
 export type AttendanceStudent = StudentModel & { readonly Attendance?: AttendanceModel }
 
-const ofStudentOnDay = (studentID: number | null | undefined, date: string) =>
-  db.onDay('Attendance', studentID, date)
+const ofStudentOnDay = (studentID: number | null | undefined, date: string) => db.onDay('Attendance', studentID, date)
 
 /** A mark for the whole day has no bell; the id 0 is none. */
 const sameBell = (row: { readonly BellId?: number | null }, bellID?: number | null) =>
@@ -79,9 +78,13 @@ export const Attendance = {
     searchText?: string,
     isOnlyMarked = false,
   ): AttendanceStudent[] | undefined {
-    const markOf = ({ StudentID }: StudentModel) => Attendance.GetAttendanceByStudentAndBellAndDate(StudentID, bellID, date)
+    const markOf = ({ StudentID }: StudentModel) =>
+      Attendance.GetAttendanceByStudentAndBellAndDate(StudentID, bellID, date)
     if (!isOnlyMarked) {
-      return studentsOfLesson(classID, searchText, date)?.map((student) => ({ ...student, Attendance: markOf(student) }))
+      return studentsOfLesson(classID, searchText, date)?.map((student) => ({
+        ...student,
+        Attendance: markOf(student),
+      }))
     }
     // Of a whole school few are left, which are soon put in order.
     const marked = findStudents(classID, searchText)?.flatMap((student) => {
@@ -100,7 +103,10 @@ export const Attendance = {
   /** A student's marks of the semester, the newest day first. */
   GetByStudentID(studentID: number, semesterID: number) {
     const ofStudent = db.with('Attendance', 'FK_StudentID', studentID)
-    return newestFirst(ofStudent.filter((row) => row.FK_SemesterID === semesterID && !row.IsDeleted), (row) => row.Date)
+    return newestFirst(
+      ofStudent.filter((row) => row.FK_SemesterID === semesterID && !row.IsDeleted),
+      (row) => row.Date,
+    )
   },
 
   GetStudentAttendance(studentID: number, semesterID: number) {

@@ -7,8 +7,11 @@ import { live, madeAt, orNothing } from './common/lists'
 
 export type CategorySection = (typeof CATEGORY.CATEGORY_SECTIONS)[keyof typeof CATEGORY.CATEGORY_SECTIONS]
 
-const ofSection = (schoolID: number, section: CategorySection) =>
-  ({ FK_SchoolID: schoolID, Section: section, IsDeleted: not(true) })
+const ofSection = (schoolID: number, section: CategorySection) => ({
+  FK_SchoolID: schoolID,
+  Section: section,
+  IsDeleted: not(true),
+})
 
 /** The categories of news and of albums. */
 export const Category = {

@@ -28,8 +28,7 @@ export const Class = {
     const found = Class.GetByClassID(classID)
     return found?.FK_SchoolID ? found : undefined
   },
-  GetBySchoolID: (schoolID: number) =>
-    orNothing(db.live('Class', { FK_SchoolID: schoolID })),
+  GetBySchoolID: (schoolID: number) => orNothing(db.live('Class', { FK_SchoolID: schoolID })),
 
   /** Writes what the record carries, such as the students who are left in the class. */
   UpdateClass: (record: ToStore<'Class'>) => db.InsertItem('Class', record),

@@ -35,7 +35,8 @@ export function GetCreateDateLastGrade(...question: Question) {
   return score === undefined ? undefined : rounded(score)
 }
 
-const onScale = ({ Score, MaxScore }: GradeModel) => (Score === undefined || !MaxScore ? [] : [(Score * scale) / MaxScore])
+const onScale = ({ Score, MaxScore }: GradeModel) =>
+  Score === undefined || !MaxScore ? [] : [(Score * scale) / MaxScore]
 
 /** How a grade stands against an average; without an average, or as good as it, it counts as above. */
 export function CompareWithAvg(grade: GradeModel, average: number | undefined) {

@@ -10,9 +10,23 @@ beforeEach(() => openTestDatabase())
 test('the courses of classes, and the classes of a course', () => {
   Class.Insert([1, 2, 3, 4].map((ClassID) => ({ ClassID, FK_SchoolID: 9, IsDeleted: ClassID === 3 })))
   Course.Insert([11, 12, 13].map((CourseID) => ({ CourseID, Name: `c${CourseID}`, IsDeleted: CourseID === 13 })))
-  const links = [[2, 12], [1, 11], [2, 11], [1, 12, true], [1, 13], [3, 12], [1, 14], [4, 13]] as const
+  const links = [
+    [2, 12],
+    [1, 11],
+    [2, 11],
+    [1, 12, true],
+    [1, 13],
+    [3, 12],
+    [1, 14],
+    [4, 13],
+  ] as const
   ClassCourse.Insert(
-    links.map(([FK_ClassID, FK_CourseID, IsDeleted], at) => ({ ClassCourseID: at + 1, FK_ClassID, FK_CourseID, IsDeleted })),
+    links.map(([FK_ClassID, FK_CourseID, IsDeleted], at) => ({
+      ClassCourseID: at + 1,
+      FK_ClassID,
+      FK_CourseID,
+      IsDeleted,
+    })),
   )
   const ids = (courses: ReturnType<typeof Course.GetCourseList>) => courses?.map(({ CourseID }) => CourseID)
   expect(ids(Course.GetCourseList(1))).toEqual([11])

@@ -11,7 +11,10 @@ const day = '2024-01-10 08:15:00.000'
 const [punishment, encouragement, neither] = [0, 1, 2]
 const add = (score: string | undefined, more: ToStore<'Disciplinary'> = {}) =>
   Disciplinary.InsertClientDisciplinary([
-    { ...Disciplinary.addDisciplinary({ FK_StudentID: 1, FK_SemesterID: 5, Type: encouragement, Date: day, score }), ...more },
+    {
+      ...Disciplinary.addDisciplinary({ FK_StudentID: 1, FK_SemesterID: 5, Type: encouragement, Date: day, score }),
+      ...more,
+    },
   ])
 
 test('sums of a day and of a semester', () => {
@@ -30,7 +33,8 @@ test('sums of a day and of a semester', () => {
     { StudentID: 1, Positive: 3, Negative: 0.3 },
     { StudentID: 2, Positive: 0, Negative: 0 },
   ]
-  for (const classID of [10, 0, undefined]) expect(Disciplinary.GetClassDisciplinaryStudent(classID, day)).toMatchObject(sums)
+  for (const classID of [10, 0, undefined])
+    expect(Disciplinary.GetClassDisciplinaryStudent(classID, day)).toMatchObject(sums)
   expect(Disciplinary.GetClassDisciplinaryStudent(11, day)).toBeUndefined()
   expect(Disciplinary.GetAllDisciplinaryByStudent(1, 5)).toEqual({ Encourage: 7, Punishment: 0.3 })
   expect(Disciplinary.GetStudentDisciplinary(1, 5)[0]?.Score).toBe(4)
@@ -47,7 +51,11 @@ test("a day's students with records, the latest change first", () => {
   jest.advanceTimersByTime(1000)
   add('3')
   const [first] = Disciplinary.GetAllDisciplinaryStudentByDate(10, day) ?? []
-  expect(first).toMatchObject({ StudentID: 1, ClassList: [{ Name: 'A' }], DisciplinaryList: [{ Score: 3 }, { Score: 1 }] })
+  expect(first).toMatchObject({
+    StudentID: 1,
+    ClassList: [{ Name: 'A' }],
+    DisciplinaryList: [{ Score: 3 }, { Score: 1 }],
+  })
 })
 
 test('a record that was deleted before it was ever sent is still sent; one of an unknown student is kept', () => {

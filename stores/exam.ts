@@ -36,7 +36,8 @@ function examsOfClass(classID: number, searchText?: string) {
   const links = db.live('ExamClass', { FK_ClassID: classID })
   const ids = links.flatMap(({ FK_ClientExamID }) => FK_ClientExamID ?? [])
   const exams = db.QueryByMultiFilter('Exam', [{ ClientExamID: ids, IsDeleted: not(true) }], 'StartDate')
-  const isFound = ({ Name }: ExamModel) => Name !== undefined && Name.toLowerCase().includes((searchText ?? '').toLowerCase())
+  const isFound = ({ Name }: ExamModel) =>
+    Name !== undefined && Name.toLowerCase().includes((searchText ?? '').toLowerCase())
   return (searchText === undefined ? exams : exams.filter(isFound)).map(asOfToday)
 }
 
@@ -77,8 +78,7 @@ export const Exam = {
       CourseName: Course.GetByCourseID(exam.FK_CourseID)?.Name ?? '',
     })),
   GetByClassID: (classID: number) => orNothing(examsOfClass(classID)),
-  GetBySemesterID: (semesterID: number) =>
-    orNothing(db.live('Exam', { FK_SemesterID: semesterID }).map(asOfToday)),
+  GetBySemesterID: (semesterID: number) => orNothing(db.live('Exam', { FK_SemesterID: semesterID }).map(asOfToday)),
 
   /** An exam with a row for each student of a class, in which the grades are entered. */
   GetExamStudents(deviceID: number, classID: number, semesterID: number) {

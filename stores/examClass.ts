@@ -5,8 +5,7 @@ import { classLinkKind, withClass } from './common/classLinks'
 import { writtenKind } from './common/kinds'
 import { storeOwn } from './common/ownRecords'
 
-const linksOf = (examDeviceID: number) =>
-  db.live('ExamClass', { FK_ClientExamID: examDeviceID })
+const linksOf = (examDeviceID: number) => db.live('ExamClass', { FK_ClientExamID: examDeviceID })
 
 /** Which classes sit an exam. */
 export const ExamClass = {

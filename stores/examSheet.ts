@@ -32,7 +32,11 @@ export const hasUnsentGrades = (exam: ExamModel, classID: number) =>
   gradesInClass(exam, classID).grades.some(({ IsSync }) => !IsSync)
 
 /** A student's latest grades in other exams of the course, to compare with. */
-export const otherGrades = (exam: Pick<ExamModel, 'ClientExamID' | 'FK_CourseID'>, semesterID: number, studentID: number) =>
+export const otherGrades = (
+  exam: Pick<ExamModel, 'ClientExamID' | 'FK_CourseID'>,
+  semesterID: number,
+  studentID: number,
+) =>
   db
     .QueryByMultiFilter(
       'Grade',

@@ -24,9 +24,7 @@ const albumsOfClass = (classID: number) =>
 
 /** The albums of a category: those of a class, else of all schools. */
 const albumsOfCategory = (categoryID: number, classID?: number | null) =>
-  (classID ? albumsOfClass(classID) : db.live('Gallery')).filter(
-    ({ FK_CategoryID }) => FK_CategoryID === categoryID,
-  )
+  (classID ? albumsOfClass(classID) : db.live('Gallery')).filter(({ FK_CategoryID }) => FK_CategoryID === categoryID)
 
 /** The cover of an album is its latest photo. */
 const withCover = (albums: readonly GalleryModel[]): Album[] | undefined =>
@@ -58,7 +56,12 @@ export const Gallery = {
     ),
 
   /** The latest albums of a class, or of the whole school for the class id 0. */
-  GetLastGallery(_semesterID: number | null | undefined, schoolID?: number | null, classID?: number | null, count?: number) {
+  GetLastGallery(
+    _semesterID: number | null | undefined,
+    schoolID?: number | null,
+    classID?: number | null,
+    count?: number,
+  ) {
     if (classID) {
       const albums = withCover(albumsOfClass(classID))
       return count === undefined ? albums : albums?.reverse().slice(0, count)

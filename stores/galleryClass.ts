@@ -7,8 +7,7 @@ type Link = ClassLinkRecord<'GalleryClass'>
 export const GalleryClass = {
   ...classLinkKind('GalleryClass'),
 
-  GetByGalleryID: (galleryID: number) =>
-    withClass(db.live('GalleryClass', { FK_GalleryID: galleryID })),
+  GetByGalleryID: (galleryID: number) => withClass(db.live('GalleryClass', { FK_GalleryID: galleryID })),
 
   getClassesFromGalleryClassList: classesOf,
   getClassesByGalleryID: (galleryID: number) => classesOf(GalleryClass.GetByGalleryID(galleryID)),

@@ -15,7 +15,10 @@ export const GalleryImage = {
   /** Also stores the pictures that come with the photos. */
   Insert: (photos: readonly GalleryImageRecord[]) =>
     db.write(() => {
-      db.InsertItems('Image', photos.flatMap(({ Image }) => (Image?.ImageID ? [Image] : [])))
+      db.InsertItems(
+        'Image',
+        photos.flatMap(({ Image }) => (Image?.ImageID ? [Image] : [])),
+      )
       storeDownloaded('GalleryImage', photos)
     }),
 
@@ -39,5 +42,4 @@ export const GalleryImage = {
 }
 
 /** In the order in which they were first stored. */
-export const photosOf = (galleryID: number) =>
-  db.live('GalleryImage', { FK_GalleryID: galleryID })
+export const photosOf = (galleryID: number) => db.live('GalleryImage', { FK_GalleryID: galleryID })

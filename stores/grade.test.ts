@@ -16,7 +16,9 @@ beforeEach(() => {
   device = openTestDatabase()
   SnackBars.dismiss()
   jest.useFakeTimers({ now: new Date(2024, 0, 10, 8) })
-  Students.Insert([1, 2, 3].map((StudentID) => ({ StudentID, LastNameNumberOrder: `${StudentID}`, ClassList: [{ ClassID: 10 }] })))
+  Students.Insert(
+    [1, 2, 3].map((StudentID) => ({ StudentID, LastNameNumberOrder: `${StudentID}`, ClassList: [{ ClassID: 10 }] })),
+  )
   ExamType.Insert([
     { ExamTypeID: quantitative, FK_SchoolID: 4, IsSingle: 1, ScoreInputType: 1, ScoreOutputType: 1 },
     { ExamTypeID: qualitative, FK_SchoolID: 4, IsSingle: 1, ScoreInputType: 0, ScoreOutputType: 0 },
@@ -79,7 +81,13 @@ describe("a class's grades", () => {
       [undefined, undefined, undefined],
     ])
     expect(message()).toBe('global_insertSuccessfully')
-    expect(db.get('Grade', 1)).toMatchObject({ MaxScore: 20, IsExam: false, IsSync: false, FK_SchoolID: 4, ScoreOutputType: 1 })
+    expect(db.get('Grade', 1)).toMatchObject({
+      MaxScore: 20,
+      IsExam: false,
+      IsSync: false,
+      FK_SchoolID: 4,
+      ScoreOutputType: 1,
+    })
     save(rows)
     expect(scores()).toEqual([12.5, 0, 12.5, 0])
   })
@@ -108,7 +116,10 @@ describe("a class's grades", () => {
     for (const NewGrade of [0, '15', '1-8']) expect(isUnsaved(1, { NewGrade })).toBe(true)
     expect(isUnsaved(0, { NewGrade: 5 })).toBe(false)
     expect([isUnsaved(0, { NewGradeType: 'weak' }), isUnsaved(0, { NewGradeType: null })]).toEqual([true, false])
-    expect([Grade.CheckClassGradeIsHaveNewData(undefined, [typed(1, 5)]), Grade.CheckClassGradeIsHaveNewData({})]).toEqual([false, false])
+    expect([
+      Grade.CheckClassGradeIsHaveNewData(undefined, [typed(1, 5)]),
+      Grade.CheckClassGradeIsHaveNewData({}),
+    ]).toEqual([false, false])
   })
 })
 
@@ -121,7 +132,9 @@ describe("an exam's sheet", () => {
   const fill = (...given: (number | string | null | 'absent')[]) => {
     const { exam, rows } = open()
     return Grade.InsertExamGrade(
-      rows.map((row, at) => (given[at] === 'absent' ? { ...row, Grade: 0, IsAbsent: 1 } : { ...row, Grade: given[at], IsAbsent: 0 })),
+      rows.map((row, at) =>
+        given[at] === 'absent' ? { ...row, Grade: 0, IsAbsent: 1 } : { ...row, Grade: given[at], IsAbsent: 0 },
+      ),
       exam,
       5,
       7,
@@ -153,11 +166,18 @@ describe("an exam's sheet", () => {
     exam(quantitative, 10)
     fill(8, 'absent')
     const { exam: opened, rows } = open()
-    db.InsertItems('Grade', [{ ClientGradeID: 1, Score: 9, IsSync: true }, { ClientGradeID: 2, IsSync: true }])
+    db.InsertItems('Grade', [
+      { ClientGradeID: 1, Score: 9, IsSync: true },
+      { ClientGradeID: 2, IsSync: true },
+    ])
     const [first, second, third] = rows
     if (!first || !second || !third) throw new Error('The sheet lacks students.')
     Grade.InsertExamGrade([first, second, { ...third, Grade: '-0,5', IsNegatived: true }], opened, 5, 7)
-    expect(db.query('Grade')).toMatchObject([{ Score: 9, IsSync: true }, { IsAbsent: 1, IsSync: true }, { Score: -0.5, IsSync: false }])
+    expect(db.query('Grade')).toMatchObject([
+      { Score: 9, IsSync: true },
+      { IsAbsent: 1, IsSync: true },
+      { Score: -0.5, IsSync: false },
+    ])
   })
 
   test('is stored whole or not at all', () => {
@@ -168,11 +188,14 @@ describe("an exam's sheet", () => {
     expect([scores(), db.get('Exam', 1)?.Status]).toEqual([[], 3])
   })
 
-  test.each([qualitative, undefined])('takes levels on their own scale, whatever maximum the exam has (type %s)', (type) => {
-    exam(type, 10)
-    expect(fill(18)).toBe(1)
-    expect(db.get('Grade', 1)).toMatchObject({ Score: 18, MaxScore: 20 })
-  })
+  test.each([qualitative, undefined])(
+    'takes levels on their own scale, whatever maximum the exam has (type %s)',
+    (type) => {
+      exam(type, 10)
+      expect(fill(18)).toBe(1)
+      expect(db.get('Grade', 1)).toMatchObject({ Score: 18, MaxScore: 20 })
+    },
+  )
 })
 
 test.each([

@@ -38,8 +38,7 @@ export const GradeQuery = {
     }),
 
   GetByClientGradeID: (deviceID?: number | null) => live(db.get('Grade', deviceID)),
-  GetGradesByStudentID: (studentID: number) =>
-    db.live('Grade', { FK_StudentID: studentID }),
+  GetGradesByStudentID: (studentID: number) => db.live('Grade', { FK_StudentID: studentID }),
 
   GetLastClientGradeID: () => db.greatestKey('Grade'),
   // These two give the record itself, also a deleted one.

@@ -9,7 +9,8 @@ beforeEach(openTestDatabase)
 
 test('a closed help button stays closed over downloads and a sign-out, until the teacher brings all back', () => {
   const page = GUIDE.GUIDE_TYPES.Dashboard
-  const fromServer = () => Guide.Insert([1, 2, 3].map((GuideID) => ({ GuideID, PageName: page, IsClosed: false, IsDelete: GuideID === 1 })))
+  const fromServer = () =>
+    Guide.Insert([1, 2, 3].map((GuideID) => ({ GuideID, PageName: page, IsClosed: false, IsDelete: GuideID === 1 })))
   fromServer()
   Guide.Close(1)
   Guide.Close(2)

@@ -12,5 +12,8 @@ export const Guide = {
 
   /** Brings every help button back. */
   ReopenAll: () =>
-    void db.InsertItems('Guide', db.query('Guide').map(({ GuideID }) => ({ GuideID, IsClosed: false }))),
+    void db.InsertItems(
+      'Guide',
+      db.query('Guide').map(({ GuideID }) => ({ GuideID, IsClosed: false })),
+    ),
 }

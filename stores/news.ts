@@ -35,7 +35,12 @@ export const News = {
   },
 
   /** The latest news of a class, or of the whole school for the class id 0. */
-  GetLastNews(_semesterID: number | null | undefined, schoolID?: number | null, classID?: number | null, count?: number) {
+  GetLastNews(
+    _semesterID: number | null | undefined,
+    schoolID?: number | null,
+    classID?: number | null,
+    count?: number,
+  ) {
     if (!classID && schoolID == null) return undefined
     const news = classID ? newsOfClass(classID) : db.QueryByMultiFilter('News', [ofSchool(schoolID)], 'NewsID')
     return orNothing(news)?.slice(0, count)

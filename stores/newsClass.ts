@@ -7,8 +7,7 @@ type Link = ClassLinkRecord<'NewsClass'>
 export const NewsClass = {
   ...classLinkKind('NewsClass'),
 
-  GetClassesByNewsID: (newsID: number) =>
-    withClass(db.live('NewsClass', { FK_NewsID: newsID })),
+  GetClassesByNewsID: (newsID: number) => withClass(db.live('NewsClass', { FK_NewsID: newsID })),
 
   getClassesFromNewsClassList: classesOf,
 

@@ -32,7 +32,10 @@ test("a student's and a class's notes, the newest first, with what is done", () 
 })
 
 test("the day's reminders carry their student or class while these are not deleted", () => {
-  Students.Insert([{ StudentID: 1, FirstName: 'Sara', ClassList: [{ ClassID: 10, Name: 'A' }] }, { StudentID: 2, IsDeleted: true }])
+  Students.Insert([
+    { StudentID: 1, FirstName: 'Sara', ClassList: [{ ClassID: 10, Name: 'A' }] },
+    { StudentID: 2, IsDeleted: true },
+  ])
   Note.InsertClientNotes([
     about('sara'),
     about('done', { Status: done }),

@@ -53,7 +53,12 @@ test('class lists, with the entry for all classes and with ticks by id', () => {
   expect(entries?.map(({ Name }) => Name)).toEqual(['All classes', 'class 3', 'class 2'])
   expect(Class.getCurrentClassList(2, false)).toHaveLength(2)
   expect(Class.getClassList(99, true)).toMatchObject([{ ClassID: 0, FK_SchoolID: 0 }])
-  expect([0, '' as const, 2, 1].map((id) => Class.getCurrentClass(entries, 2, id)?.ClassID)).toEqual([0, 0, 2, undefined])
+  expect([0, '' as const, 2, 1].map((id) => Class.getCurrentClass(entries, 2, id)?.ClassID)).toEqual([
+    0,
+    0,
+    2,
+    undefined,
+  ])
   const ticked = Class.addIsCheckedToClassList(Class.GetBySchoolID(2), [{ ClassID: 2 }, { ClassID: 3 }])
   expect(ticked).toContainEqual({ ClassID: 2, Name: 'class 2', FK_SCHOOLID: 2, FK_SEMESTERID: 5, isChecked: true })
   expect(ticked.every(({ isChecked }) => isChecked)).toBe(true)
@@ -128,7 +133,10 @@ describe('students', () => {
       { Score: 20, ScoreInputType: 0, CreateDate: '4' },
       { Score: 5, MaxScore: 0, CreateDate: '0' },
     ]
-    db.InsertItems('Grade', given.map((more, at) => ({ ClientGradeID: at + 1, ...grade, ...more })))
+    db.InsertItems(
+      'Grade',
+      given.map((more, at) => ({ ClientGradeID: at + 1, ...grade, ...more })),
+    )
     expect(Students.GetClassGradeStudent(10, 1, 5, 1)).toMatchObject([{ StudentID: 1, LastGrade: 15, Avg: 11.06 }])
     expect(Students.GetStudentGrades(1, 1, 5, 1).GradeList.map(({ Score }) => Score)).toEqual([20, 15, 12.125, 5])
     db.DeleteTable('Grade', { unsentToo: true })
@@ -141,7 +149,10 @@ describe('students', () => {
     const names = [{ FirstName: 'Sara', LastName: 'Ahmadi' }]
     expect(Students.GetStudentsBySearchText(names, 'a A')).toEqual(names)
     expect(Students.GetStudentsBySearchText(names, 'sara')).toBeUndefined()
-    expect([getStudentIDsStringForApi([{ StudentID: 5 }, { StudentID: 12 }]), getStudentIDsStringForApi()]).toEqual(['5,12', ''])
+    expect([getStudentIDsStringForApi([{ StudentID: 5 }, { StudentID: 12 }]), getStudentIDsStringForApi()]).toEqual([
+      '5,12',
+      '',
+    ])
     expect([hasInviteParent([]), hasInviteParent([{}, { HasParents: true }])]).toEqual([true, false])
   })
 })

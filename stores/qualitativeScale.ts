@@ -27,7 +27,12 @@ export const qualitativeBands: readonly Band[] = [
   { type: 'best', score: 18, name: 'grade_qualitative_best', color: colors.color_qualitativeGrade_best },
   { type: 'good', score: 15, name: 'grade_qualitative_good', color: colors.color_qualitativeGrade_good },
   { type: 'weak', score: 10, name: 'grade_qualitative_weak', color: colors.color_qualitativeGrade_weak },
-  { type: 'needMoreTry', score: 0, name: 'grade_qualitative_needTryMore', color: colors.color_qualitativeGrade_needTryMore },
+  {
+    type: 'needMoreTry',
+    score: 0,
+    name: 'grade_qualitative_needTryMore',
+    color: colors.color_qualitativeGrade_needTryMore,
+  },
 ]
 
 const bandOfType = (type?: string | null) => qualitativeBands.find((band) => band.type === type)

@@ -19,8 +19,7 @@ export const School = {
 
   Get: () => orNothing(db.live('School')),
   GetBySchoolID: (schoolID?: number | null) => live(db.get('School', schoolID)),
-  GetBySemesterID: (semesterID: number) =>
-    db.live('School', { FK_CurrentSemesterID: semesterID })[0],
+  GetBySemesterID: (semesterID: number) => db.live('School', { FK_CurrentSemesterID: semesterID })[0],
 
   /** The school to work in: the one chosen before, else an ordinary one. A school that is gone stays as it was chosen. */
   getCurrentSchool(
@@ -42,7 +41,8 @@ export const School = {
     })),
 
   /** In the public school teachers make classes and students of their own. */
-  GetPublicSchool: <Entry extends { readonly Type?: number | null }>(schools: readonly Entry[] = []) => schools.find(isPublic),
+  GetPublicSchool: <Entry extends { readonly Type?: number | null }>(schools: readonly Entry[] = []) =>
+    schools.find(isPublic),
   IsPublicSchool: (school?: { readonly Type?: number | null } | null) => Boolean(school && isPublic(school)),
 }
 

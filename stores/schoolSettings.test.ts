@@ -13,7 +13,12 @@ const [school, other] = [{ SchoolID: 1 }, { SchoolID: 2 }]
 test('a capability counts for its own school until the list without it arrives', () => {
   const grade = { CapabilityID: 89, FK_SchoolID: 1 }
   const holds = () => [school, other, undefined].map((asked) => Capability.IsExist(asked, menu_types.GRADE))
-  Capability.Insert([grade, grade, { CapabilityID: 90, FK_SchoolID: 1, IsDeleted: true }, { CapabilityID: 90, FK_SchoolID: 2 }])
+  Capability.Insert([
+    grade,
+    grade,
+    { CapabilityID: 90, FK_SchoolID: 1, IsDeleted: true },
+    { CapabilityID: 90, FK_SchoolID: 2 },
+  ])
   expect(holds()).toEqual([true, false, false])
   expect(Capability.IsExist(school, menu_types.ATTENDANCE)).toBe(false)
 
@@ -25,13 +30,25 @@ test('a capability counts for its own school until the list without it arrives',
 
   Capability.ReplaceBySchoolID(1, [{ CapabilityID: 45, FK_SchoolID: 1 }])
   expect(holds()).toEqual([false, false, false])
-  expect([Capability.IsExist(school, menu_types.EXAM), Capability.IsExist(other, menu_types.ATTENDANCE)]).toEqual([true, true])
+  expect([Capability.IsExist(school, menu_types.EXAM), Capability.IsExist(other, menu_types.ATTENDANCE)]).toEqual([
+    true,
+    true,
+  ])
 })
 
 test('the home screen has a menu for Persian builds and one for all others', () => {
   expect(Capability.MENU_ITEMS('fa')).toHaveLength(11)
   expect(Capability.MENU_ITEMS('fa').at(-1)).toEqual({ type: menu_types.TAMRIK_TEACHER, isNew: false })
-  expect(Capability.MENU_ITEMS('dari').map(({ type }) => type)).toEqual(['90', '89', '49', '45', '50', '91', '80', '85'])
+  expect(Capability.MENU_ITEMS('dari').map(({ type }) => type)).toEqual([
+    '90',
+    '89',
+    '49',
+    '45',
+    '50',
+    '91',
+    '80',
+    '85',
+  ])
 })
 
 test('a day has the bells of every day and its own, whatever the time in a date', () => {

@@ -123,7 +123,11 @@ export const Students = {
 
   /** The class in which a student is met: the one that is open, or else the first of theirs. */
   GetClassOf(studentID: number, openClassID?: number | null) {
-    const listed = () => db.query('Class').filter(({ StudentIDs }) => StudentIDs?.includes(studentID)).map(({ ClassID }) => ClassID)
+    const listed = () =>
+      db
+        .query('Class')
+        .filter(({ StudentIDs }) => StudentIDs?.includes(studentID))
+        .map(({ ClassID }) => ClassID)
     const ids = db.get('Student', studentID)?.ClassIDs ?? listed()
     return Class.GetByClassID(ids.find((id) => id === openClassID) ?? ids[0])
   },
@@ -136,8 +140,10 @@ export const Students = {
     db.write(() => {
       const { ClassIDs } = db.get('Student', studentID) ?? {}
       const { StudentIDs } = db.get('Class', classID) ?? {}
-      if (ClassIDs) db.InsertItem('Student', { StudentID: studentID, ClassIDs: ClassIDs.filter((id) => id !== classID) })
-      if (StudentIDs) db.InsertItem('Class', { ClassID: classID, StudentIDs: StudentIDs.filter((id) => id !== studentID) })
+      if (ClassIDs)
+        db.InsertItem('Student', { StudentID: studentID, ClassIDs: ClassIDs.filter((id) => id !== classID) })
+      if (StudentIDs)
+        db.InsertItem('Class', { ClassID: classID, StudentIDs: StudentIDs.filter((id) => id !== studentID) })
     }),
 
   DeleteByStudentID: (studentID: number) =>
@@ -213,7 +219,11 @@ export const getStudentTmpObject = (FirstName: string, LastName: string, schoolC
 })
 
 type Cellphone = string | null | undefined
-export const getStudentTmpObjectByNumbers = (StudentID: number, CellphoneFather: Cellphone, CellphoneMother: Cellphone) => ({
+export const getStudentTmpObjectByNumbers = (
+  StudentID: number,
+  CellphoneFather: Cellphone,
+  CellphoneMother: Cellphone,
+) => ({
   StudentID,
   CellphoneFather,
   CellphoneMother,

@@ -40,7 +40,8 @@ function read(row: Row<'UnsentMessage'>): WaitingMessage[] {
   const { ExtensionType = FILE_TYPES.TEXT, CreateDate = '', PostedAbove, PostedFiles = [], OtherAnswers = [] } = row
   if (MessengerID === undefined) return []
   const to = { MessengerID, Type, isChannel: IsChanel, Name: ConversationName, ImageUrl }
-  const posted = PostedAbove === undefined ? undefined : { above: PostedAbove, files: PostedFiles, others: OtherAnswers }
+  const posted =
+    PostedAbove === undefined ? undefined : { above: PostedAbove, files: PostedFiles, others: OtherAnswers }
   return [{ RandomSaveID, to, Content, ExtensionType, CreateDate, MediaRes: fileOf(row), posted }]
 }
 
@@ -69,7 +70,8 @@ const write = ({ RandomSaveID, to, Content, ExtensionType, CreateDate, MediaRes:
 export const UnsentMessages = {
   GetAll: () => db.query('UnsentMessage').flatMap(read),
   /** False when the device has no room for them, which the teacher has been told then. */
-  Store: (messages: readonly WaitingMessage[]) => tryToStore(() => void db.InsertItems('UnsentMessage', messages.map(write))),
+  Store: (messages: readonly WaitingMessage[]) =>
+    tryToStore(() => void db.InsertItems('UnsentMessage', messages.map(write))),
   Delete: (RandomSaveID: number) =>
     tryToStore(() => {
       const row = db.get('UnsentMessage', RandomSaveID)

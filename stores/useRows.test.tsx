@@ -9,7 +9,10 @@ import { useRows } from './useRows'
 
 test('a screen follows the data and draws only what has changed', async () => {
   openTestDatabase()
-  db.InsertItems('School', [{ SchoolID: 1, Name: 'one' }, { SchoolID: 2, Name: 'two' }])
+  db.InsertItems('School', [
+    { SchoolID: 1, Name: 'one' },
+    { SchoolID: 2, Name: 'two' },
+  ])
   const drawn: (string | undefined)[] = []
   const Line = memo(function Line({ entry }: { entry: { school: SchoolModel } }) {
     drawn.push(entry.school.Name)
@@ -18,7 +21,10 @@ test('a screen follows the data and draws only what has changed', async () => {
   let lists = 0
   function List({ from }: { from: number }) {
     const entries = useRows(['School'], () =>
-      db.query('School').filter(({ SchoolID }) => SchoolID >= from).map((school) => ({ school })),
+      db
+        .query('School')
+        .filter(({ SchoolID }) => SchoolID >= from)
+        .map((school) => ({ school })),
     )
     lists += 1
     return entries.map((entry) => <Line key={entry.school.SchoolID} entry={entry} />)

@@ -53,7 +53,8 @@ function keepUnchanged(before: unknown, now: unknown): unknown {
   }
   if (isPlain(before) && isPlain(now)) {
     const kept = Object.fromEntries(Object.keys(now).map((field) => [field, keepUnchanged(before[field], now[field])]))
-    const isSame = isSameList(Object.keys(before), Object.keys(now)) && isSameList(Object.values(before), Object.values(kept))
+    const isSame =
+      isSameList(Object.keys(before), Object.keys(now)) && isSameList(Object.values(before), Object.values(kept))
     return isSame ? before : kept
   }
   return now

@@ -40,7 +40,8 @@ export const arabic: Texts = {
   global_dataCleared: 'حذفت بيانات هذا المتصفح ولا يحفظ شيء. اضغط هنا لفتح التطبيق من جديد',
   global_screenBroken: 'تعذر عرض هذه الصفحة. ما أدخلته محفوظ',
   global_goHome: 'الذهاب إلى الشاشة الرئيسية',
-  global_errorHasMainSchool: ' المدرسة العامة ليست مدرستك الرئيسية. يرجى التأكد من اختيار المدرسة الصحيحة لتسجيل المعلومات ',
+  global_errorHasMainSchool:
+    ' المدرسة العامة ليست مدرستك الرئيسية. يرجى التأكد من اختيار المدرسة الصحيحة لتسجيل المعلومات ',
   global_Error: 'خطأ في الاتصال بالخادم',
   global_Error_User: 'خطأ في معلومات المستخدم',
   global_back: 'رجوع',
@@ -157,7 +158,8 @@ export const arabic: Texts = {
 
   // Presentation pages, splash and update
   presentation_text1: 'کلورا بواجهة بسيطة وأنيقة في متناول المعلمين',
-  presentation_text2: 'تسجيل الحضور والغياب والحالات الانضباطية والدرجات (الكمية أو النوعية) والواجبات وغيرها عبر الإنترنت',
+  presentation_text2:
+    'تسجيل الحضور والغياب والحالات الانضباطية والدرجات (الكمية أو النوعية) والواجبات وغيرها عبر الإنترنت',
   presentation_text3: 'إشعار أولياء الأمور والتواصل معهم عبر الإنترنت',
   presentation_text4: 'عرض تقارير أداء الطلاب ونتائج الاختبارات النفسية',
   presentation_please_page: 'يرجى السحب لليسار!',
@@ -505,7 +507,8 @@ export const arabic: Texts = {
   examWorkBookMoveButton: 'نقل الدرجات',
   examWorkBookSuccessMoveTitle: 'تم تسجيل الدرجات في كشف الدرجات بنجاح',
   examWorkBookSuccessMoveDescription_part1: ' ملاحظة :',
-  examWorkBookSuccessMoveDescription_part2: ' إذا عدلت درجات الامتحان أو حذفتها لاحقا، فأعد نقلها حتى يتم تحديث كشف الدرجات ',
+  examWorkBookSuccessMoveDescription_part2:
+    ' إذا عدلت درجات الامتحان أو حذفتها لاحقا، فأعد نقلها حتى يتم تحديث كشف الدرجات ',
   examWorkBookSuccessButton: 'فهمت',
   examWorkBookrReplaceGradesTitle: 'استبدال الدرجات',
   examWorkBookrReplaceGradesDescription_part1: 'توجد درجات مسجلة في كشف الدرجات هذا',
@@ -718,7 +721,8 @@ export const arabic: Texts = {
   snackBar_class_noExistCourses: 'لا توجد مادة دراسية',
   ClassesManagement_invite_send: 'إرسال الدعوة',
   ClassesManagement_invite_description: 'دعوة والدي ',
-  ClassesManagement_invite_noteDescription: 'عند إرسال الدعوة، سيتم إرسال رسالة الدعوة نيابة عنك (مجانا) مع رابط البرنامج.',
+  ClassesManagement_invite_noteDescription:
+    'عند إرسال الدعوة، سيتم إرسال رسالة الدعوة نيابة عنك (مجانا) مع رابط البرنامج.',
   ClassesManagement_isExist_title: 'هذا الطالب موجود',
   ClassesManagement_isExist_newStudent: 'إضافة طالب جديد',
   snackBar_dontRefreshClassList: 'لم يتم تحديث قائمة الصفوف',

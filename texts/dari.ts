@@ -4,13 +4,15 @@ import { maker } from './maker'
 /** The texts in Dari, for schools in Afghanistan. Only what differs from Persian stands here. */
 export const dari: Texts = {
   ...fa,
+  // prettier-ignore
   month_array: [
     'حمل', 'ثور', 'جوزا', 'سرطان', 'اسد', 'سنبله', 'میزان', 'عقرب', 'قوس', 'جدی', 'دلو', 'حوت',
   ],
 
   // Common texts
   global_SchoolEmptyError: 'خطا در دریافت مکاتب',
-  global_loadingDescription: 'برنامه در حال دریافت و یکسان سازی معلومات با سرور است، این کار ممکن است چند دقیقه طول بکشد',
+  global_loadingDescription:
+    'برنامه در حال دریافت و یکسان سازی معلومات با سرور است، این کار ممکن است چند دقیقه طول بکشد',
   global_ticketsNote: ' توجه: مسیج شما همراه با مشخصات مکتب و کاربری تان برای پشتیبانی ارسال می شود  ',
   global_whatsApp_emptyMessage: 'لطفا برای ارسال، مسیج خود را وارد کنید',
   global_sendTicket: 'ارسال مسیج',
@@ -38,7 +40,8 @@ export const dari: Texts = {
   global_userInfo: 'معلومات کاربر',
   global_version: 'ورژن',
   global_about_us_version: ' ورژن ',
-  global_errorHasMainSchool: ' مکتب عمومی، مکتب اصلی شما نیست. لطفا مطمئن شوید مکتب درستی را برای ثبت معلومات، انتخاب کرده اید ',
+  global_errorHasMainSchool:
+    ' مکتب عمومی، مکتب اصلی شما نیست. لطفا مطمئن شوید مکتب درستی را برای ثبت معلومات، انتخاب کرده اید ',
   school_change: 'تغییر مکتب',
   school_stayPublic: 'ادامه با مکتب عمومی',
   global_getOldData: 'دریافت معلومات قبلی',
@@ -289,7 +292,8 @@ export const dari: Texts = {
   ClassesManagement_assignStudentsToClass_pleaseChooseStudents: 'لطفا شاگرد انتخاب کنید',
   ClassesManagement_StudentProfile_snackBar_enterParentsCellPhone: 'لطفا نمبر والدین شاگرد را وارد کنید',
   snackBar_class_noExistCourses: 'مضمونی برای این پایه وجود ندارد',
-  ClassesManagement_invite_noteDescription: 'با ارسال دعوت نامه، مسیج دعوت به همراه لینک سیستم از طرف شما (به صورت رایگان) ارسال خواهد شد.',
+  ClassesManagement_invite_noteDescription:
+    'با ارسال دعوت نامه، مسیج دعوت به همراه لینک سیستم از طرف شما (به صورت رایگان) ارسال خواهد شد.',
   ClassesManagement_isExist_title: 'شما قبلا شاگرد مشابه ثبت کرده اید لطفا گزینه مناسب را انتخاب کنید.',
   ClassesManagement_isExist_newStudent: 'ثبت شاگرد جدید',
   snackBar_dontRefreshClassList: 'لیست صنف ها بروز نشد',

@@ -4,11 +4,13 @@ import { maker } from './maker'
 /** The English texts. What has none here stays Persian. */
 export const en: Texts = {
   ...fa,
+  // prettier-ignore
   month_array: [
     'Farvardin', 'Ordibehesht', 'Khordad', 'Tir', 'Mordad', 'Shahrivar', 'Mehr', 'Aban', 'Azar', 'Dey', 'Bahman',
     'Esfand',
   ],
   week_array: ['Saturday', 'Sun', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday'],
+  // prettier-ignore
   day_array: [
     'First', 'Second', 'Third', 'Fourth', 'Fifth', 'Sixth', 'Seven', 'eight', 'nine', 'Ten', 'Eleven', 'Twelve',
     'Thirteen', 'fourteen', 'Fifteen', 'Sixteen', 'Seventeen', 'Eighteen', 'Nineteen', 'twenty', 'Twenty-one',
@@ -25,7 +27,8 @@ export const en: Texts = {
   global_SchoolEmptyError: 'Error getting schools',
   global_semesterEmptyError: 'The current term is empty',
   global_errorDescription: 'Something went wrong while loading. Please try again',
-  global_loadingDescription: 'The application is receiving and synchronizing data with the server, this may take a few minutes',
+  global_loadingDescription:
+    'The application is receiving and synchronizing data with the server, this may take a few minutes',
   global_retry: 'Try again',
   global_cancel: 'Cancel',
   global_help: 'Help',
@@ -47,10 +50,12 @@ export const en: Texts = {
   global_notStoredInBrowser: 'Nothing can be stored on this device. Check its free space and what the browser allows',
   global_openElsewhere: 'The application is open in another tab. Close that one to go on here',
   global_sendBeforeClosing: 'This device stores nothing at present. Send your entries before you close the application',
-  global_dataCleared: 'The data of this browser were cleared, and nothing is stored. Press here to open the application anew',
+  global_dataCleared:
+    'The data of this browser were cleared, and nothing is stored. Press here to open the application anew',
   global_screenBroken: 'This page could not be shown. What you have entered is safe',
   global_goHome: 'Go to the home screen',
-  global_errorHasMainSchool: ' The public school isn’t your main school. Please make sure that you have chosen the right school for your entries ',
+  global_errorHasMainSchool:
+    ' The public school isn’t your main school. Please make sure that you have chosen the right school for your entries ',
   global_Error: 'error from server',
   global_Error_User: 'error in user personal info',
   global_back: 'Back',
@@ -60,7 +65,8 @@ export const en: Texts = {
   global_choose: 'Select',
   global_getSuccessData: 'information updated',
   global_getErrorData: 'There was an error updating the information',
-  global_descriptionChooseDateForGetData: 'Due to the time it takes to get all the information, please select the appropriate date',
+  global_descriptionChooseDateForGetData:
+    'Due to the time it takes to get all the information, please select the appropriate date',
   global_descriptionForGetData: 'The information is being updated based on the selected date',
   global_fromDate: 'From date:',
   global_notChosen: 'Not chosen',
@@ -161,7 +167,8 @@ export const en: Texts = {
 
   // Presentation pages, splash and update
   presentation_text1: 'Kelvora with a simple yet elegant user interface at teachers disposal ',
-  presentation_text2: 'Online recording of attendances, rule breaking, grades(quantitative or qualitative), home works,etc. ',
+  presentation_text2:
+    'Online recording of attendances, rule breaking, grades(quantitative or qualitative), home works,etc. ',
   presentation_text3: 'Online notification and communication with parents',
   presentation_text4: "Observing student's performance reports and psychological results",
   presentation_please_page: 'please swipe left!',
@@ -202,7 +209,8 @@ export const en: Texts = {
   passwordString: 'Password',
   mobileNumberMotherError: 'Enter the correct mother mobile number',
   mobileNumberFatherError: 'Enter the correct father mobile number',
-  loginFormWarningString: 'To enter the application, please enter your mobile number so that the activation code will be sent to you',
+  loginFormWarningString:
+    'To enter the application, please enter your mobile number so that the activation code will be sent to you',
   loginEmailFormWarningString: 'Please enter your email and password',
   loginMobileEnterError: 'Enter your mobile number correctly',
   loginConfirmSmsCodeEnterError: 'Enter the activation code correctly',
@@ -270,7 +278,8 @@ export const en: Texts = {
   sync_ofColleague: 'Your changes to colleagues’ entries were not accepted:',
   sync_discardRefused: 'Discard these changes',
   sync_askDiscardRefused: 'Discard your changes and keep these entries as your colleagues made them?',
-  records_incomplete: 'Some records haven’t reached this device yet. Go on with your work: they arrive once you are online.',
+  records_incomplete:
+    'Some records haven’t reached this device yet. Go on with your work: they arrive once you are online.',
   sync_leftSchool: 'You have left this school, and it takes nothing any more:',
   sync_discardLeft: 'Discard what was never sent to this school',
   sync_askDiscardLeft: 'Delete for good what was never sent to this school?',
@@ -516,7 +525,8 @@ export const en: Texts = {
   examWorkBookMoveButton: 'Transfer the scores',
   examWorkBookSuccessMoveTitle: 'The scores were recorded in the report card',
   examWorkBookSuccessMoveDescription_part1: ' Note :',
-  examWorkBookSuccessMoveDescription_part2: ' If you edit or delete the exam’s scores later, transfer them again so that the report card is up to date ',
+  examWorkBookSuccessMoveDescription_part2:
+    ' If you edit or delete the exam’s scores later, transfer them again so that the report card is up to date ',
   examWorkBookSuccessButton: 'Understood',
   examWorkBookrReplaceGradesTitle: 'Replace the scores',
   examWorkBookrReplaceGradesDescription_part1: 'This report card already has scores',
@@ -729,7 +739,8 @@ export const en: Texts = {
   snackBar_class_noExistCourses: 'There is no course for this class base',
   ClassesManagement_invite_send: 'Send invite',
   ClassesManagement_invite_description: 'Invite parents: ',
-  ClassesManagement_invite_noteDescription: 'By sending the invitation, the invitation message will be sent on your behalf (free of charge) along with the software link.',
+  ClassesManagement_invite_noteDescription:
+    'By sending the invitation, the invitation message will be sent on your behalf (free of charge) along with the software link.',
   ClassesManagement_isExist_title: 'You have already recorded a similar student. Please choose one',
   ClassesManagement_isExist_newStudent: 'Add a new student',
   snackBar_dontRefreshClassList: 'The class list was not updated',

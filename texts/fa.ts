@@ -1,12 +1,14 @@
 import { maker } from './maker'
 
 // The names of the Persian solar calendar: months, weekdays from Saturday on, days of the month.
+// prettier-ignore
 const month_array: readonly string[] = [
   'فروردین', 'اردیبهشت', 'خرداد', 'تیر', 'مرداد', 'شهریور', 'مهر', 'آبان', 'آذر', 'دی', 'بهمن', 'اسفند',
 ]
 
 const week_array: readonly string[] = ['شنبه', 'یکشنبه', 'دوشنبه', 'سه شنبه', 'چهارشنبه', 'پنجشنبه', 'جمعه']
 
+// prettier-ignore
 const day_array: readonly string[] = [
   'اول', 'دوم', 'سوم', 'چهارم', 'پنجم', 'ششم', 'هفت', 'هشت', 'نه', 'ده', 'یازده', 'دوازده', 'سیزده', 'چهارده',
   'پانزده', 'شانزده', 'هفده', 'هجده', 'نوزده', 'بیست', 'بیست و یک', 'بیست و دوم', 'بیست و سوم', 'بیست و چهار',
@@ -29,7 +31,8 @@ export const fa = {
   global_SchoolEmptyError: 'خطا در دریافت مدارس',
   global_semesterEmptyError: 'ترم جاری خالی است',
   global_errorDescription: 'در حال بارگذاری بودیم که خطایی رخ داد\n لطفا مجدد تلاش کنید',
-  global_loadingDescription: 'برنامه در حال دریافت و همگام سازی داده ها با سرور است، این کار ممکن است چند دقیقه طول بکشد',
+  global_loadingDescription:
+    'برنامه در حال دریافت و همگام سازی داده ها با سرور است، این کار ممکن است چند دقیقه طول بکشد',
   global_retry: 'تلاش مجدد',
   global_cancel: 'انصراف',
   global_help: 'راهنما',
@@ -130,10 +133,12 @@ export const fa = {
   global_notStoredInBrowser: 'اطلاعات روی این دستگاه ذخیره نمی شود. جای خالی دستگاه و اجازه مرورگر را بررسی کنید',
   global_openElsewhere: 'برنامه در برگه دیگری باز است. آن را ببندید تا اینجا ادامه دهید',
   global_sendBeforeClosing: 'این دستگاه چیزی ذخیره نمی کند. پیش از بستن برنامه، اطلاعات را ارسال کنید',
-  global_dataCleared: 'داده های این مرورگر پاک شده است و چیزی ذخیره نمی شود. اینجا را لمس کنید تا برنامه دوباره باز شود',
+  global_dataCleared:
+    'داده های این مرورگر پاک شده است و چیزی ذخیره نمی شود. اینجا را لمس کنید تا برنامه دوباره باز شود',
   global_screenBroken: 'این صفحه نمایش داده نشد. آنچه ثبت کرده اید محفوظ است',
   global_goHome: 'رفتن به صفحه اصلی',
-  global_errorHasMainSchool: ' مدرسه عمومی، مدرسه اصلی شما نیست. لطفا مطمئن شوید مدرسه درستی را برای ثبت اطلاعات، انتخاب کرده اید ',
+  global_errorHasMainSchool:
+    ' مدرسه عمومی، مدرسه اصلی شما نیست. لطفا مطمئن شوید مدرسه درستی را برای ثبت اطلاعات، انتخاب کرده اید ',
   school_change: 'تغییر مدرسه',
   school_stayPublic: 'ادامه با مدرسه عمومی',
   global_timeOutError: 'امکان ارتباط با سرور وجود ندارد! لطفا اتصال به اینترنت و خاموش بودن vpn را بررسی کنید ',
@@ -271,7 +276,8 @@ export const fa = {
   sync_ofColleague: 'تغییرهای شما در موارد همکارانتان پذیرفته نشد:',
   sync_discardRefused: 'صرف‌نظر از این تغییرها',
   sync_askDiscardRefused: 'تغییرهای شما حذف شود و این موارد همان‌طور بماند که همکارانتان ثبت کرده‌اند؟',
-  records_incomplete: 'بخشی از اطلاعات هنوز به این دستگاه نرسیده است. کارتان را ادامه دهید؛ پس از اتصال به اینترنت کامل می‌شود.',
+  records_incomplete:
+    'بخشی از اطلاعات هنوز به این دستگاه نرسیده است. کارتان را ادامه دهید؛ پس از اتصال به اینترنت کامل می‌شود.',
   sync_leftSchool: 'شما دیگر در این مدرسه نیستید و موارد ارسال‌نشدهٔ آن پذیرفته نمی‌شود:',
   sync_discardLeft: 'حذف موارد ارسال‌نشدهٔ این مدرسه',
   sync_askDiscardLeft: 'آنچه به این مدرسه ارسال نشده است برای همیشه حذف شود؟',
@@ -519,7 +525,8 @@ export const fa = {
   examWorkBookMoveButton: 'انتقال نمرات',
   examWorkBookSuccessMoveTitle: 'نمرات کارنامه با موفقیت ثبت شد',
   examWorkBookSuccessMoveDescription_part1: ' توجه :',
-  examWorkBookSuccessMoveDescription_part2: ' در صورتی که نمرات امتحان را بعدا ویرایش یا حذف کردید، باید حتما مراحل انتقال به کارنامه را تکرار کنید تا کارنامه بروز شود ',
+  examWorkBookSuccessMoveDescription_part2:
+    ' در صورتی که نمرات امتحان را بعدا ویرایش یا حذف کردید، باید حتما مراحل انتقال به کارنامه را تکرار کنید تا کارنامه بروز شود ',
   examWorkBookSuccessButton: 'متوجه شدم',
   examWorkBookrReplaceGradesTitle: 'جایگزینی نمرات',
   examWorkBookrReplaceGradesDescription_part1: 'برای این کارنامه قبلا نمره ثبت شده است',
@@ -745,7 +752,8 @@ export const fa = {
   snackBar_class_noExistCourses: 'درسی برای ای پایه وجود ندارد',
   ClassesManagement_invite_send: 'ارسال دعوت نامه',
   ClassesManagement_invite_description: 'دعوت از والدین ',
-  ClassesManagement_invite_noteDescription: 'با ارسال دعوت نامه، پیام دعوت به همراه لینک نرم افزار از طرف شما (به صورت رایگان) ارسال خواهد شد.',
+  ClassesManagement_invite_noteDescription:
+    'با ارسال دعوت نامه، پیام دعوت به همراه لینک نرم افزار از طرف شما (به صورت رایگان) ارسال خواهد شد.',
   ClassesManagement_isExist_title: 'شما قبلا دانش آموز مشابه ثبت کرده اید لطفا گزینه مناسب را انتخاب کنید.',
   ClassesManagement_isExist_newStudent: 'ثبت دانش آموز جدید',
   snackBar_dontRefreshClassList: 'لیست کلاس ها بروز نشد',

@@ -7,8 +7,11 @@ import { languages, translator } from './translator'
 // them to a control or to `t`.
 
 /** Each key under its own name. */
-const key = Object.fromEntries(Object.keys(fa).map((name) => [name, name])) as { readonly [Key in keyof typeof fa]: Key }
+const key = Object.fromEntries(Object.keys(fa).map((name) => [name, name])) as {
+  readonly [Key in keyof typeof fa]: Key
+}
 
+// prettier-ignore
 export const {
   // Common texts
   global_SchoolEmptyError, global_semesterEmptyError, global_errorDescription, global_loadingDescription,
@@ -351,11 +354,7 @@ export const Help = {
     Description: [key.inviteParent_Description1, key.inviteParent_Description2, key.inviteParent_Description3],
   },
   endOfAttendance: {
-    Description: [
-      key.endOfAttendance_Description1,
-      key.endOfAttendance_Description2,
-      key.endOfAttendance_Description3,
-    ],
+    Description: [key.endOfAttendance_Description1, key.endOfAttendance_Description2, key.endOfAttendance_Description3],
   },
   welcome: { Description: [key.welcome_Description1, key.welcome_Description2] },
 } as const

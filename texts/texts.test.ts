@@ -32,12 +32,15 @@ test('a language change holds for every later lookup, but not for the texts that
   ])
 })
 
-test.each(['ps', 'EN', '', 'constructor'])('the language "%s" has no texts: words are Persian, dates English', (locale) => {
-  translator.locale = locale
+test.each(['ps', 'EN', '', 'constructor'])(
+  'the language "%s" has no texts: words are Persian, dates English',
+  (locale) => {
+    translator.locale = locale
 
-  expect(t(global_back)).toBe('بازگشت')
-  expect(getWeekArray()[1]).toBe('Sun')
-})
+    expect(t(global_back)).toBe('بازگشت')
+    expect(getWeekArray()[1]).toBe('Sun')
+  },
+)
 
 test.each(['', 'constructor', '__proto__', 'global_back.length', 'علی رضایی'])(
   'the words "%s" are no key and come back as they are',

@@ -1,6 +1,12 @@
 import { translator } from '../texts/translator'
 import * as dates from './dates'
-import { ConvertNumbers2English, convertNumberFormatPersianToEnglish, onlyNumber, readNumber, readWholeNumber } from './digits'
+import {
+  ConvertNumbers2English,
+  convertNumberFormatPersianToEnglish,
+  onlyNumber,
+  readNumber,
+  readWholeNumber,
+} from './digits'
 
 const at = (...time: [number, number, number, number?, number?, number?]) => jest.setSystemTime(new Date(...time))
 
@@ -75,7 +81,13 @@ test('Persian dates for the screen', () => {
 test.each(['9999-12-31 00:00:00', '9999-12-31T23:59:59.999Z', '0001-01-01 00:00:00', '2023-13-45', 'soon'])(
   'a date like %j, which no calendar holds, has no text',
   (input) => {
-    const texts = [dates.GetShamsDate5, dates.GetShamsDate8, dates.GetShamsDate10, dates.GetShamsiDate, dates.GetShamsiDate2]
+    const texts = [
+      dates.GetShamsDate5,
+      dates.GetShamsDate8,
+      dates.GetShamsDate10,
+      dates.GetShamsiDate,
+      dates.GetShamsiDate2,
+    ]
     const more = [dates.GetShamsiDate3, dates.GetShamsiDate4, (value: string) => dates.GetShamsDate12(value).join('')]
     expect([...texts, ...more].map((textOf) => textOf(input))).toEqual(['', '', '', '', '', '', '', ''])
   },

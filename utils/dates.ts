@@ -31,7 +31,9 @@ export function readDate(input: DateInput): Date | undefined {
     const date = new Date(input)
     return Number.isNaN(date.getTime()) ? undefined : date
   }
-  const [year = 0, month = 1, day = 1, hour = 0, minute = 0, second = 0] = match.slice(1, 7).map((part) => Number(part ?? 0))
+  const [year = 0, month = 1, day = 1, hour = 0, minute = 0, second = 0] = match
+    .slice(1, 7)
+    .map((part) => Number(part ?? 0))
   const date = new Date(year, month - 1, day, hour, minute, second, Number((match[7] ?? '').padEnd(3, '0').slice(0, 3)))
   date.setFullYear(year, month - 1, day) // The constructor takes the year 1 for 1901.
   return date.getMonth() === month - 1 && date.getDate() === day ? date : undefined

@@ -33,7 +33,9 @@ export const onlyNumber = (text: string) => ConvertNumbers2English(text).replace
  * decimal separator, and by hand Persian teachers write 18/5.
  */
 export function readNumber(text: string) {
-  const typed = ConvertNumbers2English(text).trim().replace(/[,/\u066b]/, '.')
+  const typed = ConvertNumbers2English(text)
+    .trim()
+    .replace(/[,/\u066b]/, '.')
   return /^-?(\d+\.?\d*|\.\d+)$/.test(typed) ? Number(typed) : undefined
 }
 

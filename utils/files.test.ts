@@ -30,7 +30,12 @@ test.each([
 })
 
 test('the largest file may be sent; one byte more is refused, and its copy goes', () => {
-  const chosen = ([['a', 104857602], ['b', 104857603]] as const).map(([uri, size]): FileRecord => ({
+  const chosen = (
+    [
+      ['a', 104857602],
+      ['b', 104857603],
+    ] as const
+  ).map(([uri, size]): FileRecord => ({
     fileInfo: { uri, name: uri, mimeType: 'image/png', fileSize: size, sendType: sendType.sendPhoto },
     res: { uri, name: uri, type: 'image/png', size },
     isRecord: false,
@@ -52,7 +57,12 @@ test('a downloaded file rests in the folder of its kind, whatever its address sa
 
 test('names and picture sources of what is no address', () => {
   expect([nameOfFile(null), nameOfFile('a.jpg'), nameOfFile('/a/b.jpg')]).toEqual(['', 'a.jpg', 'b.jpg'])
-  expect(['/a.jpg', '', null, 5].map(GetNormalisedSource_forFastImage)).toEqual([undefined, undefined, undefined, undefined])
+  expect(['/a.jpg', '', null, 5].map(GetNormalisedSource_forFastImage)).toEqual([
+    undefined,
+    undefined,
+    undefined,
+    undefined,
+  ])
 })
 
 test.each([

@@ -60,7 +60,9 @@ function markOf(address: string) {
  * an address carries a mark of it; nothing in it leads to another folder.
  */
 function localName(address: string) {
-  const name = nameOfFile(address).replace(/[^\w.-]/g, '_').replace(/^\.+/, '_')
+  const name = nameOfFile(address)
+    .replace(/[^\w.-]/g, '_')
+    .replace(/^\.+/, '_')
   if (!address.includes('/')) return name
   const mark = markOf(address.replace(/^https?:/i, ''))
   const dot = name.lastIndexOf('.')

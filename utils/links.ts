@@ -32,7 +32,8 @@ const links = /(?:(?:https?|tel|mailto|tg|whatsapp|eitaa|instagram):|www\.)[^\s<
 /** What closes a sentence or a bracket around a link isn't part of it. */
 function withoutEnd(link: string): string {
   const last = link.at(-1) ?? ''
-  const isAround = '.,:;!?؟،؛\'*_'.includes(last) || (last === ')' && !link.includes('(')) || (last === ']' && !link.includes('['))
+  const isAround =
+    ".,:;!?؟،؛'*_".includes(last) || (last === ')' && !link.includes('(')) || (last === ']' && !link.includes('['))
   return isAround ? withoutEnd(link.slice(0, -1)) : link
 }
 

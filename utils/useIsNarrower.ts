@@ -7,4 +7,5 @@ function follow(onChange: () => void) {
 }
 
 /** Whether the window is narrower than that many points, now that it may have been turned or split. */
-export const useIsNarrower = (width: number) => useSyncExternalStore(follow, () => Dimensions.get('window').width < width)
+export const useIsNarrower = (width: number) =>
+  useSyncExternalStore(follow, () => Dimensions.get('window').width < width)

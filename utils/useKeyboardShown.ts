@@ -9,7 +9,9 @@ import { onCursor } from '../platform/cursor'
 export function useKeyboardHeight() {
   const [keyboardHeight, setKeyboardHeight] = useState<number>()
   useEffect(() => {
-    const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => setKeyboardHeight(endCoordinates.height))
+    const shown = Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) =>
+      setKeyboardHeight(endCoordinates.height),
+    )
     const hidden = Keyboard.addListener('keyboardDidHide', () => setKeyboardHeight(undefined))
     return () => {
       shown.remove()

@@ -4,6 +4,10 @@ import { useLayoutEffect, useRef, useState } from 'react'
 export function useStable<Details extends unknown[], Result>(work: (...details: Details) => Result) {
   const latest = useRef(work)
   useLayoutEffect(() => void (latest.current = work))
-  const [stable] = useState(() => (...details: Details) => latest.current(...details))
+  const [stable] = useState(
+    () =>
+      (...details: Details) =>
+        latest.current(...details),
+  )
   return stable
 }

@@ -5,7 +5,14 @@ import { tables } from '../../database/tables'
 import { GetCurrentDate } from '../../utils/dates'
 import { classSize, semesterID } from './school'
 
-const sqlTypes = { int: 'INTEGER', double: 'REAL', text: 'TEXT', bool: 'INTEGER', flag: 'INTEGER', ids: 'TEXT' } as const
+const sqlTypes = {
+  int: 'INTEGER',
+  double: 'REAL',
+  text: 'TEXT',
+  bool: 'INTEGER',
+  flag: 'INTEGER',
+  ids: 'TEXT',
+} as const
 
 type Value = string | number | null
 const sqlValue = (value: unknown): Value =>
@@ -17,9 +24,15 @@ export function plainSqlite(file: string, names: readonly TableName[]) {
   database.pragma('journal_mode = WAL')
   database.pragma('synchronous = FULL')
   for (const name of names) {
-    const { columns, key, serverId, indexes = [] }: { columns: object; key?: string; serverId?: string; indexes?: readonly string[] } = tables[name]
+    const {
+      columns,
+      key,
+      serverId,
+      indexes = [],
+    }: { columns: object; key?: string; serverId?: string; indexes?: readonly string[] } = tables[name]
     const definitions = Object.entries(columns).map(
-      ([column, type]: [string, keyof typeof sqlTypes]) => `${column} ${sqlTypes[type]}${column === key ? ' PRIMARY KEY' : ''}`,
+      ([column, type]: [string, keyof typeof sqlTypes]) =>
+        `${column} ${sqlTypes[type]}${column === key ? ' PRIMARY KEY' : ''}`,
     )
     database.exec(`CREATE TABLE "${name}" (${definitions.join()})`)
     for (const column of [...indexes, ...(serverId ? [serverId] : [])]) {
@@ -46,9 +59,14 @@ export function plainSqlite(file: string, names: readonly TableName[]) {
 
   const byServerId = database.prepare('SELECT ClientAttendanceID AS id FROM Attendance WHERE AttendanceID = ?').pluck()
   const greatest = database.prepare('SELECT max(ClientAttendanceID) FROM Attendance').pluck()
-  const ofDay = database.prepare('SELECT * FROM Attendance WHERE FK_StudentID = ? AND Date >= ? AND Date < ? AND IsDeleted = 0')
-  const ofClass = database.prepare('SELECT * FROM Student WHERE StudentID BETWEEN ? AND ? ORDER BY LastNameNumberOrder, FirstNameNumberOrder')
-  const counts = database.prepare(`SELECT sum(Type = 1) AS late, sum(Type = 0 AND BellId IS NULL) AS days, sum(Type = 0 AND BellId IS NOT NULL) AS bells
+  const ofDay = database.prepare(
+    'SELECT * FROM Attendance WHERE FK_StudentID = ? AND Date >= ? AND Date < ? AND IsDeleted = 0',
+  )
+  const ofClass = database.prepare(
+    'SELECT * FROM Student WHERE StudentID BETWEEN ? AND ? ORDER BY LastNameNumberOrder, FirstNameNumberOrder',
+  )
+  const counts =
+    database.prepare(`SELECT sum(Type = 1) AS late, sum(Type = 0 AND BellId IS NULL) AS days, sum(Type = 0 AND BellId IS NOT NULL) AS bells
     FROM Attendance WHERE FK_StudentID = ? AND FK_SemesterID = ${semesterID} AND IsDeleted = 0`)
   const unsent = names.flatMap((name) =>
     'IsSync' in tables[name].columns ? [database.prepare(`SELECT * FROM "${name}" WHERE IsSync = 0`)] : [],
@@ -74,7 +92,13 @@ export function plainSqlite(file: string, names: readonly TableName[]) {
       const date = String(record.Date)
       ofDay.all(record.FK_StudentID, date.slice(0, 10), `${date.slice(0, 10)}~`)
       const now = GetCurrentDate()
-      const stamps = { ClientAttendanceID: Number(greatest.get()) + 1, CreateDate: now, UpdateDate: now, IsSync: 0, IsDeleted: 0 }
+      const stamps = {
+        ClientAttendanceID: Number(greatest.get()) + 1,
+        CreateDate: now,
+        UpdateDate: now,
+        IsSync: 0,
+        IsDeleted: 0,
+      }
       insert('Attendance', { ...record, ...stamps })
     }),
 

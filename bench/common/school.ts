@@ -55,7 +55,11 @@ const grade = (number: number): ToStore<'Grade'> => ({
 const list = <T>(length: number, make: (number: number) => T) => Array.from({ length }, (_, number) => make(number))
 
 export const records = {
-  School: list(2, (number): ToStore<'School'> => ({ SchoolID: 1 + number, Name: 'دبیرستان', FK_CurrentSemesterID: semesterID + number })),
+  School: list(2, (number): ToStore<'School'> => ({
+    SchoolID: 1 + number,
+    Name: 'دبیرستان',
+    FK_CurrentSemesterID: semesterID + number,
+  })),
   Class: list(students / classSize, (number): ToStore<'Class'> => ({
     ClassID: 1 + number,
     Name: `کلاس ${number}`,

@@ -40,8 +40,15 @@ function watchForEffect(event: Cause, rest: number, place: Place) {
         const { top, bottom, left, right } = control.getBoundingClientRect()
         const [middle, height] = [(left + right) / 2, (top + bottom) / 2]
         const view = box?.getBoundingClientRect()
-        const isInView = view ? height > view.top && height < view.bottom : document.elementsFromPoint(middle, height).includes(control)
-        const shown = [control.getAttribute('aria-label'), control.ariaChecked, control.textContent, Reflect.get(control, 'value')]
+        const isInView = view
+          ? height > view.top && height < view.bottom
+          : document.elementsFromPoint(middle, height).includes(control)
+        const shown = [
+          control.getAttribute('aria-label'),
+          control.ariaChecked,
+          control.textContent,
+          Reflect.get(control, 'value'),
+        ]
         return isInView && [...shown, Math.round(top - (view?.top ?? 0))].join()
       })
       .filter(Boolean)
@@ -51,7 +58,12 @@ function watchForEffect(event: Cause, rest: number, place: Place) {
   // The moves of a box are changes of style, and none of the effect; a letter changes no element.
   let hasChanged = event === 'input'
   const changes = new MutationObserver(() => (hasChanged = true))
-  changes.observe(document.body, { subtree: true, childList: true, characterData: true, attributeFilter: ['class', 'aria-label', 'aria-checked'] })
+  changes.observe(document.body, {
+    subtree: true,
+    childList: true,
+    characterData: true,
+    attributeFilter: ['class', 'aria-label', 'aria-checked'],
+  })
   return new Promise<number>((resolve, reject) => {
     const frames: { time: number; sight: string }[] = []
     /** Looking takes time of its own, which doesn't count. */
@@ -75,7 +87,10 @@ function watchForEffect(event: Cause, rest: number, place: Place) {
       }
       void scheduler.postTask(painted, { priority: 'user-blocking' })
     }
-    addEventListener(event, ({ timeStamp }) => requestAnimationFrame(() => follow(timeStamp)), { once: true, capture: true })
+    addEventListener(event, ({ timeStamp }) => requestAnimationFrame(() => follow(timeStamp)), {
+      once: true,
+      capture: true,
+    })
   })
 }
 
@@ -84,7 +99,11 @@ function takePace() {
   const start = performance.now()
   let length = 0
   for (let round = 0; round < 8; round += 1) {
-    const rows = Array.from({ length: 1000 }, (_, number) => ({ number, name: `student ${number}`, marks: [number, round] }))
+    const rows = Array.from({ length: 1000 }, (_, number) => ({
+      number,
+      name: `student ${number}`,
+      marks: [number, round],
+    }))
     length += JSON.stringify(JSON.parse(JSON.stringify(rows))).length
   }
   return length > 0 ? performance.now() - start : 0
@@ -101,10 +120,18 @@ function toolsOf(page: Page, service: Standin) {
   }
 
   /** Others may use this machine, too: what was timed while it was slower than usual doesn't count, and is timed again. */
-  async function reportTimes(work: string, event: Cause, next: (round: number) => Promise<() => Promise<void>>, place: Place = 'screen') {
+  async function reportTimes(
+    work: string,
+    event: Cause,
+    next: (round: number) => Promise<() => Promise<void>>,
+    place: Place = 'screen',
+  ) {
     const taken: { time: number; pace: number }[] = []
     const calm = () => {
-      const usual = shareOf(taken.map(({ pace }) => pace), 0.25)
+      const usual = shareOf(
+        taken.map(({ pace }) => pace),
+        0.25,
+      )
       return taken.filter(({ pace }) => pace < usual * 1.25).map(({ time }) => time)
     }
     while (calm().length < rounds && taken.length < 3 * rounds) {
@@ -114,7 +141,11 @@ function toolsOf(page: Page, service: Standin) {
       taken.push({ time, pace: Math.max(before, await page.evaluate(takePace)) })
     }
     const slowest = shareOf(calm(), 0.95)
-    report(work, `${median(calm()).toFixed(0)} ms, 95 of 100 within ${slowest.toFixed(0)} ms (goal ${goal} ms)`, slowest < goal)
+    report(
+      work,
+      `${median(calm()).toFixed(0)} ms, 95 of 100 within ${slowest.toFixed(0)} ms (goal ${goal} ms)`,
+      slowest < goal,
+    )
   }
 
   return {
@@ -162,7 +193,14 @@ export async function onSlowPhone(measure: (phone: ReturnType<typeof toolsOf>) =
   const browser = await chromium.launch(config.use?.launchOptions)
   try {
     const { locale, timezoneId, hasTouch, deviceScaleFactor } = config.use ?? {}
-    const context = await browser.newContext({ baseURL: standin.url, viewport: phones.small, locale, timezoneId, hasTouch, deviceScaleFactor })
+    const context = await browser.newContext({
+      baseURL: standin.url,
+      viewport: phones.small,
+      locale,
+      timezoneId,
+      hasTouch,
+      deviceScaleFactor,
+    })
     const page = await context.newPage()
     page.setDefaultTimeout(30_000)
     // What runs in the page was compiled for this script, and names its functions with a helper of the compiler.

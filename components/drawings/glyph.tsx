@@ -34,7 +34,11 @@ function pathOf([shape, attributes]: LucideIconData['node'][number]): string {
  * A line drawing of the icon set; "solid" fills its shape, "flipped" turns it towards the left, where Persian reads on.
  * All its lines are one path: each shape more is a view more on a phone, and lists are full of icons.
  */
-export function glyph({ node }: LucideIconData, own: string = colors.text_BlackLight, form?: 'solid' | 'flipped'): Drawing {
+export function glyph(
+  { node }: LucideIconData,
+  own: string = colors.text_BlackLight,
+  form?: 'solid' | 'flipped',
+): Drawing {
   const lines = node.map(pathOf).join('')
   return function Glyph({ fill = own, width = 24, height = 24, style }) {
     return (

@@ -87,7 +87,10 @@ export const FooterCurve = art(360, 64, (paint) => (
 export const WorkbookBanner = art(360, 162, (paint) => (
   <>
     <Rect width={360} height={162} fill={paint(colors.colorBlue_v1)} />
-    <Path d="M0 88 A74 74 0 0 1 96 162 H0 Z M270 0 H360 V70 A78 78 0 0 1 270 0 Z" fill={paint(colors.button_BlueLight)} />
+    <Path
+      d="M0 88 A74 74 0 0 1 96 162 H0 Z M270 0 H360 V70 A78 78 0 0 1 270 0 Z"
+      fill={paint(colors.button_BlueLight)}
+    />
     <Rect x={212} y={34} width={72} height={94} rx={10} fill={paint(colors.colorWhite)} />
     <Rect x={76} y={34} width={72} height={94} rx={10} fill={paint(colors.colorWhite)} />
     {[54, 72, 90].map((y) => (

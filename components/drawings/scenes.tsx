@@ -75,7 +75,16 @@ export const PresentationGrades = art(320, 256, (paint) => (
   <>
     <Ground paint={paint} />
     <Rect x={76} y={54} width={168} height={180} rx={18} fill={paint(colors.colorWhite)} />
-    <Rect x={76} y={54} width={168} height={180} rx={18} stroke={paint(colors.colorPrimary)} strokeWidth={6} fill="none" />
+    <Rect
+      x={76}
+      y={54}
+      width={168}
+      height={180}
+      rx={18}
+      stroke={paint(colors.colorPrimary)}
+      strokeWidth={6}
+      fill="none"
+    />
     {[
       { x: 100, high: 52, own: colors.colorBlue_v8 },
       { x: 130, high: 74, own: colors.colorBlue_v11 },
@@ -120,10 +129,7 @@ export const PresentationOffline = art(320, 256, (paint) => (
   <>
     <Ground paint={paint} />
     <Phone paint={paint} />
-    <Path
-      d="M132 128 a17 17 0 0 1 3 -34 a25 25 0 0 1 47 -3 a19 19 0 0 1 5 37 Z"
-      fill={paint(colors.colorBlue_v8)}
-    />
+    <Path d="M132 128 a17 17 0 0 1 3 -34 a25 25 0 0 1 47 -3 a19 19 0 0 1 5 37 Z" fill={paint(colors.colorBlue_v8)} />
     <Path
       d="M148 176 V148 M140 156 l8 -8 l8 8 M174 148 V176 M166 168 l8 8 l8 -8"
       stroke={paint(colors.colorPrimary)}

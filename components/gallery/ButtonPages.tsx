@@ -86,12 +86,24 @@ export function ButtonPages() {
         ))}
       </Section>
       <Section title="Cards: exam grade" style={{ flexDirection: 'row', alignItems: 'center' }}>
-        <Button type={cardButton.examQualitativeScore} colorTag={colors.colorGreen} isTranslate={false} onPress={onPress}>
+        <Button
+          type={cardButton.examQualitativeScore}
+          colorTag={colors.colorGreen}
+          isTranslate={false}
+          onPress={onPress}
+        >
           خیلی خوب
         </Button>
       </Section>
       <Section title="Cards: report, pager" style={{ flexDirection: 'row', alignItems: 'center' }}>
-        <CardButton type="row" icon={iconsName.statisticalReport} fill={colors.colorPrimary} isTranslate={false} onPress={onPress} textStyle={{ color: colors.text_Black }}>
+        <CardButton
+          type="row"
+          icon={iconsName.statisticalReport}
+          fill={colors.colorPrimary}
+          isTranslate={false}
+          onPress={onPress}
+          textStyle={{ color: colors.text_Black }}
+        >
           گزارش آماری
         </CardButton>
         <Button type={cardButton.viewPager} name="قبلی" onPress={onPress} />

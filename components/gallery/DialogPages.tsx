@@ -87,12 +87,7 @@ export function DialogPages() {
         hasAddButton
         onPress={() => list.current?.close()}
       />
-      <BellListModal
-        setRef={bell}
-        bellList={bells}
-        isCurrent={() => true}
-        onPress={() => bell.current?.close()}
-      />
+      <BellListModal setRef={bell} bellList={bells} isCurrent={() => true} onPress={() => bell.current?.close()} />
       <BaseModal setRef={ticks} title={class_choose} height={checkListHeight(classes.length)}>
         <CheckListForm list={classes} onPress={() => ticks.current?.close()} />
       </BaseModal>

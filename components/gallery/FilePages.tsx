@@ -44,8 +44,7 @@ export function FilePages() {
       onGoBack: (answer) => answer.isChooseFile && setChosen(allowedFiles([answer]).map(({ res }) => res)),
       onGoBackMultiFile: (answer) => setChosen(allowedFiles(answer).map(({ res }) => res)),
     })
-  const record = () =>
-    navigate(screensKey.recordVoiceLightBox, { onGoBack: (answer) => setVoice(answer.voiceUri) })
+  const record = () => navigate(screensKey.recordVoiceLightBox, { onGoBack: (answer) => setVoice(answer.voiceUri) })
   return (
     <>
       <Section title="Choosing files">

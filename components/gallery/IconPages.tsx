@@ -7,7 +7,9 @@ import { TextComponent } from '../Text'
 import { Section } from './Section'
 
 const names = Object.values<IconName>(iconsName)
-const pictures = names.filter((name) => /^(presentation|help(N|M|B|T)|newIdeas|smile|tovikSmile|workBook|backHalf|dashboardFooter)/.test(name))
+const pictures = names.filter((name) =>
+  /^(presentation|help(N|M|B|T)|newIdeas|smile|tovikSmile|workBook|backHalf|dashboardFooter)/.test(name),
+)
 
 export const IconPages = () => (
   <>
@@ -41,6 +43,12 @@ const Tile = ({ name, size }: { name: IconName; size: number }) => (
 )
 
 const styles = StyleSheet.create({
-  tile: { alignItems: 'center', padding: space.s, gap: space.xs, borderRadius: corner.m, backgroundColor: colors.colorWhite },
+  tile: {
+    alignItems: 'center',
+    padding: space.s,
+    gap: space.xs,
+    borderRadius: corner.m,
+    backgroundColor: colors.colorWhite,
+  },
   dark: { backgroundColor: colors.card_lightBlue },
 })

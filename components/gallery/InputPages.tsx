@@ -1,12 +1,6 @@
 import { useState } from 'react'
 
-import {
-  exam_add_global,
-  global_emptyName,
-  global_information,
-  global_choose,
-  student_search,
-} from '../../texts/keys'
+import { exam_add_global, global_emptyName, global_information, global_choose, student_search } from '../../texts/keys'
 import { Card } from '../Card'
 import { iconsName } from '../Icon'
 import { CustomizeInput, ErrorInput } from '../Input'
@@ -46,13 +40,22 @@ export function InputPages() {
         </Card>
       </Section>
       <Section title="TitleRow">
-        <TitleRow title={global_information} titleIcon={iconsName.students} buttonText={global_choose} onPress={() => {}} />
+        <TitleRow
+          title={global_information}
+          titleIcon={iconsName.students}
+          buttonText={global_choose}
+          onPress={() => {}}
+        />
         <TitleRow title={global_information} titleIcon={iconsName.bell} isLightColor buttonText={global_choose} />
         <TitleRow title={global_information} />
       </Section>
       <Section title="DropDownWithLabelRow">
         <DropDownWithLabelRow label={global_information} hint={global_choose} onPress={() => {}} />
-        <DropDownWithLabelRow label={global_information} isTranslateValue={false} hint="دبیرستان دخترانه شهیدان راه آزادی" />
+        <DropDownWithLabelRow
+          label={global_information}
+          isTranslateValue={false}
+          hint="دبیرستان دخترانه شهیدان راه آزادی"
+        />
       </Section>
       <Section title="ClassList">
         <ClassList classList={classes} onPress={() => {}} />

@@ -77,7 +77,14 @@ export function PeoplePages() {
         <AttendanceButton type="grayCard" icon={iconsName.circleCheck} isSelected onPress={() => {}}>
           {attendance_Justified}
         </AttendanceButton>
-        <AttendanceButton type="grayCard" icon={iconsName.message2} name="پیام" isSelected isIconNotif onPress={() => {}} />
+        <AttendanceButton
+          type="grayCard"
+          icon={iconsName.message2}
+          name="پیام"
+          isSelected
+          isIconNotif
+          onPress={() => {}}
+        />
       </Section>
       <Section title="ContactRow">
         <ContactRow type={contactType.public} onPress={() => {}} />

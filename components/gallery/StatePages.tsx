@@ -23,7 +23,11 @@ export const StatePages = () => (
       <Button type="darkColor_normalText" isTranslate={false} onPress={() => SnackBars.show('error', global_Error)}>
         error
       </Button>
-      <Button type="darkColor_normalText" isTranslate={false} onPress={() => SnackBars.show('warning', global_fillFields)}>
+      <Button
+        type="darkColor_normalText"
+        isTranslate={false}
+        onPress={() => SnackBars.show('warning', global_fillFields)}
+      >
         warning
       </Button>
       <Button
@@ -40,7 +44,11 @@ export const StatePages = () => (
         type="darkColor_normalText"
         isTranslate={false}
         onPress={() =>
-          SnackBars.show('notification', 'پیام تازه ای از خانم احمدی دارید', { translate: false, actionText: 'نمایش', onPress })
+          SnackBars.show('notification', 'پیام تازه ای از خانم احمدی دارید', {
+            translate: false,
+            actionText: 'نمایش',
+            onPress,
+          })
         }
       >
         notification
@@ -89,6 +97,12 @@ export const StatePages = () => (
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden', borderRadius: corner.m, borderWidth: 1, borderColor: colors.colorGray_v9 },
-  picture: { width: 88, height: 88, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.colorWhite },
+  picture: {
+    width: 88,
+    height: 88,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.colorWhite,
+  },
   whole: { width: '100%', height: '100%' },
 })

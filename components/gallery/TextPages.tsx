@@ -14,7 +14,10 @@ export const TextPages = () => (
       {types.map((type) => (
         <Card
           key={type}
-          style={{ padding: space.s, backgroundColor: onDark.includes(type) ? colors.card_darkBlue : colors.colorWhite }}
+          style={{
+            padding: space.s,
+            backgroundColor: onDark.includes(type) ? colors.card_darkBlue : colors.colorWhite,
+          }}
         >
           <TextComponent type={type} isTranslate={false}>
             {`${type} · حضور و غیاب ۲۵`}

@@ -99,7 +99,11 @@ export function Guide({ type, title, onPress, hasCloseButton = true, onPressClos
   return (
     <Animated.View
       ref={onPress && keptClear}
-      style={[styles.balloon, isInList ? styles.inList : styles.floating, isiOS ? { transform: [{ translateX }] } : { opacity: shown }]}
+      style={[
+        styles.balloon,
+        isInList ? styles.inList : styles.floating,
+        isiOS ? { transform: [{ translateX }] } : { opacity: shown },
+      ]}
     >
       <View style={styles.card}>
         <View style={styles.texts}>
@@ -115,7 +119,12 @@ export function Guide({ type, title, onPress, hasCloseButton = true, onPressClos
       {hasCloseButton && (
         <Touchable name={t(global_cancel)} onPress={onPressClose} style={styles.close}>
           <View style={styles.closeMark}>
-            <Icon name={iconsName.close} width={ICON.HEIGHT.VERY_SMALL} height={ICON.HEIGHT.VERY_SMALL} fill={colors.colorWhite} />
+            <Icon
+              name={iconsName.close}
+              width={ICON.HEIGHT.VERY_SMALL}
+              height={ICON.HEIGHT.VERY_SMALL}
+              fill={colors.colorWhite}
+            />
           </View>
         </Touchable>
       )}

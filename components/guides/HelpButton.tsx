@@ -32,7 +32,12 @@ const isOffered = (pageName: GuidePageName) => {
 }
 
 /** Opens the help film of a screen. Once closed it stays away until the drawer brings the helps back. */
-export const HelpButton = memo(function HelpButton({ pageName, isRound, hasCloseButton = true, onPressClose }: HelpButtonProps) {
+export const HelpButton = memo(function HelpButton({
+  pageName,
+  isRound,
+  hasCloseButton = true,
+  onPressClose,
+}: HelpButtonProps) {
   const [isShow, setShow] = useState(() => isOffered(pageName))
   const refresh = useAppState((state) => state.settingData.refreshDrawerHelp)
   const seen = useRef(refresh)
@@ -46,7 +51,11 @@ export const HelpButton = memo(function HelpButton({ pageName, isRound, hasClose
   const open = () => {
     const guide = Guide.GetByGuideName(pageName)
     const onPressHide = isRound ? close : undefined
-    navigate(screensKey.GuideLightBox, { Guide: guide, PageName: guide?.PageName ?? GUIDE.GUIDE_TYPES.Info, onPressHide })
+    navigate(screensKey.GuideLightBox, {
+      Guide: guide,
+      PageName: guide?.PageName ?? GUIDE.GUIDE_TYPES.Info,
+      onPressHide,
+    })
   }
   const close = () => {
     const guide = Guide.GetByGuideName(pageName)
@@ -55,7 +64,15 @@ export const HelpButton = memo(function HelpButton({ pageName, isRound, hasClose
     setShow(false)
   }
   if (isRound) {
-    return <IconButton icon={iconsName.tovikSmile} name={t(global_help)} size={32} fill={colors.colorGreen_v4} onPress={open} />
+    return (
+      <IconButton
+        icon={iconsName.tovikSmile}
+        name={t(global_help)}
+        size={32}
+        fill={colors.colorGreen_v4}
+        onPress={open}
+      />
+    )
   }
   return (
     <View style={styles.row}>
@@ -76,7 +93,13 @@ export const HelpButton = memo(function HelpButton({ pageName, isRound, hasClose
             />
           </Touchable>
         )}
-        <Icon name={iconsName.tovikSmile} width={height - 8} height={height - 8} fill={colors.colorWhite} style={styles.face} />
+        <Icon
+          name={iconsName.tovikSmile}
+          width={height - 8}
+          height={height - 8}
+          fill={colors.colorWhite}
+          style={styles.face}
+        />
       </View>
     </View>
   )

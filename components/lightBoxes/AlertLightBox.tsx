@@ -50,7 +50,8 @@ export function AlertLightBox() {
   const params: AlertParams = useParams(screensKey.Dialog_alert)
   const close = useClose()
 
-  const title = wordsOf(params.headerTitle, params.isTranslate) || t(params.isErrorAlert ? global_empty_text : global_attention)
+  const title =
+    wordsOf(params.headerTitle, params.isTranslate) || t(params.isErrorAlert ? global_empty_text : global_attention)
   const yes = wordsOf(params.okButtonTitle, params.isTranslateButton) || t(global_yes)
   const no = wordsOf(params.closeButtonTitle, params.isTranslateButton) || t(global_no)
 
@@ -65,12 +66,7 @@ export function AlertLightBox() {
   }
 
   return (
-    <BaseLightBox
-      verticalPercent={0.9}
-      isTranslate={false}
-      title={title}
-      isShowBackButton={params.isShowBackButton}
-    >
+    <BaseLightBox verticalPercent={0.9} isTranslate={false} title={title} isShowBackButton={params.isShowBackButton}>
       <ScrollView contentContainerStyle={styles.message}>
         <Message {...params} />
       </ScrollView>

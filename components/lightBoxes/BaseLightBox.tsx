@@ -77,7 +77,13 @@ const styles = StyleSheet.create({
   },
   centred: { justifyContent: 'center' },
   // A browser's keyboard makes the window lower than it was at the start.
-  panel: { flexShrink: 1, overflow: 'hidden', borderRadius: corner.l, backgroundColor: colors.colorBackground, ...shadow.high },
+  panel: {
+    flexShrink: 1,
+    overflow: 'hidden',
+    borderRadius: corner.l,
+    backgroundColor: colors.colorBackground,
+    ...shadow.high,
+  },
   header: {
     flexDirection: 'row-reverse',
     alignItems: 'center',

@@ -122,11 +122,7 @@ export function ChooseFileLightBox() {
   useHardwareBack(back)
   return (
     <>
-      <BaseLightBox
-        title={assignment_choose_attachment}
-        onPressBack={back}
-        verticalPercent={0.9}
-      >
+      <BaseLightBox title={assignment_choose_attachment} onPressBack={back} verticalPercent={0.9}>
         <View style={styles.offers}>
           {offers.map(([, label, onPress]) => (
             <Button key={label} type="transparent_boldText" onPress={() => void onPress()} style={styles.offer}>

@@ -50,7 +50,12 @@ export function SoundRecorder(props: SoundRecorderProps) {
                 fill={colors.colorPrimary}
               />
             </Touchable>
-            <View role="progressbar" aria-label={recordSoundName} aria-valuenow={Math.round(progress * 100)} style={styles.track}>
+            <View
+              role="progressbar"
+              aria-label={recordSoundName}
+              aria-valuenow={Math.round(progress * 100)}
+              style={styles.track}
+            >
               <View style={[styles.played, { width: `${progress * 100}%` }]} />
             </View>
           </>

@@ -80,8 +80,18 @@ export function TimeLightBox() {
           </TextComponent>
           <IconButton icon={iconsName.minus} name={t(spoken_minuteEarlier)} onPress={() => step(-1)} />
         </View>
-        <Choice label={time_hour} numbers={hours} chosen={hour} onPress={(chosen) => setMinutes(chosen * 60 + minute)} />
-        <Choice label={time_minute} numbers={fives} chosen={minute} onPress={(chosen) => setMinutes(hour * 60 + chosen)} />
+        <Choice
+          label={time_hour}
+          numbers={hours}
+          chosen={hour}
+          onPress={(chosen) => setMinutes(chosen * 60 + minute)}
+        />
+        <Choice
+          label={time_minute}
+          numbers={fives}
+          chosen={minute}
+          onPress={(chosen) => setMinutes(hour * 60 + chosen)}
+        />
         <Button
           type="submitOrSave"
           onPress={() => {

@@ -54,7 +54,9 @@ jest.mock('../../platform/pickers', () => ({
 }))
 jest.mock('expo-image-manipulator', () => ({
   SaveFormat: { JPEG: 'jpeg', PNG: 'png' },
-  manipulateAsync: async (uri: string, _: unknown, { compress }: { compress: number }) => ({ uri: `${uri} at ${compress}` }),
+  manipulateAsync: async (uri: string, _: unknown, { compress }: { compress: number }) => ({
+    uri: `${uri} at ${compress}`,
+  }),
 }))
 jest.mock('../../server/fileHost', () => ({ uploadFileHortel: jest.fn() }))
 let mockAnswer = 'blocked'
@@ -124,7 +126,8 @@ describe('the file chooser', () => {
       { ...picture, uri: 'b', name: 'b.png' },
       { ...picture, type: undefined },
     ])
-    const onGoBackMultiFile: ChooseFileParams['onGoBackMultiFile'] = (files) => mockSteps.push(...files.map(({ res }) => res))
+    const onGoBackMultiFile: ChooseFileParams['onGoBackMultiFile'] = (files) =>
+      mockSteps.push(...files.map(({ res }) => res))
     await open(ChooseFileLightBox, { ...asked, isImage: true, isMultiFile: true, isCompress: true, onGoBackMultiFile })
     await press(chooseImageDialog_gallery)
     expect(mockSteps).toEqual([

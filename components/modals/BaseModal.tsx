@@ -1,4 +1,8 @@
-import BottomSheet, { BottomSheetBackdrop, BottomSheetScrollView, type BottomSheetBackgroundProps } from '@gorhom/bottom-sheet'
+import BottomSheet, {
+  BottomSheetBackdrop,
+  BottomSheetScrollView,
+  type BottomSheetBackgroundProps,
+} from '@gorhom/bottom-sheet'
 import { Portal } from '@gorhom/portal'
 import { NavigationContext } from '@react-navigation/native'
 import { memo, useContext, useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
@@ -66,7 +70,12 @@ function Content({ close, title, style, children }: ContentProps) {
 }
 
 /** The parts around the content say nothing to a screen reader; by themselves they would, in English. */
-const silent = { accessible: false, accessibilityLabel: null, accessibilityRole: null, accessibilityHint: null } as const
+const silent = {
+  accessible: false,
+  accessibilityLabel: null,
+  accessibilityRole: null,
+  accessibilityHint: null,
+} as const
 
 const Background = ({ style }: BottomSheetBackgroundProps) => <View style={style} />
 
@@ -92,7 +101,10 @@ export function BaseModal({ setRef, title, style, height, children }: BaseModalP
   const paddingBottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0
   // It lies above all screens, but belongs to one: whatever opens over that, or takes its place, is to be seen.
   const navigation = useContext(NavigationContext)
-  useEffect(() => (isWanted ? navigation?.addListener('blur', () => setIsWanted(false)) : undefined), [isWanted, navigation])
+  useEffect(
+    () => (isWanted ? navigation?.addListener('blur', () => setIsWanted(false)) : undefined),
+    [isWanted, navigation],
+  )
 
   // While it rises it wouldn't hear that it has to go.
   useEffect(() => {
@@ -116,13 +128,7 @@ export function BaseModal({ setRef, title, style, height, children }: BaseModalP
         backgroundComponent={Background}
         onChange={(place) => setStage(place >= 0 ? 'up' : 'away')}
         backdropComponent={(props) => (
-          <BottomSheetBackdrop
-            {...props}
-            {...silent}
-            appearsOnIndex={0}
-            disappearsOnIndex={-1}
-            pressBehavior="none"
-          >
+          <BottomSheetBackdrop {...props} {...silent} appearsOnIndex={0} disappearsOnIndex={-1} pressBehavior="none">
             <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={unlessJustOpened(close)} />
           </BottomSheetBackdrop>
         )}

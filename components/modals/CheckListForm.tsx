@@ -33,10 +33,24 @@ export const checkListHeight = (rows: number) => rows * rowHeight + around
 /** Those that half a screen has room for below its title; the rest follows once the sheet is there. */
 const firstRows = Math.ceil((SCREEN.HEIGHT / 2 - 50) / rowHeight)
 
-const CheckRow = memo(function CheckRow({ item, place, flip }: { item: CheckItem; place: number; flip: (place: number) => void }) {
+const CheckRow = memo(function CheckRow({
+  item,
+  place,
+  flip,
+}: {
+  item: CheckItem
+  place: number
+  flip: (place: number) => void
+}) {
   return (
     <Touchable role="checkbox" aria-checked={item.isChecked} onPress={() => flip(place)} style={styles.row}>
-      <TextComponent type="description_large" color={colors.text_Blue} isTranslate={false} numberOfLines={2} style={styles.name}>
+      <TextComponent
+        type="description_large"
+        color={colors.text_Blue}
+        isTranslate={false}
+        numberOfLines={2}
+        style={styles.name}
+      >
         {item.Name}
       </TextComponent>
       <CheckMark isTicked={item.isChecked} />
@@ -61,10 +75,16 @@ export function CheckListForm<Item extends CheckItem>({ list, onPress }: CheckLi
         initialNumToRender={firstRows}
         maxToRenderPerBatch={4}
         windowSize={5}
-        renderItem={({ item, index }: { item: Item; index: number }) => <CheckRow item={item} place={index} flip={flip} />}
+        renderItem={({ item, index }: { item: Item; index: number }) => (
+          <CheckRow item={item} place={index} flip={flip} />
+        )}
       />
       <View style={styles.buttons}>
-        <Button type="submitOrSave" onPress={() => onPress(items.filter((item) => item.isChecked))} style={styles.button}>
+        <Button
+          type="submitOrSave"
+          onPress={() => onPress(items.filter((item) => item.isChecked))}
+          style={styles.button}
+        >
           {modal_button_choose}
         </Button>
         <Button
@@ -80,7 +100,14 @@ export function CheckListForm<Item extends CheckItem>({ list, onPress }: CheckLi
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', alignSelf: 'center', width: '80%', height: rowHeight, gap: space.m },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'center',
+    width: '80%',
+    height: rowHeight,
+    gap: space.m,
+  },
   name: { flex: 1, textAlign: 'right' },
   buttons: { flexDirection: 'row-reverse', justifyContent: 'space-evenly', paddingVertical: space.m },
   button: { width: '45%' },

@@ -51,7 +51,13 @@ function End() {
 
 /** A name takes as many lines as it needs: two schools may differ in their last words. */
 const Row = ({ text, isCurrent, onPress }: { text: string; isCurrent: boolean; onPress: () => void }) => (
-  <Touchable role="radio" aria-checked={isCurrent} name={text} onPress={onPress} style={[styles.row, isCurrent && styles.current]}>
+  <Touchable
+    role="radio"
+    aria-checked={isCurrent}
+    name={text}
+    onPress={onPress}
+    style={[styles.row, isCurrent && styles.current]}
+  >
     <TextComponent type={isCurrent ? 'label' : 'labelMedium'} isTranslate={false} style={styles.text}>
       {text}
     </TextComponent>
@@ -75,12 +81,7 @@ export const ClassListModal = <Item extends Named>(props: ClassListModalProps<It
     <Rows {...rest} title={class_choose} items={classList} textOf={nameOf}>
       {hasAddButton && (
         <Touchable name={t(ClassesManagement.Classes.newClass)} onPress={addButtonOnPress} style={styles.add}>
-          <Icon
-            name={iconsName.add}
-            width={ICON.HEIGHT.SMALL}
-            height={ICON.HEIGHT.SMALL}
-            fill={colors.colorWhite}
-          />
+          <Icon name={iconsName.add} width={ICON.HEIGHT.SMALL} height={ICON.HEIGHT.SMALL} fill={colors.colorWhite} />
         </Touchable>
       )}
     </Rows>
@@ -90,18 +91,27 @@ export const ClassListModal = <Item extends Named>(props: ClassListModalProps<It
 export const SchoolListModal = <Item extends Named>({
   schoolList,
   ...rest
-}: PickProps<Item> & { schoolList?: readonly Item[] }) => <Rows {...rest} title={school_choose} items={schoolList} textOf={nameOf} />
+}: PickProps<Item> & { schoolList?: readonly Item[] }) => (
+  <Rows {...rest} title={school_choose} items={schoolList} textOf={nameOf} />
+)
 
 export const CourseListModal = <Item extends Named>({
   courseList,
   ...rest
-}: PickProps<Item> & { courseList?: readonly Item[] }) => <Rows {...rest} title={course_chooseCourse} items={courseList} textOf={nameOf} />
+}: PickProps<Item> & { courseList?: readonly Item[] }) => (
+  <Rows {...rest} title={course_chooseCourse} items={courseList} textOf={nameOf} />
+)
 
 export const BellListModal = <Item extends Named & { readonly ShiftTypeName?: string | null }>({
   bellList,
   ...rest
 }: PickProps<Item> & { bellList?: readonly Item[] }) => (
-  <Rows {...rest} title={bell_choose} items={bellList} textOf={(bell) => `${nameOf(bell)}- ${bell.ShiftTypeName ?? ''}`} />
+  <Rows
+    {...rest}
+    title={bell_choose}
+    items={bellList}
+    textOf={(bell) => `${nameOf(bell)}- ${bell.ShiftTypeName ?? ''}`}
+  />
 )
 
 /** Any list; `name` is the field that its rows show. */

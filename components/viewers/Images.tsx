@@ -12,7 +12,12 @@ export function Images() {
   const uri = useShownAddress(res)
   return (
     <Viewer>
-      <Image source={{ uri }} contentFit="contain" accessibilityLabel={nameOfFile(res)} style={StyleSheet.absoluteFill} />
+      <Image
+        source={{ uri }}
+        contentFit="contain"
+        accessibilityLabel={nameOfFile(res)}
+        style={StyleSheet.absoluteFill}
+      />
     </Viewer>
   )
 }

@@ -31,7 +31,9 @@ export function PhotoOnStage({ uri, place, width, name, motion }: PhotoOnStagePr
 
   const zoom = useAnimatedStyle(() => ({
     transform:
-      zoomed.get() === place ? [{ translateX: x.get() }, { translateY: y.get() }, { scale: scale.get() }] : [{ scale: 1 }],
+      zoomed.get() === place
+        ? [{ translateX: x.get() }, { translateY: y.get() }, { scale: scale.get() }]
+        : [{ scale: 1 }],
   }))
   return (
     <Animated.View aria-hidden={!name} style={[styles.photo, { width, left: -place * width }, zoom]}>
@@ -54,5 +56,12 @@ export function PhotoOnStage({ uri, place, width, name, motion }: PhotoOnStagePr
 }
 
 const styles = StyleSheet.create({
-  photo: { position: 'absolute', top: 0, bottom: 0, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  photo: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
 })

@@ -34,10 +34,14 @@ export function PhotoSlider() {
   const insets = useContext(SafeAreaInsetsContext)
   useFadeOut()
 
-  const strip = useAnimatedStyle(() => ({ transform: [{ translateX: place.get() * width }, { translateY: drop.get() }] }))
+  const strip = useAnimatedStyle(() => ({
+    transform: [{ translateX: place.get() * width }, { translateY: drop.get() }],
+  }))
   const darkness = useSharedValue(0)
   useEffect(() => darkness.set(withTiming(1, { duration: 200 })), [darkness])
-  const backdrop = useAnimatedStyle(() => ({ opacity: darkness.get() * (1 - Math.min(Math.abs(drop.get()) / height, 0.7)) }))
+  const backdrop = useAnimatedStyle(() => ({
+    opacity: darkness.get() * (1 - Math.min(Math.abs(drop.get()) / height, 0.7)),
+  }))
 
   const position = `${index + 1} / ${count}`
   const isDrawn = useDrawnOnce()
@@ -62,7 +66,14 @@ export function PhotoSlider() {
           </Animated.View>
         </View>
       </GestureDetector>
-      <Header type="Header" backgroundColor="transparent" hideShadow textColor={colors.colorWhite} onPressBackIcon={close} style={styles.header} />
+      <Header
+        type="Header"
+        backgroundColor="transparent"
+        hideShadow
+        textColor={colors.colorWhite}
+        onPressBackIcon={close}
+        style={styles.header}
+      />
       <View style={[styles.footer, { bottom: space.xl + (insets?.bottom ?? 0) }]}>
         {isDownloading ? (
           <View style={styles.download}>
@@ -93,7 +104,11 @@ export function PhotoSlider() {
 
 /** For a mouse, and for who hears the screen. Without a photo at its side it keeps its place. */
 const Turn = ({ icon, name, onPress }: { icon: 'arrowLeft' | 'arrowRight'; name: string; onPress?: () => void }) =>
-  onPress ? <IconButton icon={icon} name={name} fill={colors.colorWhite} onPress={onPress} /> : <View style={styles.side} />
+  onPress ? (
+    <IconButton icon={icon} name={name} fill={colors.colorWhite} onPress={onPress} />
+  ) : (
+    <View style={styles.side} />
+  )
 
 const shade = 'rgba(0, 0, 0, 0.45)'
 

@@ -79,5 +79,11 @@ export const callCenterDefaultList = [
   { url: kelvoraTelegramUri, iconName: 'telegram', iconBackgroundColor: 'colorBlue_v11', type: 0, isStatic: true },
   { url: kelvoraInstagramUri, iconName: 'instagram', iconBackgroundColor: 'colorRed', type: 0, isStatic: true },
   { url: kelvoraEitaaUri, iconName: 'eitaa', iconBackgroundColor: 'colorOrange', type: 1, isStatic: true },
-  { url: kelvoraTelegramSupportUri, iconName: 'telegram', iconBackgroundColor: 'colorBlue_v11', type: 1, isStatic: true },
+  {
+    url: kelvoraTelegramSupportUri,
+    iconName: 'telegram',
+    iconBackgroundColor: 'colorBlue_v11',
+    type: 1,
+    isStatic: true,
+  },
 ] as const

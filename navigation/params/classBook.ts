@@ -58,7 +58,8 @@ interface QualitativeGradeParams {
 }
 
 /** A student with what the head of a page shows. */
-export type StudentInHead = Pick<StudentModel, 'StudentID'> & Partial<Pick<StudentModel, 'FirstName' | 'LastName' | 'ImageUrl'>>
+export type StudentInHead = Pick<StudentModel, 'StudentID'> &
+  Partial<Pick<StudentModel, 'FirstName' | 'LastName' | 'ImageUrl'>>
 
 /** Praise or punishment. */
 export type RemarkType = (typeof DISCIPLINARY.DISCIPLINARY_TYPE)['ENCOURAGE' | 'PUNISHMENT']

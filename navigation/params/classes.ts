@@ -20,7 +20,8 @@ export interface OwnStudent {
 }
 
 /** What a screen above a class's page reports: the class that was edited, or that a student's doubles are settled. */
-export type ClassNews = { schoolClass: OwnClass; closeAddStudent?: undefined } | { schoolClass?: undefined; closeAddStudent: true }
+export type ClassNews =
+  { schoolClass: OwnClass; closeAddStudent?: undefined } | { schoolClass?: undefined; closeAddStudent: true }
 
 /** The chosen picture, and all that were offered: handed back, they needn't be fetched again. */
 interface PictureAnswer {
@@ -32,7 +33,9 @@ interface PictureAnswer {
 export interface ClassesParams {
   /** A new teacher begins here, before the home screen. */
   [screensKey.ClassesManagePages.Classes]: { isNewTeacher?: boolean; onGoBack?: (isChanged: true) => void } | undefined
-  [screensKey.ClassesManagePages.AddEditClass]: EditorParams<{ schoolClass: OwnClass }> & { onGoBack?: (news?: ClassNews) => void }
+  [screensKey.ClassesManagePages.AddEditClass]: EditorParams<{ schoolClass: OwnClass }> & {
+    onGoBack?: (news?: ClassNews) => void
+  }
   [screensKey.ClassesManagePages.ClassStudents]: { schoolClass: OwnClass; onGoBack?: () => void }
   [screensKey.ClassesManagePages.AssignStudentsToClass]: { schoolClass: OwnClass; onGoBack: () => void }
   [screensKey.ClassesManagePages.StudentProfile]: { student: OwnStudent; onGoBack: () => void }

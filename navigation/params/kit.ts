@@ -78,7 +78,9 @@ type PhotosParams =
 
 /** What the screens of this group are opened with. */
 export interface KitParams {
-  [screensKey.ShowWebView]: { url?: string } & ({ isTranslateTitle?: true; title?: TextKey } | { isTranslateTitle: false; title?: string })
+  [screensKey.ShowWebView]: { url?: string } & (
+    { isTranslateTitle?: true; title?: TextKey } | { isTranslateTitle: false; title?: string }
+  )
   [screensKey.Documents]: ViewerParams
   [screensKey.Images]: ViewerParams
   [screensKey.Videos]: ViewerParams

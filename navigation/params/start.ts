@@ -34,8 +34,7 @@ export interface StartParams {
   [screensKey.Presentation]: undefined
   /** `onPressSubmit` tells whether the way to the new version has opened. */
   [screensKey.AppUpdateLightBox]:
-    | { isEmergency?: boolean; onPressBack?: () => void; onPressSubmit?: () => Promise<boolean> }
-    | undefined
+    { isEmergency?: boolean; onPressBack?: () => void; onPressSubmit?: () => Promise<boolean> } | undefined
   [screensKey.SurveyLightBox]: { onPressBack: () => void }
   [screensKey.LoginForm]: SignInParams | undefined
   [screensKey.LoginEmailForm]: SignInParams | undefined

@@ -41,7 +41,10 @@ export function Assignment() {
 }
 
 function CourseGrid({ classID }: { classID: number }) {
-  const courses = useRows(['ClassCourse', 'Course'], useCallback(() => ClassCourse.GetCourseListByClassID(classID), [classID]))
+  const courses = useRows(
+    ['ClassCourse', 'Course'],
+    useCallback(() => ClassCourse.GetCourseListByClassID(classID), [classID]),
+  )
   const nothingYet = useNothingYet()
   return (
     <FlatList

@@ -1,7 +1,16 @@
 import { type ReactNode, useCallback, useRef } from 'react'
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 
-import { Button, Card, CustomizeInput, DropDownWithLabelRow, Header, IconButton, iconsName, Page } from '../../components'
+import {
+  Button,
+  Card,
+  CustomizeInput,
+  DropDownWithLabelRow,
+  Header,
+  IconButton,
+  iconsName,
+  Page,
+} from '../../components'
 import { FootButton } from '../../components/FootButton'
 import { HelpButton } from '../../components/guides'
 import { CourseListModal, type SheetHandle } from '../../components/modals'
@@ -50,12 +59,14 @@ export function AssignmentAddOrEdit() {
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID ?? 0)
   const { courses, course, classes } = useRows(
     ['Course', 'ClassCourse', 'Class'],
-    useCallback(() => ({
-      courses: ClassCourse.getCourseOfClassBySchoolID(schoolID),
-      course: Course.GetByCourseID(form.courseID),
-      classes: form.courseID ? ClassCourse.GetClassListByCourseID(form.courseID) : [],
-    }),
-    [schoolID, form.courseID]),
+    useCallback(
+      () => ({
+        courses: ClassCourse.getCourseOfClassBySchoolID(schoolID),
+        course: Course.GetByCourseID(form.courseID),
+        classes: form.courseID ? ClassCourse.GetClassListByCourseID(form.courseID) : [],
+      }),
+      [schoolID, form.courseID],
+    ),
   )
   const courseSheet = useRef<SheetHandle>(null)
   const classSheet = useRef<SheetHandle>(null)
@@ -177,7 +188,10 @@ export function AssignmentAddOrEdit() {
 function Files({ editor }: { editor: ReturnType<typeof useAssignmentEditor> }) {
   const { form } = editor
   const fileIDs = useUnchanged(editor.fileIDs)
-  const stored = useRows(['Attachment'], useCallback(() => fileIDs.flatMap((id) => Attachment.GetByClientAttachmentID(id) ?? []), [fileIDs]))
+  const stored = useRows(
+    ['Attachment'],
+    useCallback(() => fileIDs.flatMap((id) => Attachment.GetByClientAttachmentID(id) ?? []), [fileIDs]),
+  )
   const rows = [
     ...stored.map(({ ClientAttachmentID, Name, Length, ExtensionType }) => ({
       name: Name,

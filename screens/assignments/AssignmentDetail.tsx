@@ -54,8 +54,7 @@ export function AssignmentDetail() {
   const close = useClose()
   const { assignment, fileCount, files, classNames, studentNames } = useRows(
     ['Assignment', 'AssignmentAttachment', 'AssignmentClass', 'AssignmentStudent', 'Attachment', 'Class', 'Student'],
-    useCallback(() => read(assignmentID),
-    [assignmentID]),
+    useCallback(() => read(assignmentID), [assignmentID]),
   )
 
   // Homework that was changed lately may have files that are older than all that was fetched.
@@ -87,7 +86,13 @@ export function AssignmentDetail() {
         <ScrollView contentContainerStyle={styles.content}>
           <HelpButton pageName={GUIDE.GUIDE_TYPES.AssignmentEdit} />
           <Card style={styles.card}>
-            <TextComponent type="title" role="heading" isTranslate={false} color={colors.text_Black} style={styles.text}>
+            <TextComponent
+              type="title"
+              role="heading"
+              isTranslate={false}
+              color={colors.text_Black}
+              style={styles.text}
+            >
               {assignment.Title}
             </TextComponent>
             <TextComponent type="description" isTranslate={false} style={styles.text}>
@@ -97,7 +102,13 @@ export function AssignmentDetail() {
               <>
                 <Label>{assignmentDetail_doing_assignment}</Label>
                 {assignment.Content !== '' && (
-                  <TextComponent type="description" isTranslate={false} color={colors.text_Black} selectable style={styles.text}>
+                  <TextComponent
+                    type="description"
+                    isTranslate={false}
+                    color={colors.text_Black}
+                    selectable
+                    style={styles.text}
+                  >
                     {assignment.Content}
                   </TextComponent>
                 )}

@@ -1,7 +1,18 @@
 import { memo, useCallback } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
-import { Header, Icon, iconsName, LoadingView, loadingStatus, Page, Tag, TextComponent, TitleRow, Touchable } from '../../components'
+import {
+  Header,
+  Icon,
+  iconsName,
+  LoadingView,
+  loadingStatus,
+  Page,
+  Tag,
+  TextComponent,
+  TitleRow,
+  Touchable,
+} from '../../components'
 import { corner, shadow, space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
@@ -27,7 +38,13 @@ const [cardHeight, headHeight] = [138, 124]
 /** What lies below the screen follows after the first drawing. */
 const firstCards = Math.ceil((SCREEN.HEIGHT - headHeight) / cardHeight)
 
-const assignmentTables = ['Assignment', 'AssignmentAttachment', 'AssignmentClass', 'AssignmentStudent', 'Attachment'] as const
+const assignmentTables = [
+  'Assignment',
+  'AssignmentAttachment',
+  'AssignmentClass',
+  'AssignmentStudent',
+  'Attachment',
+] as const
 
 type ListedAssignment = ReturnType<typeof Assignment.GetAssignmentsOfClass>[number]
 
@@ -40,11 +57,13 @@ export function AssignmentPreview() {
   useNeeds(needsOf(currentSemesterID, assignmentTables))
   const { assignmentList, firstDate } = useRows(
     ['Assignment', 'AssignmentAttachment', 'AssignmentClass', 'AssignmentStudent', 'Class', 'Student'],
-    useCallback(() => ({
-      assignmentList: Assignment.GetAssignmentsOfClass(currentSemesterID, course.CourseID, classID),
-      firstDate: Assignment.GetFirstUpdateDate(currentSemesterID),
-    }),
-    [currentSemesterID, course.CourseID, classID]),
+    useCallback(
+      () => ({
+        assignmentList: Assignment.GetAssignmentsOfClass(currentSemesterID, course.CourseID, classID),
+        firstDate: Assignment.GetFirstUpdateDate(currentSemesterID),
+      }),
+      [currentSemesterID, course.CourseID, classID],
+    ),
   )
   return (
     <Page>
@@ -75,7 +94,10 @@ export function AssignmentPreview() {
 const AssignmentPreviewItem = memo(function AssignmentPreviewItem({ item }: { item: ListedAssignment }) {
   const { ClientAssignmentID, Title, Content, DueDate, IsDone, WithAttachment } = item
   return (
-    <Touchable onPress={() => navigate(screensKey.AssignmentDetail, { assignmentID: ClientAssignmentID })} style={styles.card}>
+    <Touchable
+      onPress={() => navigate(screensKey.AssignmentDetail, { assignmentID: ClientAssignmentID })}
+      style={styles.card}
+    >
       <View style={styles.line}>
         <TextComponent type="label" isTranslate={false} color={colors.text_Black} numberOfLines={2} style={styles.text}>
           {Title}

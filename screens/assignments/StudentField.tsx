@@ -33,11 +33,13 @@ export function StudentField({ courseID = 0, studentIDs, choices, onChange, isRe
   const chosenIDs = useUnchanged(studentIDs)
   const { offered, chosen } = useRows(
     ['Student', 'Class', 'ClassCourse'],
-    useCallback(() => ({
-      offered: Students.addIsCheckedToStudentList(studentsOfCourse(courseID), chosenIDs),
-      chosen: chosenIDs.flatMap((id) => Students.GetByStudentID(id) ?? []),
-    }),
-    [courseID, chosenIDs]),
+    useCallback(
+      () => ({
+        offered: Students.addIsCheckedToStudentList(studentsOfCourse(courseID), chosenIDs),
+        chosen: chosenIDs.flatMap((id) => Students.GetByStudentID(id) ?? []),
+      }),
+      [courseID, chosenIDs],
+    ),
   )
 
   return (

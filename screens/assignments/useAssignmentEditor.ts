@@ -14,15 +14,26 @@ import { differences } from '../../utils/differences'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { placeOf, placeOfStudent } from '../common/place'
 import { useGivingUp } from '../common/useGivingUp'
-import { dueDateOf, filesOf, formOf, noFiles, openedWith, refusalOf, type AssignmentForm, type FieldName } from './assignmentForm'
+import {
+  dueDateOf,
+  filesOf,
+  formOf,
+  noFiles,
+  openedWith,
+  refusalOf,
+  type AssignmentForm,
+  type FieldName,
+} from './assignmentForm'
 import { chooseFile } from './chooseFile'
 
 const forget = (chosen: readonly ChosenFile[]) => chosen.forEach(forgetFile)
 
 const noneOf = (choices: ClassChoices, ids: readonly number[]) => ({ ...choices, ...choiceOf(ids, false) })
 
-const idsOf = <Column extends string>(links: readonly { readonly [column in Column]?: number | null }[] = [], column: Column) =>
-  links.flatMap((link) => link[column] ?? [])
+const idsOf = <Column extends string>(
+  links: readonly { readonly [column in Column]?: number | null }[] = [],
+  column: Column,
+) => links.flatMap((link) => link[column] ?? [])
 
 const fieldsOf = (form: AssignmentForm) => ({
   Title: form.title,
@@ -38,7 +49,10 @@ export function useAssignmentEditor(onRefused: (refusal: Refusal<FieldName>) => 
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID ?? 0)
   const [edited] = useState(() => assignment && openedWith(assignment.ClientAssignmentID))
   const [stored] = useState(() => formOf(edited?.assignment))
-  const draft = useDraft(edited ? draftKeysOf('Assignment', edited.assignment) : `Assignment of school ${schoolID}`, stored)
+  const draft = useDraft(
+    edited ? draftKeysOf('Assignment', edited.assignment) : `Assignment of school ${schoolID}`,
+    stored,
+  )
   const [refusal, setRefusal] = useState<Refusal<FieldName>>()
 
   const form: AssignmentForm = draft.fields
@@ -86,10 +100,20 @@ export function useAssignmentEditor(onRefused: (refusal: Refusal<FieldName>) => 
     // What a colleague has made of the homework meanwhile stays.
     const fields = edited
       ? { ...differences(fieldsOf(stored), fieldsOf(form)), IsDone: false }
-      : { ...fieldsOf(form), FK_SchoolID: place.schoolID, FK_SemesterID: place.semesterID, FK_CreatorUserID: userID, IsDone: false }
+      : {
+          ...fieldsOf(form),
+          FK_SchoolID: place.schoolID,
+          FK_SemesterID: place.semesterID,
+          FK_CreatorUserID: userID,
+          IsDone: false,
+        }
     const newFiles = filesOf(form, userID, edited)
     const { classes, students, files: storedFiles } = form
-    latest.current.isDone = Assignment.saveAssignment(fields, { classes, students, files: storedFiles, newFiles }, edited)
+    latest.current.isDone = Assignment.saveAssignment(
+      fields,
+      { classes, students, files: storedFiles, newFiles },
+      edited,
+    )
     if (!latest.current.isDone) return
     SnackBars.show(snackBarTypes.success, edited ? assignment_add_alert_success_edit : assignment_add_alert_success)
     draft.drop()

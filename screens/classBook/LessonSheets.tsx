@@ -28,11 +28,13 @@ export const LessonSheets = memo(function LessonSheets({ setRef }: { setRef: Ref
   const classID = currentClass?.ClassID ?? 0
   const { courseList, examTypeList } = useRows(
     ['ClassCourse', 'Course', 'ExamType'],
-    useCallback(() => ({
-      courseList: Course.GetCourseList(classID) ?? [],
-      examTypeList: ExamType.GetTypeScore(schoolID, EXAMTYPE.ISSINGLE_TYPE.CLASS) ?? [],
-    }),
-    [schoolID, classID]),
+    useCallback(
+      () => ({
+        courseList: Course.GetCourseList(classID) ?? [],
+        examTypeList: ExamType.GetTypeScore(schoolID, EXAMTYPE.ISSINGLE_TYPE.CLASS) ?? [],
+      }),
+      [schoolID, classID],
+    ),
   )
 
   // Before the tabs read their lists: none of them shows what the school doesn't offer.

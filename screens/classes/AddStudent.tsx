@@ -49,7 +49,11 @@ const isMissing = (name: string) => name === '' || name === ' '
 /** Heads the list of a class: a row that opens into two fields, for one student after the other. */
 export function AddStudent({ schoolClass, students, wasOnline, isOpen, onPress, onAdded, onGoBack }: AddStudentProps) {
   const { ClassID } = schoolClass
-  const { fields, change, drop } = useDraft<NewStudent>(`new student of ${ClassID}`, { firstName: '', lastName: '', others: undefined }, { others: ids })
+  const { fields, change, drop } = useDraft<NewStudent>(
+    `new student of ${ClassID}`,
+    { firstName: '', lastName: '', others: undefined },
+    { others: ids },
+  )
   const { isSending, send } = useSending()
   const lastName = useRef<TextInput>(null)
 
@@ -90,7 +94,8 @@ export function AddStudent({ schoolClass, students, wasOnline, isOpen, onPress, 
   }
   function submit() {
     if (!wasOnline) SnackBars.show(snackBarTypes.error, global_NoInternet)
-    else if (isMissing(fields.firstName) || isMissing(fields.lastName)) SnackBars.show(snackBarTypes.error, global_fillFields)
+    else if (isMissing(fields.firstName) || isMissing(fields.lastName))
+      SnackBars.show(snackBarTypes.error, global_fillFields)
     else send(request)
   }
 

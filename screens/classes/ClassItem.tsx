@@ -54,7 +54,14 @@ export function ClassItem({ schoolClass, onPress }: { schoolClass: OwnClass; onP
     <Row onPress={onPress}>
       <View style={styles.picture}>
         {picture && !isFailed ? (
-          <Image accessibilityLabel="" source={picture} contentFit="cover" transition={150} onError={fail} style={styles.image} />
+          <Image
+            accessibilityLabel=""
+            source={picture}
+            contentFit="cover"
+            transition={150}
+            onError={fail}
+            style={styles.image}
+          />
         ) : (
           <Icon name={iconsName.classDefault} width={32} height={32} />
         )}

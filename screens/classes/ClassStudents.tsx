@@ -66,7 +66,8 @@ export function ClassStudents() {
   }
   const onSelect = (option: number) => {
     if (option === 0) return navigate(ClassesManagePages.AssignStudentsToClass, { schoolClass, onGoBack })
-    if (option === 1) return navigate(ClassesManagePages.AddEditClass, { pageType: pageType.edit, schoolClass, onGoBack })
+    if (option === 1)
+      return navigate(ClassesManagePages.AddEditClass, { pageType: pageType.edit, schoolClass, onGoBack })
     if (!wasOnline) return void SnackBars.show(snackBarTypes.error, global_NoInternet)
     navigate(screensKey.Dialog_alert, { title: texts.deleteTitle, onPressSubmit: () => send(deleteClass) })
   }
@@ -109,7 +110,9 @@ export function ClassStudents() {
       {rows && isGuide && !isAdding && (
         <Guide
           type={first ? 'addParent' : 'addStudent'}
-          onPress={() => (first ? navigate(screensKey.InviteParentLightBox, { student: first, onGoBack }) : setIsAdding(true))}
+          onPress={() =>
+            first ? navigate(screensKey.InviteParentLightBox, { student: first, onGoBack }) : setIsAdding(true)
+          }
           onPressClose={() => setClosedGuide(rows)}
         />
       )}

@@ -73,7 +73,9 @@ export function Classes() {
           renderItem={({ item }) => (
             <ClassItem
               schoolClass={item}
-              onPress={() => navigate(screensKey.ClassesManagePages.ClassStudents, { schoolClass: item, onGoBack: read })}
+              onPress={() =>
+                navigate(screensKey.ClassesManagePages.ClassStudents, { schoolClass: item, onGoBack: read })
+              }
             />
           )}
         />

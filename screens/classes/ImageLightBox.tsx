@@ -35,7 +35,9 @@ export function ImageLightBox() {
   return (
     <BaseLightBox title={title} verticalPercent={0.9} onPressBack={back}>
       <View style={styles.content}>
-        {failure && <LoadingView status={loadingStatus.RETRY.normal} message={failure.reason} isTranslate={false} isSmall />}
+        {failure && (
+          <LoadingView status={loadingStatus.RETRY.normal} message={failure.reason} isTranslate={false} isSmall />
+        )}
         {!failure && !imageList && <LoadingView status={loadingStatus.old.LOADING} />}
         {imageList && (
           <FlatList
@@ -54,7 +56,12 @@ export function ImageLightBox() {
                 }}
                 style={[styles.cell, globalStyles.reverse]}
               >
-                <Image accessibilityLabel="" source={GetNormalisedSource_forFastImage(item.ImageUrl)} contentFit="cover" style={styles.image} />
+                <Image
+                  accessibilityLabel=""
+                  source={GetNormalisedSource_forFastImage(item.ImageUrl)}
+                  contentFit="cover"
+                  style={styles.image}
+                />
               </Touchable>
             )}
           />

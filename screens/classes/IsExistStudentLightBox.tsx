@@ -40,7 +40,8 @@ export function IsExistStudentLightBox() {
     const isMeant = (student: OwnStudent) =>
       chosen
         ? student.StudentID === chosen.StudentID
-        : isAsSent({ FirstName, LastName }, student) && !studentList.some(({ StudentID }) => StudentID === student.StudentID)
+        : isAsSent({ FirstName, LastName }, student) &&
+          !studentList.some(({ StudentID }) => StudentID === student.StudentID)
     const answer = await changeOnce(`join ${ClassID}: student ${chosen?.StudentID ?? fullName(newStudent)}`, {
       list: () => studentsOfClass(ClassID),
       find: (students) => students.some(isMeant),

@@ -4,7 +4,11 @@ import { Card, DropDown, Icon, IconButton, iconsName, Touchable } from '../../co
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { navigate } from '../../navigation/navigation'
-import { callDeleteAssignStudentToClass, callDeleteStudent, type OnlineStudent } from '../../server/endpoints/classManagement'
+import {
+  callDeleteAssignStudentToClass,
+  callDeleteStudent,
+  type OnlineStudent,
+} from '../../server/endpoints/classManagement'
 import { setSettingAddedNewStudent } from '../../state/actions'
 import { store } from '../../state/store'
 import { tryToStore } from '../../stores/common/saving'
@@ -44,7 +48,9 @@ export function StudentItem({ student, classID, wasOnline, isGuide, onGoBack }: 
       list: () => studentsOfClass(classID),
       find: (students) => !students.some((other) => other.StudentID === StudentID),
       send: async () =>
-        isOnlyHere ? callDeleteAssignStudentToClass(...asker(), classID, [student]) : callDeleteStudent(...asker(), StudentID),
+        isOnlyHere
+          ? callDeleteAssignStudentToClass(...asker(), classID, [student])
+          : callDeleteStudent(...asker(), StudentID),
     })
     if (!answer.ok) return showFailure(answer.message)
     tryToStore(() => (isOnlyHere ? Students.LeaveClass(StudentID, classID) : Students.DeleteByStudentID(StudentID)))

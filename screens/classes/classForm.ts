@@ -38,7 +38,10 @@ export const refusalOf = ({ name, base, courses }: ClassForm) =>
 export function changesOf({ name, base, picture, courses }: ClassForm, before: ClassForm): NewClassRecord {
   return {
     ...(name !== before.name && { Name: name }),
-    ...(picture?.FK_ImageID !== before.picture?.FK_ImageID && { FK_ImageID: picture?.FK_ImageID, ImageUrl: picture?.ImageUrl }),
+    ...(picture?.FK_ImageID !== before.picture?.FK_ImageID && {
+      FK_ImageID: picture?.FK_ImageID,
+      ImageUrl: picture?.ImageUrl,
+    }),
     ...(base?.ClassBaseID !== before.base?.ClassBaseID && { FK_BaseID: base?.ClassBaseID, ClassBaseName: base?.Name }),
     ...(courses !== before.courses && { CourseList: courses }),
   }

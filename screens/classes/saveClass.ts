@@ -17,7 +17,11 @@ export const isMadeBy = (sent?: SentClass) => (schoolClass: OnlineClass) =>
   !sent.others.includes(schoolClass.ClassID) &&
   sent.names.some((Name) => isAsSent({ Name }, schoolClass))
 
-const idsOf = (courses: readonly OfferedCourse[] | null = []) => courses?.map(({ CourseID }) => CourseID).sort().join()
+const idsOf = (courses: readonly OfferedCourse[] | null = []) =>
+  courses
+    ?.map(({ CourseID }) => CourseID)
+    .sort()
+    .join()
 
 const isSaved = ({ Name, FK_BaseID, FK_ImageID, CourseList }: NewClassRecord, row: OnlineClass) =>
   isAsSent({ Name, FK_BaseID, FK_ImageID: FK_ImageID ?? undefined }, row) &&

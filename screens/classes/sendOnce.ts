@@ -26,7 +26,8 @@ export async function sendOnce<Row, Found, Answer extends { ok: boolean; isLost?
     return typeof result === 'string' ? { message: result } : { rows: result, found: find(result) }
   }
   const before: Seen = isUncertain ? await look() : {}
-  if (before.message !== undefined) return { ok: false, isLost: true, message: before.message, code: undefined } as const
+  if (before.message !== undefined)
+    return { ok: false, isLost: true, message: before.message, code: undefined } as const
   if (before.found) return { ok: true, result: before.found } as const
   const answer = await send(before.rows)
   const { found }: Seen = answer.isLost ? await look() : {}

@@ -76,7 +76,8 @@ export function useClassEditor() {
         if (!ClassID) return
         if (schoolClass) onGoBack?.({ schoolClass: { ...saved, ClassID } })
         // The page of a new class takes the editor's place: from there the way back leads to whoever opened the editor.
-        else if (isOpen()) navigate(screensKey.ClassesManagePages.ClassStudents, { schoolClass: { ...saved, ClassID }, onGoBack })
+        else if (isOpen())
+          navigate(screensKey.ClassesManagePages.ClassStudents, { schoolClass: { ...saved, ClassID }, onGoBack })
         else onGoBack?.()
       },
     })
@@ -93,7 +94,8 @@ export function useClassEditor() {
     isBusy: isSending || (wasOnline && left?.sent !== undefined && !settled.rows && !settled.failure),
     save: () => void save(),
     /** The courses belong to the base. */
-    chooseBase: (base: ClassBase) => change(base.ClassBaseID === form.base?.ClassBaseID ? { base } : { base, courses: [] }),
+    chooseBase: (base: ClassBase) =>
+      change(base.ClassBaseID === form.base?.ClassBaseID ? { base } : { base, courses: [] }),
     dropCourse: (dropped: OfferedCourse) => change({ courses: form.courses.filter((course) => course !== dropped) }),
     retry() {
       for (const list of lists) if (!list.rows) list.read()

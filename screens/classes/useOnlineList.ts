@@ -50,6 +50,7 @@ export function useOnlineList<Subject, Row>(
       if (newest.current) void read()
     },
     /** Puts what the service has refused in place of the list. */
-    refuse: async (message: string) => setAnswer({ subject, failure: { ...(await failureOf(message)), isRefusal: true } }),
+    refuse: async (message: string) =>
+      setAnswer({ subject, failure: { ...(await failureOf(message)), isRefusal: true } }),
   }
 }

@@ -64,11 +64,16 @@ export function useStudentProfile() {
   }
   const save = () =>
     publish({
-      refusal: !form.FirstName?.trim() ? texts.snackBar.noFirstName : !form.LastName?.trim() ? texts.snackBar.noLastName : undefined,
+      refusal: !form.FirstName?.trim()
+        ? texts.snackBar.noFirstName
+        : !form.LastName?.trim()
+          ? texts.snackBar.noLastName
+          : undefined,
       steps: [[send, global_Error]],
       onSaved() {
         const { FirstName, LastName } = form
-        if (Students.GetByStudentID(StudentID)) tryToStore(() => Students.UpdateStudentClassList({ StudentID, FirstName, LastName }))
+        if (Students.GetByStudentID(StudentID))
+          tryToStore(() => Students.UpdateStudentClassList({ StudentID, FirstName, LastName }))
         store.dispatch(setSettingAddedNewStudent(true))
         if (!isOpen()) onGoBack()
       },

@@ -31,13 +31,23 @@ type Params<Type> = Extract<CategoryParams, { displayType: Type }>
 /** The categories of news or of albums: one is chosen, or a new one is added. */
 export function CategoryLightBox() {
   const params: CategoryParams = useParams(screensKey.CategoryLightBox)
-  return params.displayType === categoryLightBoxType.showCategories ? <Choice {...params} /> : <NewCategory {...params} />
+  return params.displayType === categoryLightBoxType.showCategories ? (
+    <Choice {...params} />
+  ) : (
+    <NewCategory {...params} />
+  )
 }
 
 function Choice({ categorySection, onGoBack }: Params<'showCategories'>) {
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID)
   const close = useClose()
-  const categories = useRows(['Category'], useCallback(() => (schoolID ? Category.GetBySection(schoolID, categorySection) : undefined), [schoolID, categorySection]))
+  const categories = useRows(
+    ['Category'],
+    useCallback(
+      () => (schoolID ? Category.GetBySection(schoolID, categorySection) : undefined),
+      [schoolID, categorySection],
+    ),
+  )
   return (
     <BaseLightBox title={category_choose} verticalPercent={0.9}>
       <ScrollView contentContainerStyle={styles.list}>
@@ -134,7 +144,13 @@ function NewCategory({ section, onGoBack }: Params<'addCategory'>) {
 }
 
 const styles = StyleSheet.create({
-  list: { flexDirection: 'row-reverse', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: space.s, padding: space.m },
+  list: {
+    flexDirection: 'row-reverse',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    rowGap: space.s,
+    padding: space.m,
+  },
   category: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -24,8 +24,14 @@ export function ClassAndBellSheets({ setRef, hasAllClasses }: ClassAndBellSheets
   const bells = useRef<SheetHandle>(null)
   const schoolID = currentSchool?.SchoolID ?? 0
   const date = currentDate?.date
-  const classList = useRows(['Class'], useCallback(() => Class.getClassList(schoolID, hasAllClasses) ?? [], [schoolID, hasAllClasses]))
-  const bellList = useRows(['School', 'SchoolBell'], useCallback(() => bellsOf(schoolID, date), [schoolID, date]))
+  const classList = useRows(
+    ['Class'],
+    useCallback(() => Class.getClassList(schoolID, hasAllClasses) ?? [], [schoolID, hasAllClasses]),
+  )
+  const bellList = useRows(
+    ['School', 'SchoolBell'],
+    useCallback(() => bellsOf(schoolID, date), [schoolID, date]),
+  )
 
   // Before the tabs read their lists: none of them shows what the school doesn't offer.
   useLayoutEffect(keepBell, [bellList, currentBell?.SchoolBellID])

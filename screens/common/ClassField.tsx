@@ -27,16 +27,26 @@ interface ClassFieldProps {
 }
 
 /** The classes that something is published to. */
-export function ClassField({ label = global_appointmentClass, links, choices, classes, isReady, onChange, sheet }: ClassFieldProps) {
+export function ClassField({
+  label = global_appointmentClass,
+  links,
+  choices,
+  classes,
+  isReady,
+  onChange,
+  sheet,
+}: ClassFieldProps) {
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID)
   const classIDs = useUnchanged(chosenClassIDs(links, choices))
   const { offered, chosen } = useRows(
     ['Class'],
-    useCallback(() => ({
-      offered: classes ?? Class.getClassList(schoolID) ?? [],
-      chosen: classIDs.flatMap((classID) => Class.GetByClassID(classID) ?? []),
-    }),
-    [schoolID, classes, classIDs]),
+    useCallback(
+      () => ({
+        offered: classes ?? Class.getClassList(schoolID) ?? [],
+        chosen: classIDs.flatMap((classID) => Class.GetByClassID(classID) ?? []),
+      }),
+      [schoolID, classes, classIDs],
+    ),
   )
 
   return (

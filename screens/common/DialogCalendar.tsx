@@ -36,7 +36,9 @@ export function DialogCalendar() {
     params.onGoBack?.()
     close()
     if (isToday || !isConnected) return // Offline the lesson says what is missing.
-    const dataNameList = needsOf(currentSemesterID, ['Attendance', 'Disciplinary'], dayOf(date)).filter(isMissing).map(({ table }) => table)
+    const dataNameList = needsOf(currentSemesterID, ['Attendance', 'Disciplinary'], dayOf(date))
+      .filter(isMissing)
+      .map(({ table }) => table)
     if (dataNameList.length > 0) navigate(screensKey.SyncWithDateLightBox, { dataNameList, date })
   }
 
@@ -44,7 +46,9 @@ export function DialogCalendar() {
   const opened = readDate(params.returnType ? params.date : (currentDate?.selectedDate ?? currentDate?.date))
   return (
     <BaseLightBox verticalPercent={0.95} title={calendar_chooseDate}>
-      {today && <PersianMonth selected={(opened && persianDay(opened)) ?? today} today={today} onPress={onDateChange} />}
+      {today && (
+        <PersianMonth selected={(opened && persianDay(opened)) ?? today} today={today} onPress={onDateChange} />
+      )}
     </BaseLightBox>
   )
 }

@@ -1,5 +1,14 @@
 import { db } from '../../database/db'
-import { setClassGradeCourse, setClassGradeExamType, setClassGradeStudentList, setCurrentBell, setCurrentClass, setCurrentDate, setCurrentSchool, setCurrentSemesterID } from '../../state/actions'
+import {
+  setClassGradeCourse,
+  setClassGradeExamType,
+  setClassGradeStudentList,
+  setCurrentBell,
+  setCurrentClass,
+  setCurrentDate,
+  setCurrentSchool,
+  setCurrentSemesterID,
+} from '../../state/actions'
 import { takeRows } from '../../state/gradeList'
 import { store } from '../../state/store'
 import { SchoolBell } from '../../stores/schoolBell'
@@ -18,7 +27,13 @@ beforeEach(() => {
 
 test('the chosen bell stays while the day has it, but not overnight', () => {
   db.InsertItem('School', { SchoolID: school, FK_CurrentSemesterID: 5 })
-  const bell = (SchoolBellID: number, Date?: string) => ({ SchoolBellID, Date, Name: `${SchoolBellID}`, FK_SchoolID: school, SemesterId: 5 })
+  const bell = (SchoolBellID: number, Date?: string) => ({
+    SchoolBellID,
+    Date,
+    Name: `${SchoolBellID}`,
+    FK_SchoolID: school,
+    SemesterId: 5,
+  })
   SchoolBell.Insert([bell(1), bell(2), bell(3, '2026-01-10 00:00:00.000')])
   const kept = (SchoolBellID: number | undefined, date: string) => {
     dispatch(setCurrentDate({ date }))
@@ -27,7 +42,9 @@ test('the chosen bell stays while the day has it, but not overnight', () => {
     return getState().userData.currentBell?.SchoolBellID
   }
   const [day, nextDay] = ['2026-01-10 00:00:00.000', '2026-01-11 00:00:00.000']
-  expect([kept(2, day), kept(2, nextDay), kept(3, day), kept(3, nextDay), kept(undefined, day)]).toEqual([2, 2, 3, 1, 1])
+  expect([kept(2, day), kept(2, nextDay), kept(3, day), kept(3, nextDay), kept(undefined, day)]).toEqual([
+    2, 2, 3, 1, 1,
+  ])
 
   // The clock has turned to a new day since: it begins with its first lesson.
   expect([kept(2, nextDay), goOnToday(), getState().userData.currentBell?.SchoolBellID]).toEqual([2, true, 1])
@@ -39,8 +56,16 @@ test('a type or course that is not offered counts as not chosen, unless grades s
   for (const ClassID of [firstClass, secondClass, emptyClass]) db.InsertItem('Class', { ClassID, FK_SchoolID: school })
   db.InsertItem('Course', { CourseID: 6 })
   db.InsertItem('Course', { CourseID: 7 })
-  for (const [FK_ClassID, FK_CourseID] of [[firstClass, 6], [firstClass, 7], [secondClass, 7]]) {
-    db.InsertItem('ClassCourse', { ClassCourseID: Number(FK_ClassID) * 10 + Number(FK_CourseID), FK_ClassID, FK_CourseID })
+  for (const [FK_ClassID, FK_CourseID] of [
+    [firstClass, 6],
+    [firstClass, 7],
+    [secondClass, 7],
+  ]) {
+    db.InsertItem('ClassCourse', {
+      ClassCourseID: Number(FK_ClassID) * 10 + Number(FK_CourseID),
+      FK_ClassID,
+      FK_CourseID,
+    })
   }
   db.InsertItem('ExamType', { ExamTypeID: 3, FK_SchoolID: school, IsSingle: 1, ScoreInputType: 1 })
   const kept = (schoolID: number, classID: number) => {

@@ -1,6 +1,12 @@
 import { EXAMTYPE } from '../../database/tables/examType'
 import type { SchoolBellModel } from '../../database/tables/schoolBell'
-import { setClassGradeCourse, setClassGradeExamType, setCurrentBell, setCurrentClass, setCurrentDate } from '../../state/actions'
+import {
+  setClassGradeCourse,
+  setClassGradeExamType,
+  setCurrentBell,
+  setCurrentClass,
+  setCurrentDate,
+} from '../../state/actions'
 import { isChoiceHeld, searchRows } from '../../state/gradeList'
 import { store } from '../../state/store'
 import { today } from '../../state/today'
@@ -73,7 +79,8 @@ export function keepGradeChoice() {
   }
   const isCourseOffered = Course.GetCourseList(classID)?.some(({ CourseID }) => CourseID === course?.CourseID)
   const prompt = isCourseOffered ? undefined : Course.GetCurrentClassGradeCourse(schoolID, classID)
-  if (prompt && (!course || prompt.CourseID !== course.CourseID)) dispatch(setClassGradeCourse(prompt.CourseID, prompt.Name))
+  if (prompt && (!course || prompt.CourseID !== course.CourseID))
+    dispatch(setClassGradeCourse(prompt.CourseID, prompt.Name))
 }
 
 export function chooseBell({ SchoolBellID, Name }: SchoolBellModel) {

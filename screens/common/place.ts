@@ -13,7 +13,8 @@ export function placeOf(...classIDs: readonly Id[]) {
   const { currentSchool, currentSemesterID } = store.getState().userData
   const found = classIDs.map(Class.GetByClassID).find((schoolClass) => schoolClass?.FK_SchoolID)
   const schoolID = found?.FK_SchoolID ?? currentSchool?.SchoolID
-  const ofSchool = schoolID === currentSchool?.SchoolID ? currentSemesterID : School.GetBySchoolID(schoolID)?.FK_CurrentSemesterID
+  const ofSchool =
+    schoolID === currentSchool?.SchoolID ? currentSemesterID : School.GetBySchoolID(schoolID)?.FK_CurrentSemesterID
   return { schoolID, semesterID: found?.FK_SemesterID ?? ofSchool ?? undefined }
 }
 

@@ -1,6 +1,21 @@
 import { db } from '../../database/db'
-import { setChoice, setClassGradeCourse, setClassGradeExamType, setClassGradeListOf, setClassGradeMaxScore, setCurrentBell, setCurrentDate } from '../../state/actions'
-import { clearGradeList, discardGrades, hasTypedGrades, isListCurrent, returnToOwner, takeRows } from '../../state/gradeList'
+import {
+  setChoice,
+  setClassGradeCourse,
+  setClassGradeExamType,
+  setClassGradeListOf,
+  setClassGradeMaxScore,
+  setCurrentBell,
+  setCurrentDate,
+} from '../../state/actions'
+import {
+  clearGradeList,
+  discardGrades,
+  hasTypedGrades,
+  isListCurrent,
+  returnToOwner,
+  takeRows,
+} from '../../state/gradeList'
 import { chooseSchool, fillValues } from '../../state/selection'
 import { store } from '../../state/store'
 import { today } from '../../state/today'
@@ -12,12 +27,25 @@ import { saveGrades, typeScore } from './typedGrades'
 const { dispatch, getState } = store
 const [mathematics, oral] = [6, 3]
 const pickedDay = '2026-01-10 09:15:00.000'
-const ofSchool = (SchoolID: number, semester = SchoolID * 10) => ({ SchoolID, Name: `${SchoolID}`, Type: 0, FK_CurrentSemesterID: semester })
+const ofSchool = (SchoolID: number, semester = SchoolID * 10) => ({
+  SchoolID,
+  Name: `${SchoolID}`,
+  Type: 0,
+  FK_CurrentSemesterID: semester,
+})
 
 const chosen = () => {
-  const { currentSchool, currentSemesterID, currentClass, currentClassList, currentBell, currentDate } = getState().userData
+  const { currentSchool, currentSemesterID, currentClass, currentClassList, currentBell, currentDate } =
+    getState().userData
   const day = currentDate?.date?.slice(0, 10)
-  return [currentSchool?.SchoolID, currentSemesterID, currentClass?.ClassID, currentClassList?.at(-1)?.ClassID, currentBell?.SchoolBellID, day]
+  return [
+    currentSchool?.SchoolID,
+    currentSemesterID,
+    currentClass?.ClassID,
+    currentClassList?.at(-1)?.ClassID,
+    currentBell?.SchoolBellID,
+    day,
+  ]
 }
 const grades = () => db.query('Grade').map((row) => [row.FK_SchoolID, row.FK_SemesterID, row.Score, row.Date])
 const now = today().date?.slice(0, 10)
@@ -29,13 +57,24 @@ beforeEach(() => {
   clearGradeList()
   for (const school of [1, 2]) {
     db.InsertItem('School', ofSchool(school))
-    Students.Insert([{ StudentID: school, ClassList: [{ ClassID: school * 10 + 1, FK_SchoolID: school, FK_SemesterID: school * 10 }] }])
+    Students.Insert([
+      { StudentID: school, ClassList: [{ ClassID: school * 10 + 1, FK_SchoolID: school, FK_SemesterID: school * 10 }] },
+    ])
   }
   Capability.Insert([{ FK_SchoolID: 1, CapabilityID: 41 }])
   db.InsertItem('ExamType', { ExamTypeID: oral, FK_SchoolID: 1, IsSingle: 1, ScoreInputType: 1 })
   const currentDate = { date: pickedDay, dateName: '', selectedDate: pickedDay }
   const [currentClass, currentBell] = [{ ClassID: 11 }, { SchoolBellID: 5 }]
-  dispatch(setChoice({ currentSchool: ofSchool(1), currentSemesterID: 10, currentClass, currentClassList: [], currentBell, currentDate }))
+  dispatch(
+    setChoice({
+      currentSchool: ofSchool(1),
+      currentSemesterID: 10,
+      currentClass,
+      currentClassList: [],
+      currentBell,
+      currentDate,
+    }),
+  )
   dispatch(setClassGradeCourse(mathematics))
   dispatch(setClassGradeExamType(oral, '', 1))
   dispatch(setClassGradeMaxScore('20'))
@@ -53,16 +92,19 @@ function turnToOtherSchool() {
 test.each([
   ['stored', () => saveGrades(), [[1, 10, 14, pickedDay]]],
   ['thrown away', discardGrades, []],
-])('kept grades come back with all that they belong to, and it leaves with them once they are %s', (_, finish, stored) => {
-  const other = turnToOtherSchool()
-  expect(other).toEqual([2, 20, 0, 21, 7, now])
-  returnToOwner()
-  fillValues(true) // The connection comes back meanwhile.
-  returnToOwner()
-  expect(chosen()).toEqual([1, 10, 11, 11, 5, '2026-01-10'])
-  finish()
-  expect([chosen(), grades(), hasTypedGrades()]).toEqual([other, stored, false])
-})
+])(
+  'kept grades come back with all that they belong to, and it leaves with them once they are %s',
+  (_, finish, stored) => {
+    const other = turnToOtherSchool()
+    expect(other).toEqual([2, 20, 0, 21, 7, now])
+    returnToOwner()
+    fillValues(true) // The connection comes back meanwhile.
+    returnToOwner()
+    expect(chosen()).toEqual([1, 10, 11, 11, 5, '2026-01-10'])
+    finish()
+    expect([chosen(), grades(), hasTypedGrades()]).toEqual([other, stored, false])
+  },
+)
 
 test('after a new semester kept grades go to theirs, and all else to the new one', () => {
   returnToOwner()

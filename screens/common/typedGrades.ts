@@ -31,7 +31,12 @@ const hasTurned = () => !hasTypedGrades() && goOnToday()
 /** Keeps a score as it is typed, also half of one. Without its minus it is no longer one below zero. */
 export function typeScore(studentID: number, text: string) {
   if (hasTurned()) return
-  changeRow(studentID, { Grade: text, NewGrade: text, IsDeleted: false, ...(!text.startsWith('-') && { IsNegatived: false }) })
+  changeRow(studentID, {
+    Grade: text,
+    NewGrade: text,
+    IsDeleted: false,
+    ...(!text.startsWith('-') && { IsNegatived: false }),
+  })
 }
 
 const levelOf = (level: QualitativeGradeType): Partial<StudentClassGrade> => ({
@@ -81,7 +86,11 @@ export function saveLevel(student: { readonly StudentID: number }, level: Qualit
   goOnToday() // The box may have stood open overnight.
   const state = getState()
   const entry = entryOf(state, [{ StudentID: student.StudentID, ...levelOf(level) }])
-  return !!Grade.InsertGradeListAndCheckData({ ...entry, date: state.userData.currentDate?.date, description: description || undefined })
+  return !!Grade.InsertGradeListAndCheckData({
+    ...entry,
+    date: state.userData.currentDate?.date,
+    description: description || undefined,
+  })
 }
 
 /**

@@ -1,6 +1,10 @@
 import { useCallback, useState } from 'react'
 
-import { ATTENDANCE_BELL_OR_DAILY, GetDailyOrBellAttendance, type AttendanceMode } from '../../database/tables/schoolAppearance'
+import {
+  ATTENDANCE_BELL_OR_DAILY,
+  GetDailyOrBellAttendance,
+  type AttendanceMode,
+} from '../../database/tables/schoolAppearance'
 import { useAppState } from '../../state/store'
 import { SchoolAppearance } from '../../stores/schoolAppearance'
 import { useRows } from '../../stores/useRows'

@@ -26,7 +26,10 @@ export const needsOf = (id: number | null | undefined, tables: readonly Need['ta
  * Without these kinds nothing about a school works. A semester that has ended, to which kept grades may still belong, needs
  * none: its classes would stand among the new ones.
  */
-export function needsOfSchool({ currentSchool, currentSemesterID }: Pick<AppState['userData'], 'currentSchool' | 'currentSemesterID'>) {
+export function needsOfSchool({
+  currentSchool,
+  currentSemesterID,
+}: Pick<AppState['userData'], 'currentSchool' | 'currentSemesterID'>) {
   if (!currentSemesterID) return [] // Between two school years nothing is missing.
   const semesterID = School.GetBySemesterID(currentSemesterID) && currentSemesterID
   return [

@@ -15,7 +15,6 @@ export function useNothingYet() {
       if (!School.Get()) return school_noneYet
       if (Class.getClassList(school?.SchoolID)) return undefined
       return School.IsPublicSchool(school) ? class_noneOfOwnYet : class_noneYet
-    },
-    [school]),
+    }, [school]),
   )
 }

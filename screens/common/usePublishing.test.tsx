@@ -15,7 +15,15 @@ test.each([
 ])('a step that %s ends the save, and the teacher reads why', async (_, step, message) => {
   const { result } = await renderHook(() => usePublishing('editor', jest.fn()))
   const onSaved = jest.fn()
-  await act(() => result.current.publish({ steps: [[() => true, news_errorNewsImage], [step, news_errorNewsImage]], onSaved }))
+  await act(() =>
+    result.current.publish({
+      steps: [
+        [() => true, news_errorNewsImage],
+        [step, news_errorNewsImage],
+      ],
+      onSaved,
+    }),
+  )
   expect(result.current.isSending).toBe(false)
   expect(SnackBars.current()?.text).toBe(message)
   expect(onSaved).not.toHaveBeenCalled()

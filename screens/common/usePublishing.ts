@@ -61,7 +61,10 @@ interface BegunDraft<Fields> {
  * had made. Its editor waits until `isSettled` has asked the service, and then begins empty. Gives back what stands in place of
  * the form meanwhile; without a connection the form itself does.
  */
-export function useSettled<Fields>(draft: BegunDraft<Fields>, isSettled: (left: Fields) => Promise<boolean | undefined>) {
+export function useSettled<Fields>(
+  draft: BegunDraft<Fields>,
+  isSettled: (left: Fields) => Promise<boolean | undefined>,
+) {
   const isConnected = useConnected(true)
   const [left, setLeft] = useState(draft.begun && !underWay.has(draft.key) ? draft.typed : undefined)
   const [hasFailed, setFailed] = useState(false)

@@ -26,7 +26,8 @@ export function useToday(isHeld = false) {
     if (isHeld && !isFocused) return // The question waits until they come into view.
     const hasTurned = lastDay.current !== day
     lastDay.current = day
-    if (!isHeld) goOnToday() // Also below a box or a page: what is entered there is of the new day.
+    if (!isHeld)
+      goOnToday() // Also below a box or a page: what is entered there is of the new day.
     else if (hasTurned && !store.getState().userData.currentDate?.selectedDate) askInTab()
   })
   useEffect(() => follow(), [day, isFocused, isHeld])

@@ -21,7 +21,9 @@ function isUnknown() {
   const { currentSchool, currentSemesterID } = store.getState().userData
   const { SchoolID } = currentSchool ?? {}
   if (!SchoolID || !currentSemesterID || School.IsPublicSchool(currentSchool)) return false
-  return isMissing({ table: 'SchoolAppearance', id: SchoolID }) || isMissing({ table: 'SchoolBell', id: currentSemesterID })
+  return (
+    isMissing({ table: 'SchoolAppearance', id: SchoolID }) || isMissing({ table: 'SchoolBell', id: currentSemesterID })
+  )
 }
 
 const answer = () => (isUnknown() ? answers.get(store.getState().userData.currentSchool?.SchoolID ?? 0) : undefined)

@@ -50,13 +50,15 @@ export function ExamAddOrEdit() {
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID ?? 0)
   const { courses, types, course, examType } = useRows(
     ['Course', 'ClassCourse', 'Class', 'ExamType'],
-    useCallback(() => ({
-      courses: ClassCourse.getCourseOfClassBySchoolID(schoolID),
-      types: ExamType.GetTypeScore(schoolID, EXAMTYPE.ISSINGLE_TYPE.EXAM) ?? [],
-      course: Course.GetByCourseID(form.courseID),
-      examType: ExamType.GetByExamTypeID(form.examTypeID),
-    }),
-    [schoolID, form.courseID, form.examTypeID]),
+    useCallback(
+      () => ({
+        courses: ClassCourse.getCourseOfClassBySchoolID(schoolID),
+        types: ExamType.GetTypeScore(schoolID, EXAMTYPE.ISSINGLE_TYPE.EXAM) ?? [],
+        course: Course.GetByCourseID(form.courseID),
+        examType: ExamType.GetByExamTypeID(form.examTypeID),
+      }),
+      [schoolID, form.courseID, form.examTypeID],
+    ),
   )
   const place = useRef<TextInput>(null)
   const courseSheet = useRef<SheetHandle>(null)

@@ -55,12 +55,16 @@ export function ExamPreview() {
 }
 
 function ExamList({ classID }: { classID: number }) {
-  useNeeds(needsOf(useAppState((state) => state.userData.currentSemesterID), examTables))
+  useNeeds(
+    needsOf(
+      useAppState((state) => state.userData.currentSemesterID),
+      examTables,
+    ),
+  )
   const [searchExam, setSearchExam] = useState('')
   const examList = useRows(
     ['Exam', 'ExamClass', 'ExamType', 'Course', 'Grade', 'Student'],
-    useCallback(() => Exam.GetBySearchAndClassID(classID, searchExam),
-    [classID, searchExam]),
+    useCallback(() => Exam.GetBySearchAndClassID(classID, searchExam), [classID, searchExam]),
   )
   const nothingYet = useNothingYet()
 
@@ -82,7 +86,9 @@ function ExamList({ classID }: { classID: number }) {
           <ExamSearch value={searchExam} onChangeText={setSearchExam} />
         </View>
       }
-      ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.normal} message={nothingYet ?? examPreview_empty} />}
+      ListEmptyComponent={
+        <LoadingView status={loadingStatus.NO_DATA.normal} message={nothingYet ?? examPreview_empty} />
+      }
       contentContainerStyle={styles.list}
     />
   )
@@ -100,7 +106,12 @@ function ExamSearch({ value, onChangeText }: ExamSearchProps) {
     if (isCovered) onChangeText('')
   }, [isCovered, onChangeText])
   return (
-    <SearchInput name={t(examPreview_search)} placeholder={examPreview_search_hint} value={value} onChangeText={onChangeText} />
+    <SearchInput
+      name={t(examPreview_search)}
+      placeholder={examPreview_search_hint}
+      value={value}
+      onChangeText={onChangeText}
+    />
   )
 }
 

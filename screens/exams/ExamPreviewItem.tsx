@@ -1,7 +1,16 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { Button, Card, CustomizeSwitch, iconsName, Line, TextComponent, TextComponentWithoutView, type IconName } from '../../components'
+import {
+  Button,
+  Card,
+  CustomizeSwitch,
+  iconsName,
+  Line,
+  TextComponent,
+  TextComponentWithoutView,
+  type IconName,
+} from '../../components'
 import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
@@ -98,7 +107,9 @@ const Fact = ({ label, value }: { label: TextKey; value?: string | null }) => (
 /** An exam as a card: what and when, whether it takes place, and what can be done about it. */
 export const ExamPreviewItem = memo(function ExamPreviewItem({ item }: { item: ListedExam }) {
   const isOn = !isCancelled(item)
-  const isTyped = useAppState((state) => entriesOf(state, { exam: item, classID: state.userData.currentClass?.ClassID ?? 0 }).length > 0)
+  const isTyped = useAppState(
+    (state) => entriesOf(state, { exam: item, classID: state.userData.currentClass?.ClassID ?? 0 }).length > 0,
+  )
   return (
     <Card style={styles.card}>
       <View style={styles.head}>

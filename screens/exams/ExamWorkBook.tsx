@@ -1,7 +1,17 @@
 import { useRef } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { Button, Card, DropDownWithLabelRow, Header, Icon, iconsName, Page, Spinner, TextComponent } from '../../components'
+import {
+  Button,
+  Card,
+  DropDownWithLabelRow,
+  Header,
+  Icon,
+  iconsName,
+  Page,
+  Spinner,
+  TextComponent,
+} from '../../components'
 import { ListModal, type SheetHandle } from '../../components/modals'
 import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
@@ -93,7 +103,13 @@ export function ExamWorkBook() {
           {examWorkBook_MoveFrom}
         </TextComponent>
         <Card style={styles.exam}>
-          <TextComponent type="label" color={colors.text_Black} isTranslate={false} numberOfLines={1} style={styles.name}>
+          <TextComponent
+            type="label"
+            color={colors.text_Black}
+            isTranslate={false}
+            numberOfLines={1}
+            style={styles.name}
+          >
             {`${examObject.Name ?? ''} ( ${courseName} )`}
           </TextComponent>
           <TextComponent type="date" isTranslate={false}>
@@ -142,7 +158,12 @@ export function ExamWorkBook() {
           {isBusy && !choice.column && <Spinner />}
           {failure && (
             <View aria-live="polite" style={styles.failure}>
-              <TextComponent type="description_large" color={colors.text_red} isTranslate={false} style={styles.warning}>
+              <TextComponent
+                type="description_large"
+                color={colors.text_red}
+                isTranslate={false}
+                style={styles.warning}
+              >
                 {failure.message}
               </TextComponent>
               {failure.isRetry && (

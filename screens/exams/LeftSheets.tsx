@@ -22,17 +22,29 @@ import { t } from '../../texts/translator'
 /** Typed grades to whose sheets no list leads any more. They can still be submitted, unless the exam is deleted. */
 export function LeftSheets() {
   const examGrade = useAppState((state) => state.examGrade)
-  const sheets = useRows(['Exam', 'ExamClass', 'Class'], useCallback(() => leftSheets({ examGrade }), [examGrade]))
+  const sheets = useRows(
+    ['Exam', 'ExamClass', 'Class'],
+    useCallback(() => leftSheets({ examGrade }), [examGrade]),
+  )
   return sheets.map((sheet) => <LeftSheet key={`${sheet.exam.ClientExamID} ${sheet.classID}`} {...sheet} />)
 }
 
 function LeftSheet(sheet: ReturnType<typeof leftSheets>[number]) {
   const { exam, classID, className, isDeleted } = sheet
-  const open = () => navigate(screensKey.ExamScoreViewPager, { examID: exam.ClientExamID, classID, isClassGrade: false })
+  const open = () =>
+    navigate(screensKey.ExamScoreViewPager, { examID: exam.ClientExamID, classID, isClassGrade: false })
   const discard = () =>
-    navigate(screensKey.Dialog_alert, { title: examPreview_askDiscardGrades, onPressSubmit: () => forgetEntries(sheet) })
+    navigate(screensKey.Dialog_alert, {
+      title: examPreview_askDiscardGrades,
+      onPressSubmit: () => forgetEntries(sheet),
+    })
   const button = (caption: TextKey, onPress: () => void) => (
-    <Button type="transparent_boldText" name={`${t(caption)}: ${exam.Name ?? ''}`} onPress={onPress} style={styles.button}>
+    <Button
+      type="transparent_boldText"
+      name={`${t(caption)}: ${exam.Name ?? ''}`}
+      onPress={onPress}
+      style={styles.button}
+    >
       {caption}
     </Button>
   )

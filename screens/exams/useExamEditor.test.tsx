@@ -19,16 +19,21 @@ jest.mock('../../navigation/navigation', () => ({
 }))
 
 const [own, other, colleagues] = [1, 2, 9]
-const sitting = () =>
-  db.query('ExamClass').flatMap(({ FK_ClassID, IsDeleted }) => (IsDeleted ? [] : FK_ClassID))
+const sitting = () => db.query('ExamClass').flatMap(({ FK_ClassID, IsDeleted }) => (IsDeleted ? [] : FK_ClassID))
 
 beforeEach(() => {
   openTestDatabase()
   store.dispatch(setCurrentSchool(5, 'school', 0))
-  db.InsertItems('Class', [own, other].map((ClassID) => ({ ClassID, FK_SchoolID: 5, Name: `class ${ClassID}` })))
+  db.InsertItems(
+    'Class',
+    [own, other].map((ClassID) => ({ ClassID, FK_SchoolID: 5, Name: `class ${ClassID}` })),
+  )
   db.InsertItems('Course', [{ CourseID: 3, Name: 'course' }])
   db.InsertItems('ExamType', [{ ExamTypeID: 4, Name: 'type' }])
-  db.InsertItems('ClassCourse', [own, other].map((FK_ClassID) => ({ ClassCourseID: FK_ClassID, FK_ClassID, FK_CourseID: 3 })))
+  db.InsertItems(
+    'ClassCourse',
+    [own, other].map((FK_ClassID) => ({ ClassCourseID: FK_ClassID, FK_ClassID, FK_CourseID: 3 })),
+  )
   const day = '2023-07-25'
   const times = { StartDate: `${day} 09:00:00.000`, FinishDate: `${day} 10:00:00.000` }
   Exam.saveExam({ Name: 'exam', MaxScore: 20, FK_CourseID: 3, FK_ExamType: 4, ...times }, choiceOf([own, colleagues]))
@@ -39,7 +44,11 @@ type Editor = ReturnType<typeof useExamEditor>
 
 test.each<[string, (editor: Editor) => void, number[]]>([
   ['a new name changes no class', ({ change }) => change({ title: 'new' }), [own, colleagues]],
-  ['all classes at once are one’s own, and the colleague’s stays', ({ flipGlobal }) => flipGlobal(), [own, colleagues, other]],
+  [
+    'all classes at once are one’s own, and the colleague’s stays',
+    ({ flipGlobal }) => flipGlobal(),
+    [own, colleagues, other],
+  ],
   ['a course chosen anew begins without a class', ({ chooseCourse }) => chooseCourse({ CourseID: 3 }), []],
 ])('in an exam that a colleague’s class sits too, %s', async (_, work, expected) => {
   const refused = jest.fn()

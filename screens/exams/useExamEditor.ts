@@ -38,8 +38,7 @@ export function useExamEditor(onRefused: (refusal: Refusal<FieldName>) => void) 
     useCallback(() => {
       if (examObject && !isCourseChosen) return Class.GetBySchoolID(schoolID) ?? []
       return courseID ? ClassCourse.GetClassListByCourseID(courseID) : []
-    },
-    [examObject, isCourseChosen, schoolID, courseID]),
+    }, [examObject, isCourseChosen, schoolID, courseID]),
   )
 
   const change = (fields: Partial<ExamForm>) => {
@@ -85,7 +84,16 @@ export function useExamEditor(onRefused: (refusal: Refusal<FieldName>) => void) 
       }),
     /** A colleague's classes aren't offered: they stay in the exam. */
     flipGlobal: () =>
-      change({ isGlobal: !isGlobal, classes: { ...classes, ...choiceOf(offered.map(({ ClassID }) => ClassID), !isGlobal) } }),
+      change({
+        isGlobal: !isGlobal,
+        classes: {
+          ...classes,
+          ...choiceOf(
+            offered.map(({ ClassID }) => ClassID),
+            !isGlobal,
+          ),
+        },
+      }),
     save,
     close,
   }

@@ -92,7 +92,10 @@ export function useReportCard(exam: ExamModel) {
     if (answer.ok) {
       navigate(screensKey.WarningLightBox, { pageType: WorkbookWarning_Type.success, onPressSubmit: close })
     } else if (answer.code === workBook_responseCode.haseGrade) {
-      navigate(screensKey.WarningLightBox, { pageType: WorkbookWarning_Type.replace, onPressSubmit: () => void move(false) })
+      navigate(screensKey.WarningLightBox, {
+        pageType: WorkbookWarning_Type.replace,
+        onPressSubmit: () => void move(false),
+      })
     } else setFailure({ message: answer.result, isRetry: answer.isRetry })
   }
 
@@ -112,9 +115,11 @@ export function useReportCard(exam: ExamModel) {
   useEffect(() => open(), [])
 
   /** What is under way was meant for the choice on view. */
-  const unlessMoving = <Chosen,>(choose: (chosen: Chosen) => void) => (chosen: Chosen) => {
-    if (!isMoving.current) choose(chosen)
-  }
+  const unlessMoving =
+    <Chosen>(choose: (chosen: Chosen) => void) =>
+    (chosen: Chosen) => {
+      if (!isMoving.current) choose(chosen)
+    }
   return {
     isAccess,
     workBooks,

@@ -120,7 +120,12 @@ function Form({ editor }: { editor: ReturnType<typeof useAlbumEditor> }) {
           returnKeyType="next"
           onSubmitEditing={() => classSheet.current?.open()}
         />
-        <ClassField links={editor.links} choices={editor.classes} onChange={(classes) => change({ classes })} sheet={classSheet} />
+        <ClassField
+          links={editor.links}
+          choices={editor.classes}
+          onChange={(classes) => change({ classes })}
+          sheet={classSheet}
+        />
       </Card>
       {!isEdit && photos.all.length === 0 ? (
         <Card style={styles.card}>

@@ -12,7 +12,13 @@ import { Gallery } from '../../stores/gallery'
 import { GalleryClass } from '../../stores/galleryClass'
 import { GalleryImage } from '../../stores/galleryImage'
 import { useRows } from '../../stores/useRows'
-import { gallery_album, gallery_allAlbumsPhotos, gallery_editAlbum, gallery_number, gallery_relativeTo } from '../../texts/keys'
+import {
+  gallery_album,
+  gallery_allAlbumsPhotos,
+  gallery_editAlbum,
+  gallery_number,
+  gallery_relativeTo,
+} from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { isAllowed, tellNoAccess } from '../common/rights'
 import { photoGrid, PhotoItem, photoItemType, photosInRow } from './PhotoItem'
@@ -24,12 +30,14 @@ export function AlbumPage() {
   const { GalleryID } = opened
   const { album, photos, classes } = useRows(
     ['Gallery', 'GalleryImage', 'GalleryClass', 'Class', 'Image'],
-    useCallback(() => ({
-      album: Gallery.GetByGalleryID(GalleryID) ?? opened,
-      photos: GalleryImage.GetByGalleryID(GalleryID),
-      classes: GalleryClass.getClassesByGalleryID(GalleryID)?.filter((one) => one !== undefined),
-    }),
-    [GalleryID, opened]),
+    useCallback(
+      () => ({
+        album: Gallery.GetByGalleryID(GalleryID) ?? opened,
+        photos: GalleryImage.GetByGalleryID(GalleryID),
+        classes: GalleryClass.getClassesByGalleryID(GalleryID)?.filter((one) => one !== undefined),
+      }),
+      [GalleryID, opened],
+    ),
   )
 
   const openPhoto = useCallback((index: number) => navigate(screensKey.PhotoSlider, { photos, index }), [photos])
@@ -67,7 +75,12 @@ export function AlbumPage() {
         }
         columnWrapperStyle={photoGrid.row}
         renderItem={({ item, index }) => (
-          <PhotoItem address={item.Image?.Url ?? item.ImageUrl} index={index} type={photoItemType.album} onPress={openPhoto} />
+          <PhotoItem
+            address={item.Image?.Url ?? item.ImageUrl}
+            index={index}
+            type={photoItemType.album}
+            onPress={openPhoto}
+          />
         )}
       />
     </Page>

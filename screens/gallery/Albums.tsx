@@ -38,12 +38,12 @@ export function Albums() {
       return stored
         ? { category: stored, albums: Gallery.GetByCategoryID(stored.CategoryID, schoolID, classID) }
         : { category: { ...opened, GalleryCount: 0, ImagesCount: 0 }, albums: undefined } // It has been deleted.
-    },
-    [opened, schoolID, classID]),
+    }, [opened, schoolID, classID]),
   )
 
   const addAlbum = () => {
-    if (isAllowedOrTell(menu_types.INSERT_GALLERY)) navigate(screensKey.AlbumEditAdd, { pageType: pageType.add, category: opened })
+    if (isAllowedOrTell(menu_types.INSERT_GALLERY))
+      navigate(screensKey.AlbumEditAdd, { pageType: pageType.add, category: opened })
   }
   return (
     <Page>

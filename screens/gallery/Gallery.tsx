@@ -24,7 +24,11 @@ import { CATEGORY } from '../../database/tables/category'
 import { menu_types } from '../../database/tables/capability'
 import { navigate, useClose } from '../../navigation/navigation'
 import { categoryLightBoxType, pageType } from '../../navigation/params/common'
-import { callGalleriesOfSchools, callGalleryClassOfSchools, callGalleryImageOfSchools } from '../../server/endpoints/gallery'
+import {
+  callGalleriesOfSchools,
+  callGalleryClassOfSchools,
+  callGalleryImageOfSchools,
+} from '../../server/endpoints/gallery'
 import { useAppState } from '../../state/store'
 import { Gallery as Albums, type Album, type GalleryCategory } from '../../stores/gallery'
 import { useRows } from '../../stores/useRows'
@@ -67,12 +71,14 @@ export function Gallery() {
   const classID = currentClass?.ClassID
   const { albums, categories, mayAddCategory } = useRows(
     ['Gallery', 'GalleryClass', 'GalleryImage', 'Category', 'Capability'],
-    useCallback(() => ({
-      albums: Albums.GetLastGallery(currentSemesterID, schoolID, classID, NumberOfLastNews),
-      categories: schoolID ? Albums.GetGalleryCategory(schoolID, classID) : undefined,
-      mayAddCategory: isAllowed(menu_types.SUBMIT_CATEGORY_FOR_NEWS_GALLERY, currentSchool),
-    }),
-    [currentSchool, schoolID, classID, currentSemesterID]),
+    useCallback(
+      () => ({
+        albums: Albums.GetLastGallery(currentSemesterID, schoolID, classID, NumberOfLastNews),
+        categories: schoolID ? Albums.GetGalleryCategory(schoolID, classID) : undefined,
+        mayAddCategory: isAllowed(menu_types.SUBMIT_CATEGORY_FOR_NEWS_GALLERY, currentSchool),
+      }),
+      [currentSchool, schoolID, classID, currentSemesterID],
+    ),
   )
 
   return (
@@ -149,7 +155,13 @@ const CategoryCard = ({ category }: { category: GalleryCategory }) => (
       </TextComponent>
     </View>
     <View style={styles.cover}>
-      <CustomizeImage source={category.Image} type="loading" resizeMode="cover" viewStyle={styles.full} emptyStyle={styles.full} />
+      <CustomizeImage
+        source={category.Image}
+        type="loading"
+        resizeMode="cover"
+        viewStyle={styles.full}
+        emptyStyle={styles.full}
+      />
     </View>
   </Touchable>
 )

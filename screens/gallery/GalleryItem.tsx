@@ -24,7 +24,13 @@ export const GalleryItem = ({ item, type, schoolId }: GalleryItemProps) => (
     style={[styles.card, type === itemType.gallery ? styles.inStrip : styles.inGrid]}
   >
     <View style={styles.cover}>
-      <CustomizeImage source={item.Image} type="loading" resizeMode="cover" viewStyle={styles.full} emptyStyle={styles.full} />
+      <CustomizeImage
+        source={item.Image}
+        type="loading"
+        resizeMode="cover"
+        viewStyle={styles.full}
+        emptyStyle={styles.full}
+      />
     </View>
     <View style={styles.texts}>
       <TextComponent type="item" isTranslate={false} numberOfLines={1} style={styles.text}>

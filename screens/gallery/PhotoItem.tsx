@@ -43,7 +43,12 @@ export const PhotoItem = memo(function PhotoItem({ address, index, type, isMarke
       {isEditor && (
         <View style={[styles.veil, isMarked && styles.marked]}>
           <View style={[styles.mark, isMarked && styles.ticked]}>
-            <Icon name={isMarked ? iconsName.circleCheck : iconsName.circle} width={24} height={24} fill={colors.colorWhite} />
+            <Icon
+              name={isMarked ? iconsName.circleCheck : iconsName.circle}
+              width={24}
+              height={24}
+              fill={colors.colorWhite}
+            />
           </View>
         </View>
       )}

@@ -15,7 +15,11 @@ test('an album whose answers are lost exists once, takes what was changed meanwh
   store.dispatch(setCurrentSemesterID(Number(known?.FK_SemesterID)))
   await callGetSchools(userID, token)
   const values = { Title: 'روز آب', FK_CategoryID: Number(known?.FK_CategoryID), CategoryName: '' }
-  const image = (ImageID: number) => ({ FK_ImageID: ImageID, ImageUrl: `${ImageID}.png`, Image: { ImageID, Url: `${ImageID}.png` } })
+  const image = (ImageID: number) => ({
+    FK_ImageID: ImageID,
+    ImageUrl: `${ImageID}.png`,
+    Image: { ImageID, Url: `${ImageID}.png` },
+  })
 
   const { sendRecord, sendLinks, sendPhotos } = createAlbumSender({ attempt: { begun: '2026-01-05 08:00:00.000' } })
   service.misbehave({ path: 'PostGalleries', loseAnswer: true, times: 1 })
@@ -30,11 +34,21 @@ test('an album whose answers are lost exists once, takes what was changed meanwh
   service.insert('GalleryClass', { FK_GalleryID, FK_ClassID: 204 })
   expect(await sendLinks({ 201: true, 202: false })).toBe(true)
   const links = service.rows('GalleryClass', { FK_GalleryID }).map((link) => [link.FK_ClassID, link.IsDeleted === true])
-  expect(links).toEqual([[201, false], [202, true], [204, false]])
+  expect(links).toEqual([
+    [201, false],
+    [202, true],
+    [204, false],
+  ])
 
   service.misbehave({ path: 'PostGalleryImages', loseAnswer: true, times: 1 })
   expect(await sendPhotos([image(7), image(8)], [])).toBe(false)
   expect(await sendPhotos([image(7), image(9)], [8])).toBe(true)
-  const photos = service.rows('GalleryImage', { FK_GalleryID }).map((photo) => [photo.FK_ImageID, photo.IsDeleted === true])
-  expect(photos).toEqual([[7, false], [8, true], [9, false]])
+  const photos = service
+    .rows('GalleryImage', { FK_GalleryID })
+    .map((photo) => [photo.FK_ImageID, photo.IsDeleted === true])
+  expect(photos).toEqual([
+    [7, false],
+    [8, true],
+    [9, false],
+  ])
 })

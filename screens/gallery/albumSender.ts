@@ -54,7 +54,12 @@ export function createAlbumSender({ album, attempt, onAttempt }: Sending) {
     const FK_GalleryID = stored()?.GalleryID ?? 0
     const links = GalleryClass.GetByGalleryID(FK_GalleryID)
     return changedLinks('FK_ClassID', { links, shown }, choices, (FK_ClassID) =>
-      GalleryClass.addGalleryClass({ FK_GalleryID, FK_ClassID, CreateDate: GetCurrentDate(), Class: Class.GetByClassID(FK_ClassID) }),
+      GalleryClass.addGalleryClass({
+        FK_GalleryID,
+        FK_ClassID,
+        CreateDate: GetCurrentDate(),
+        Class: Class.GetByClassID(FK_ClassID),
+      }),
     )
   }
   const missingPhotos = (added: Photos, removed: readonly number[], shown: Photos = []) => {
@@ -85,6 +90,8 @@ export function createAlbumSender({ album, attempt, onAttempt }: Sending) {
 
     /** `removed` are the ids of pictures that the album had, `shown` the photos that the editor shows as stored. */
     sendPhotos: (added: Photos, removed: readonly number[], shown?: Photos) =>
-      sendMissing({ fetch: fetchPhotos, post: callPostGalleryImages }, () => withMark(missingPhotos(added, removed, shown))),
+      sendMissing({ fetch: fetchPhotos, post: callPostGalleryImages }, () =>
+        withMark(missingPhotos(added, removed, shown)),
+      ),
   }
 }

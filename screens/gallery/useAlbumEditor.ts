@@ -41,12 +41,14 @@ export function useAlbumEditor() {
   const isOpen = useIsOpen()
   const found = useRows(
     ['Gallery', 'GalleryClass', 'GalleryImage', 'Class', 'Image'],
-    useCallback(() => ({
-      stored: album && (Gallery.GetByGalleryID(album.GalleryID) ?? album),
-      links: album ? GalleryClass.GetByGalleryID(album.GalleryID) : [],
-      photos: album ? GalleryImage.GetByGalleryID(album.GalleryID) : [],
-    }),
-    [album]),
+    useCallback(
+      () => ({
+        stored: album && (Gallery.GetByGalleryID(album.GalleryID) ?? album),
+        links: album ? GalleryClass.GetByGalleryID(album.GalleryID) : [],
+        photos: album ? GalleryImage.GetByGalleryID(album.GalleryID) : [],
+      }),
+      [album],
+    ),
   )
   const { stored } = found
   const links = useLastLinks(found.links)

@@ -23,11 +23,15 @@ export interface PhotoFields {
 }
 
 /** Names a photo also after others have come or gone. */
-export const keyOf = ({ FK_ImageID, GalleryImageID, picked }: AlbumPhoto) => picked?.res.uri ?? String(FK_ImageID ?? GalleryImageID)
+export const keyOf = ({ FK_ImageID, GalleryImageID, picked }: AlbumPhoto) =>
+  picked?.res.uri ?? String(FK_ImageID ?? GalleryImageID)
 
 const photoOf = ({ fileInfo, res }: FileRecord): AlbumPhoto => {
   const { name: Name, uri: Url, sendType, mimeType, fileSize } = fileInfo
-  return { ...GalleryImage.addGalleryImageForSelect({ Name, Url, sendType, mimeType, fileSize }), picked: { fileInfo, res } }
+  return {
+    ...GalleryImage.addGalleryImageForSelect({ Name, Url, sendType, mimeType, fileSize }),
+    picked: { fileInfo, res },
+  }
 }
 
 const forget = (photos: readonly AlbumPhoto[]) => photos.forEach(({ picked }) => picked && forgetFile(picked.res))

@@ -28,8 +28,10 @@ export function ClassOffice({ reminders, onGoBack }: Pick<Home, 'reminders'> & P
 
   const openNote = ({ Type, Class, Student }: NoteWithSubject) => {
     const params = { isAccess: true, onGoBack }
-    if (Type === CLASS && Class) navigate(screensKey.StudentOrClassNotes, { ...params, pageType: CLASS, classModel: Class })
-    if (Type === STUDENT && Student) navigate(screensKey.StudentOrClassNotes, { ...params, pageType: STUDENT, student: Student })
+    if (Type === CLASS && Class)
+      navigate(screensKey.StudentOrClassNotes, { ...params, pageType: CLASS, classModel: Class })
+    if (Type === STUDENT && Student)
+      navigate(screensKey.StudentOrClassNotes, { ...params, pageType: STUDENT, student: Student })
   }
   const openAll = () => navigate(screensKey.Process, { currentProcess: menu_types.SUBMIT_NOTE, onGoBack })
 

@@ -26,54 +26,55 @@ import { useExit } from './useExit'
 export const Dashboard = () => <HomePage home={useDashboard()} isCovered={useIsCovered()} />
 
 /** Waits with its changes while another screen stands over it: each mark and each choice made there would draw it anew. */
-const HomePage = memo(function HomePage({ home }: { home: Home; isCovered: boolean }) {
-  const isLeaving = useExit()
-  const { isSignedIn, onGoBack, userData } = home
-  return (
-    <Page>
-      <HomeHeader home={home} />
-      <IsDebugMode isVpn={home.isVpn} />
-      {home.hasUnsent && <UnsentBar onGoBack={onGoBack} />}
-      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-        <View style={styles.main}>
-          <UserBlock home={home} />
-          <MenuTiles home={home} />
+const HomePage = memo(
+  function HomePage({ home }: { home: Home; isCovered: boolean }) {
+    const isLeaving = useExit()
+    const { isSignedIn, onGoBack, userData } = home
+    return (
+      <Page>
+        <HomeHeader home={home} />
+        <IsDebugMode isVpn={home.isVpn} />
+        {home.hasUnsent && <UnsentBar onGoBack={onGoBack} />}
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+          <View style={styles.main}>
+            <UserBlock home={home} />
+            <MenuTiles home={home} />
+          </View>
+          <View style={styles.rule} />
+          {isSignedIn && <MoreArrow home={home} />}
+          <ClassOffice reminders={home.reminders} onGoBack={onGoBack} />
+          <View style={[styles.free, home.isAddClassGuide && styles.guided]} />
+          <Banner home={home} />
+        </ScrollView>
+        <View>
+          <View style={styles.balloons}>
+            {home.isWelcome && (
+              <Guide type="welcome" title={fullName(userData.data ?? {})} onPressClose={home.closeWelcome} />
+            )}
+            {home.isAddClassGuide && (
+              <Guide
+                type="addClass"
+                hasCloseButton={false}
+                onPress={() =>
+                  navigate(screensKey.ClassesManagePages.AddEditClass, { pageType: pageType.add, onGoBack })
+                }
+              />
+            )}
+          </View>
+          {isSignedIn && <HomeFooter home={home} />}
         </View>
-        <View style={styles.rule} />
-        {isSignedIn && <MoreArrow home={home} />}
-        <ClassOffice reminders={home.reminders} onGoBack={onGoBack} />
-        <View style={[styles.free, home.isAddClassGuide && styles.guided]} />
-        <Banner home={home} />
-      </ScrollView>
-      <View>
-        <View style={styles.balloons}>
-          {home.isWelcome && (
-            <Guide
-              type="welcome"
-              title={fullName(userData.data ?? {})}
-              onPressClose={home.closeWelcome}
-            />
-          )}
-          {home.isAddClassGuide && (
-            <Guide
-              type="addClass"
-              hasCloseButton={false}
-              onPress={() => navigate(screensKey.ClassesManagePages.AddEditClass, { pageType: pageType.add, onGoBack })}
-            />
-          )}
-        </View>
-        {isSignedIn && <HomeFooter home={home} />}
-      </View>
-      {isLeaving && (
-        <View role="alert" style={styles.exit}>
-          <TextComponent type="item" color={colors.text_White} style={styles.exitText}>
-            {global_clickTwiceToExit}
-          </TextComponent>
-        </View>
-      )}
-    </Page>
-  )
-}, (_, { isCovered }) => isCovered)
+        {isLeaving && (
+          <View role="alert" style={styles.exit}>
+            <TextComponent type="item" color={colors.text_White} style={styles.exitText}>
+              {global_clickTwiceToExit}
+            </TextComponent>
+          </View>
+        )}
+      </Page>
+    )
+  },
+  (_, { isCovered }) => isCovered,
+)
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1 },

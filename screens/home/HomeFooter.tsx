@@ -9,7 +9,13 @@ import { menu_types } from '../../database/tables/capability'
 import { GUIDE } from '../../database/tables/guide'
 import { navigate } from '../../navigation/navigation'
 import type { TextKey } from '../../texts/fa'
-import { ClassesManagement, dashboard_support_title, home_messenger, message_notSent, report_label } from '../../texts/keys'
+import {
+  ClassesManagement,
+  dashboard_support_title,
+  home_messenger,
+  message_notSent,
+  report_label,
+} from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { snackBarTypes } from '../../utils/snackBars'
 import { isAllowedOrTell } from '../common/rights'
@@ -83,7 +89,13 @@ const Tab = ({ icon, text, onPress, isNew, isUnsent }: TabProps) => (
 )
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row-reverse', gap: 2, height: footerHeight, paddingTop: space.xs, backgroundColor: colors.colorBackgroundDark },
+  bar: {
+    flexDirection: 'row-reverse',
+    gap: 2,
+    height: footerHeight,
+    paddingTop: space.xs,
+    backgroundColor: colors.colorBackgroundDark,
+  },
   tab: {
     flex: 1,
     alignItems: 'center',

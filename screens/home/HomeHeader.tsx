@@ -46,7 +46,12 @@ const ProfilePicture = ({ address }: { address?: string | null }) => (
   <Touchable name={t(global_profile)} onPress={() => navigate(screensKey.Profile)} style={styles.area}>
     <View style={styles.circle}>
       <Icon name={iconsName.user} width={size * 0.6} height={size * 0.6} fill={colors.text_GrayDark} />
-      <Image accessibilityLabel="" source={GetNormalisedSource_forFastImage(address)} contentFit="cover" style={styles.picture} />
+      <Image
+        accessibilityLabel=""
+        source={GetNormalisedSource_forFastImage(address)}
+        contentFit="cover"
+        style={styles.picture}
+      />
     </View>
   </Touchable>
 )

@@ -17,7 +17,10 @@ import type { Home } from './useDashboard'
 /** The way to one feature; locked where the school doesn't grant it. */
 export function MainItem({ type, isNew, home }: MenuItem & { home: Home }) {
   const { currentSchool } = home.userData
-  const isAccess = useRows(['Capability'], useCallback(() => Capability.IsAllowed(currentSchool, type), [currentSchool, type]))
+  const isAccess = useRows(
+    ['Capability'],
+    useCallback(() => Capability.IsAllowed(currentSchool, type), [currentSchool, type]),
+  )
   const feature = features[type]
   if (!feature) return null
 
@@ -71,7 +74,10 @@ const styles = StyleSheet.create({
     height: tile.height,
     justifyContent: 'flex-start',
     gap: space.s,
-    paddingTop: Math.min((tile.height - tile.icon - space.s - tile.line) / 2, tile.height - tile.icon - 2 * tile.line - 2 * space.s),
+    paddingTop: Math.min(
+      (tile.height - tile.icon - space.s - tile.line) / 2,
+      tile.height - tile.icon - 2 * tile.line - 2 * space.s,
+    ),
     paddingHorizontal: 2,
     backgroundColor: tint(colors.colorPrimary, 0.06),
   },

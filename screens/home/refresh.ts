@@ -87,7 +87,7 @@ export async function refreshOwnClasses() {
   if (isRefreshing || !data?.UserID || !data.Token || !semesterID) return
   isRefreshing = true
   const who = [data.UserID, data.Token, semesterID] as const
-  for (let isLatest = false; !isLatest; ) {
+  for (let isLatest = false; !isLatest;) {
     const marks = getState().settingData
     const [classesCame, studentsCame] = await Promise.all([
       marks.addedNewPersonalClass && refreshClasses(...who),

@@ -38,7 +38,11 @@ export function useDashboard() {
   useAccessToken(connection.isConnected)
   useMainSchoolQuestion(openSchoolList)
 
-  const hasUnsent = useRows(sentTables, useCallback(() => pendingKinds().length > 0, [])) && hasTeacher
+  const hasUnsent =
+    useRows(
+      sentTables,
+      useCallback(() => pendingKinds().length > 0, []),
+    ) && hasTeacher
   const reminders = useReminders()
 
   // Whoever has just signed in is greeted, until the greeting is closed.

@@ -14,7 +14,9 @@ export function useReminders(): readonly NoteWithSubject[] {
   const isReady = currentSchool?.SchoolID !== undefined && currentSemesterID !== undefined
   return useRows(
     ['Note', 'Class', 'Student'],
-    useCallback(() => (isReady ? Note.GetNoteByDate(today, currentSemesterID) : none),
-    [today, isReady, currentSemesterID]),
+    useCallback(
+      () => (isReady ? Note.GetNoteByDate(today, currentSemesterID) : none),
+      [today, isReady, currentSemesterID],
+    ),
   )
 }

@@ -12,7 +12,13 @@ import { useParams } from '../../navigation/navigation'
 import { callMessagerInfo } from '../../server/endpoints/messages'
 import { useAppState } from '../../state/store'
 import type { TextKey } from '../../texts/fa'
-import { getting_data, global_userInfo, message_parentOf, message_parentOfSeveral, message_schoolName } from '../../texts/keys'
+import {
+  getting_data,
+  global_userInfo,
+  message_parentOf,
+  message_parentOfSeveral,
+  message_schoolName,
+} from '../../texts/keys'
 import type { Contact } from '../../utils/chatRecords'
 import { GetNormalisedSource_forFastImage } from '../../utils/files'
 import { FailedView } from '../common/FailedView'
@@ -26,7 +32,12 @@ export function MessengerUserProfile() {
   const leave = useLeave(onGoBack)
 
   async function read() {
-    const about = { messengerID: message.MessengerID, type: message.Type, schoolID: currentSchool?.SchoolID, semesterID: currentSemesterID }
+    const about = {
+      messengerID: message.MessengerID,
+      type: message.Type,
+      schoolID: currentSchool?.SchoolID,
+      semesterID: currentSemesterID,
+    }
     const { Value } = await callMessagerInfo(userID, token, about)
     setContact(Value ?? 'failed')
   }
@@ -52,7 +63,12 @@ function About({ contact, schoolName }: { contact: Contact; schoolName?: string 
       <Image accessibilityLabel="" source={splashPicture} contentFit="cover" style={styles.banner} />
       <View style={styles.picture}>
         <Icon name={iconsName.user} width={size / 2} height={size / 2} fill={colors.text_Gray} />
-        <Image accessibilityLabel="" source={GetNormalisedSource_forFastImage(ImageUrl)} contentFit="cover" style={styles.photo} />
+        <Image
+          accessibilityLabel=""
+          source={GetNormalisedSource_forFastImage(ImageUrl)}
+          contentFit="cover"
+          style={styles.photo}
+        />
       </View>
       <TextComponent type="title" isTranslate={false}>
         {Title}
@@ -86,7 +102,13 @@ const size = SCREEN.WIDTH * 0.3
 const ring = 4
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1, alignItems: 'center', gap: space.m, paddingBottom: space.xl, backgroundColor: colors.colorBackground },
+  page: {
+    flexGrow: 1,
+    alignItems: 'center',
+    gap: space.m,
+    paddingBottom: space.xl,
+    backgroundColor: colors.colorBackground,
+  },
   banner: { width: '100%', height: SCREEN.WIDTH / 2 },
   picture: {
     alignItems: 'center',

@@ -1,7 +1,16 @@
 import { useRef, useState } from 'react'
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 
-import { Button, Card, CustomizeInput, DropDownWithLabelRow, Header, LoadingView, Page, Touchable } from '../../components'
+import {
+  Button,
+  Card,
+  CustomizeInput,
+  DropDownWithLabelRow,
+  Header,
+  LoadingView,
+  Page,
+  Touchable,
+} from '../../components'
 import { HelpButton } from '../../components/guides'
 import { useKeptClear } from '../../components/keptClear'
 import type { SheetHandle } from '../../components/modals'

@@ -23,7 +23,13 @@ export const NewsItem = memo(function NewsItem({ newsList, index, style }: NewsI
   return (
     <Touchable onPress={() => navigate(screensKey.NewsViewPager, { newsList, index })} style={[styles.card, style]}>
       <View style={styles.picture}>
-        <CustomizeImage source={news.ImageUrl} type="loading" resizeMode="cover" viewStyle={styles.full} emptyStyle={styles.full} />
+        <CustomizeImage
+          source={news.ImageUrl}
+          type="loading"
+          resizeMode="cover"
+          viewStyle={styles.full}
+          emptyStyle={styles.full}
+        />
       </View>
       <View style={styles.texts}>
         <TextComponent type="item" isTranslate={false} numberOfLines={1} ellipsizeMode="tail" style={styles.title}>

@@ -31,8 +31,7 @@ export function NewsList() {
   const classID = currentClass?.ClassID
   const newsList = useRows(
     ['News', 'NewsClass'],
-    useCallback(() => News.GetByCategoryID(CategoryID, schoolID, classID) ?? [],
-    [CategoryID, schoolID, classID]),
+    useCallback(() => News.GetByCategoryID(CategoryID, schoolID, classID) ?? [], [CategoryID, schoolID, classID]),
   )
   const isWayOut = () => !!category.FOR_LOGIN_IN_IOS && processFlags.isForSecretLogin
 

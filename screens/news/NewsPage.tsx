@@ -69,8 +69,7 @@ export function NewsPage() {
         lastNews: News.GetLastNews(undefined, schoolID, classID, NumberOfLastNews),
         categories: demo?.categories ?? News.GetNewsCategory(schoolID ?? 0, classID),
       }
-    },
-    [schoolID, classID, demo]),
+    }, [schoolID, classID, demo]),
   )
   const { isPulling, stopWaiting } = useFirstPull({
     calls: demo
@@ -115,7 +114,12 @@ export function NewsPage() {
                 ))}
               </ScrollView>
             ) : (
-              <LoadingView status={loadingStatus.NO_DATA.normal} message={news_emptyLastNews} isLight style={styles.nothing} />
+              <LoadingView
+                status={loadingStatus.NO_DATA.normal}
+                message={news_emptyLastNews}
+                isLight
+                style={styles.nothing}
+              />
             )}
           </CardCustomize>
           <View style={styles.categories}>
@@ -126,7 +130,9 @@ export function NewsPage() {
               buttonText={isAccessAddCategory ? global_newCategory : undefined}
               onPress={addCategory}
             />
-            {categories?.map((category) => <CategoryItem key={category.CategoryID} category={category} />)}
+            {categories?.map((category) => (
+              <CategoryItem key={category.CategoryID} category={category} />
+            ))}
             {!categories && (
               <LoadingView
                 status={loadingStatus.NO_DATA.card}

@@ -36,12 +36,14 @@ export function NewsViewPager() {
   const [isDeleting, setDeleting] = useState(false)
   const pages = useRows(
     ['News'],
-    useCallback(() =>
-      newsList.flatMap(({ NewsID }, at) => {
-        const news = News.GetByNewsID(NewsID)
-        return news ? [{ key: String(at), at, news }] : []
-      }),
-    [newsList]),
+    useCallback(
+      () =>
+        newsList.flatMap(({ NewsID }, at) => {
+          const news = News.GetByNewsID(NewsID)
+          return news ? [{ key: String(at), at, news }] : []
+        }),
+      [newsList],
+    ),
   )
   const routes = pages.toReversed()
   // Whoever has lost the page on view sees the one that followed it, else the last one.

@@ -7,7 +7,14 @@ import { setSettingIsHttpsUrl } from '../../state/actions'
 import { store } from '../../state/store'
 import { getEnglishSchool } from '../../stores/school'
 import { startService } from '../../tests/support/service'
-import { category_choose, global_back, global_categories, news_emptyLastNews, news_submitNewNews, news_update } from '../../texts/keys'
+import {
+  category_choose,
+  global_back,
+  global_categories,
+  news_emptyLastNews,
+  news_submitNewNews,
+  news_update,
+} from '../../texts/keys'
 import { t, translator } from '../../texts/translator'
 import { processFlags } from '../../utils/processFlags'
 import { SnackBars } from '../../utils/snackBars'
@@ -85,8 +92,14 @@ test('the sign of the one empty category leads to the sign-in, by the right numb
   for (let tap = 1; tap < numberOfClickForWorkingSecretLoginForIos; tap++) await user.press(sign)
   expect(mockNavigate).not.toHaveBeenCalled()
   await user.press(sign)
-  expect(mockNavigate.mock.calls).toEqual([[screensKey.Splash, { isFromSecretLogin: true, refresh: expect.any(Number) }]])
-  expect([processFlags.isEnglishSchoolForIOS, translator.locale, store.getState().settingData.isHttpsUrl]).toEqual([false, 'fa', true])
+  expect(mockNavigate.mock.calls).toEqual([
+    [screensKey.Splash, { isFromSecretLogin: true, refresh: expect.any(Number) }],
+  ])
+  expect([processFlags.isEnglishSchoolForIOS, translator.locale, store.getState().settingData.isHttpsUrl]).toEqual([
+    false,
+    'fa',
+    true,
+  ])
 })
 
 test.each([

@@ -12,7 +12,14 @@ test('an editor that is opened anew goes on with what an earlier one has sent', 
   dispatch(setCurrentSchool(101, ''))
   dispatch(setCurrentSemesterID(1101))
   const [known] = service.rows('News', { FK_SchoolID: 101 })
-  const values = { Title: 'اردو', Content: '', FK_CategoryID: Number(known?.FK_CategoryID), CategoryName: '', FK_ImagesID: null, ImageUrl: null }
+  const values = {
+    Title: 'اردو',
+    Content: '',
+    FK_CategoryID: Number(known?.FK_CategoryID),
+    CategoryName: '',
+    FK_ImagesID: null,
+    ImageUrl: null,
+  }
   const open = () => createNewsSender({ attempt: { begun: '2026-01-05 08:00:00.000' } })
   const item = () => service.rows('News', { FK_SchoolID: 101 }).filter(({ Title }) => String(Title).startsWith('اردو'))
 
@@ -28,5 +35,8 @@ test('an editor that is opened anew goes on with what an earlier one has sent', 
   expect(await third.sendLinks({ 201: false, 202: true })).toBe(true)
   expect(item()).toMatchObject([{ Title: 'اردوی پاییز' }])
   const links = service.rows('NewsClass', { FK_NewsID: item()[0]?.NewsID ?? 0 })
-  expect(links).toMatchObject([{ FK_ClassID: 201, IsDeleted: true }, { FK_ClassID: 202, IsDeleted: false }])
+  expect(links).toMatchObject([
+    { FK_ClassID: 201, IsDeleted: true },
+    { FK_ClassID: 202, IsDeleted: false },
+  ])
 })

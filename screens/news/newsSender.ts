@@ -54,7 +54,12 @@ export function createNewsSender({ news, attempt, onAttempt }: Sending) {
     const FK_NewsID = stored()?.NewsID ?? 0
     const links = NewsClass.GetClassesByNewsID(FK_NewsID)
     return changedLinks('FK_ClassID', { links, shown }, choices, (FK_ClassID) =>
-      NewsClass.addNewsClass({ FK_NewsID, FK_ClassID, CreateDate: GetCurrentDate(), Class: entriesOf([FK_ClassID])[0] }),
+      NewsClass.addNewsClass({
+        FK_NewsID,
+        FK_ClassID,
+        CreateDate: GetCurrentDate(),
+        Class: entriesOf([FK_ClassID])[0],
+      }),
     )
   }
 
@@ -69,7 +74,14 @@ export function createNewsSender({ news, attempt, onAttempt }: Sending) {
     sendRecord: (values: NewsValues, choices: ClassChoices) =>
       send(values, (CreateDate) => {
         const ClassList = entriesOf(chosenClassIDs([], choices))
-        return News.addNews({ ...place, CreateDate, ...values, FK_SemesterID: semesterID, Name: values.Title, ClassList })
+        return News.addNews({
+          ...place,
+          CreateDate,
+          ...values,
+          FK_SemesterID: semesterID,
+          Name: values.Title,
+          ClassList,
+        })
       }),
 
     /** `shown` are the links that the editor shows as stored. */

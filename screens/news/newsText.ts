@@ -8,7 +8,11 @@ import { settings } from '../../config/settings'
 const opening = `<div class="${settings.NEWS_TEXT_CLASS}" style="text-align: right;">`
 const closing = '</div>'
 
-const signs = [['&', '&amp;'], ['<', '&lt;'], ['>', '&gt;']] as const
+const signs = [
+  ['&', '&amp;'],
+  ['<', '&lt;'],
+  ['>', '&gt;'],
+] as const
 
 /** The HTML of typed lines. */
 export function fragmentOf(text: string) {
@@ -25,7 +29,9 @@ function ownBody(fragment: string) {
 
 /** Tags within a line; at all others a new one begins. */
 const inline = new Set(
-  'a abbr b bdi bdo big cite code del em font i img ins kbd label mark q s small span strike strong sub sup time tt u var wbr'.split(' '),
+  'a abbr b bdi bdo big cite code del em font i img ins kbd label mark q s small span strike strong sub sup time tt u var wbr'.split(
+    ' ',
+  ),
 )
 const unseen = new Set(['script', 'style', 'title'])
 /** A tag that never ends is none: who writes "a <b" means it. */
@@ -47,33 +53,37 @@ function wordsOf(fragment: string) {
   const pieces: string[] = []
   let isUnseen = false
   const say = (text: string) => void (isUnseen || pieces.push(text.replace(/[\0 \t\r\n\f]/g, ' ')))
-  const pass = (name: string) => void (inline.has(name) || unseen.has(name) || pieces.push(name === 'br' ? '\n' : border))
+  const pass = (name: string) =>
+    void (inline.has(name) || unseen.has(name) || pieces.push(name === 'br' ? '\n' : border))
   const nameAt = (start: number, end: number) => html.slice(start, end).toLowerCase()
 
   // Not the package's whole parser: that one keeps a list of open tags, which takes it long where thousands stay open.
-  const tokenizer = new Tokenizer({ decodeEntities: true }, {
-    ontext: (start, end) => say(html.slice(start, end)),
-    ontextentity: (code) => say(String.fromCodePoint(code)),
-    onopentagname(start, end) {
-      isUnseen = unseen.has(nameAt(start, end))
-      pass(nameAt(start, end))
+  const tokenizer = new Tokenizer(
+    { decodeEntities: true },
+    {
+      ontext: (start, end) => say(html.slice(start, end)),
+      ontextentity: (code) => say(String.fromCodePoint(code)),
+      onopentagname(start, end) {
+        isUnseen = unseen.has(nameAt(start, end))
+        pass(nameAt(start, end))
+      },
+      onclosetag(start, end) {
+        isUnseen = false
+        pass(nameAt(start, end))
+      },
+      onselfclosingtag: () => void (isUnseen = false),
+      onattribdata: nothing,
+      onattribentity: nothing,
+      onattribend: nothing,
+      onattribname: nothing,
+      oncdata: nothing,
+      oncomment: nothing,
+      ondeclaration: nothing,
+      onend: nothing,
+      onopentagend: nothing,
+      onprocessinginstruction: nothing,
     },
-    onclosetag(start, end) {
-      isUnseen = false
-      pass(nameAt(start, end))
-    },
-    onselfclosingtag: () => void (isUnseen = false),
-    onattribdata: nothing,
-    onattribentity: nothing,
-    onattribend: nothing,
-    onattribname: nothing,
-    oncdata: nothing,
-    oncomment: nothing,
-    ondeclaration: nothing,
-    onend: nothing,
-    onopentagend: nothing,
-    onprocessinginstruction: nothing,
-  })
+  )
   tokenizer.write(html)
   tokenizer.end()
 

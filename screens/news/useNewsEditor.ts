@@ -57,28 +57,34 @@ export function useNewsEditor() {
   const close = useClose()
   const found = useRows(
     ['News', 'NewsClass', 'Class'],
-    useCallback(() => ({
-      stored: news && (News.GetByNewsID(news.NewsID) ?? news),
-      links: news ? NewsClass.GetClassesByNewsID(news.NewsID) : [],
-    }),
-    [news]),
+    useCallback(
+      () => ({
+        stored: news && (News.GetByNewsID(news.NewsID) ?? news),
+        links: news ? NewsClass.GetClassesByNewsID(news.NewsID) : [],
+      }),
+      [news],
+    ),
   )
   const { stored } = found
   const links = useLastLinks(found.links)
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID)
   const key = `NewsAddOrEdit ${news?.NewsID ?? `of school ${schoolID}`}`
-  const draft = useDraft<Fields>(key, {
-    title: stored?.Title ?? '',
-    content: stored?.Content ?? '',
-    categoryID: stored?.FK_CategoryID,
-    categoryName: stored?.CategoryName,
-    imageID: stored?.FK_ImagesID ?? null,
-    imageUrl: stored?.ImageUrl ?? null,
-    picture: undefined,
-    classes: noChoices,
-    begun: undefined,
-    sentID: undefined,
-  }, readers)
+  const draft = useDraft<Fields>(
+    key,
+    {
+      title: stored?.Title ?? '',
+      content: stored?.Content ?? '',
+      categoryID: stored?.FK_CategoryID,
+      categoryName: stored?.CategoryName,
+      imageID: stored?.FK_ImagesID ?? null,
+      imageUrl: stored?.ImageUrl ?? null,
+      picture: undefined,
+      classes: noChoices,
+      begun: undefined,
+      sentID: undefined,
+    },
+    readers,
+  )
   const { fields, typed, change, drop } = draft
   const { classes } = fields
 
@@ -92,7 +98,9 @@ export function useNewsEditor() {
   })
 
   const openSender = () => createNewsSender({ news, attempt: fields, onAttempt: change })
-  const waiting = useSettled({ ...draft, key, begun: fields.begun }, (left) => openSender().isSettled(left.classes ?? noChoices))
+  const waiting = useSettled({ ...draft, key, begun: fields.begun }, (left) =>
+    openSender().isSettled(left.classes ?? noChoices),
+  )
 
   function refusal() {
     if (!fields.categoryID || !fields.categoryName) return snackBar_noCategory

@@ -25,11 +25,13 @@ export const AttendanceProcess = memo(function AttendanceProcess(props: ReportTa
   const date = currentDate?.date
   const students = useRows(
     ['Attendance', 'Student', 'Class'],
-    useCallback(() =>
-      classID !== undefined && date
-        ? Attendance.GetClassAttendanceStudent(classID, bellID, date, search.searchText, true)
-        : undefined,
-    [classID, bellID, date, search.searchText]),
+    useCallback(
+      () =>
+        classID !== undefined && date
+          ? Attendance.GetClassAttendanceStudent(classID, bellID, date, search.searchText, true)
+          : undefined,
+      [classID, bellID, date, search.searchText],
+    ),
   )
   return (
     <StudentList

@@ -16,11 +16,13 @@ export const DisciplinaryProcess = memo(function DisciplinaryProcess(props: Repo
   const date = currentDate?.date
   const students = useRows(
     ['Disciplinary', 'Student', 'Class'],
-    useCallback(() =>
-      classID !== undefined && date
-        ? Disciplinary.GetAllDisciplinaryStudentByDate(classID, date, search.searchText)
-        : undefined,
-    [classID, date, search.searchText]),
+    useCallback(
+      () =>
+        classID !== undefined && date
+          ? Disciplinary.GetAllDisciplinaryStudentByDate(classID, date, search.searchText)
+          : undefined,
+      [classID, date, search.searchText],
+    ),
   )
   return (
     <StudentList

@@ -36,11 +36,13 @@ export function StatisticalReport() {
   const school = useAppState((state) => state.userData.currentSchool)
   const { hasDaily, hasManagement } = useRows(
     ['Capability'],
-    useCallback(() => ({
-      hasDaily: Capability.IsAllowed(school, DAILY_REPORT),
-      hasManagement: Capability.IsAllowed(school, MANAGEMENT_REPORTS),
-    }),
-    [school]),
+    useCallback(
+      () => ({
+        hasDaily: Capability.IsAllowed(school, DAILY_REPORT),
+        hasManagement: Capability.IsAllowed(school, MANAGEMENT_REPORTS),
+      }),
+      [school],
+    ),
   )
   const leave = useLeave(onGoBack)
 

@@ -17,8 +17,7 @@ export const StudentAttendanceItem = memo(function StudentAttendanceItem({ stude
   const isOfAll = useAppState((state) => state.userData.currentClass?.ClassID === 0)
   const className = useRows(
     ['Student', 'Class'],
-    useCallback(() => (isOfAll ? Students.GetClassOf(studentID)?.Name : undefined),
-    [isOfAll, studentID]),
+    useCallback(() => (isOfAll ? Students.GetClassOf(studentID)?.Name : undefined), [isOfAll, studentID]),
   )
   return (
     <StudentRow

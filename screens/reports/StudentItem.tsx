@@ -37,7 +37,11 @@ export const StudentItem = memo(function StudentItem({ student }: { student: Day
             <TextComponent type="description" isTranslate={false} color={colors.text_Black} style={styles.words}>
               {[Title, Description].filter(Boolean).join(' : ')}
             </TextComponent>
-            <TextComponent type="switchText" isTranslate={false} color={Disciplinary.GetAttributeDisciplinary(Type).color}>
+            <TextComponent
+              type="switchText"
+              isTranslate={false}
+              color={Disciplinary.GetAttributeDisciplinary(Type).color}
+            >
               {`${Score ?? ''} ${points}`.trim()}
             </TextComponent>
           </View>

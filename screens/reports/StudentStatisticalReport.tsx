@@ -28,13 +28,15 @@ export function StudentStatisticalReport() {
   const classID = currentClass?.ClassID
   const { classList, schoolClass, students } = useRows(
     ['Class', 'Student'],
-    useCallback(() => ({
-      classList: Class.getClassList(schoolID) ?? [],
-      schoolClass: Class.GetByClassID(classID),
-      // The id 0 stands for all classes, which is no choice here.
-      students: classID ? studentsOfLesson(classID) : undefined,
-    }),
-    [schoolID, classID]),
+    useCallback(
+      () => ({
+        classList: Class.getClassList(schoolID) ?? [],
+        schoolClass: Class.GetByClassID(classID),
+        // The id 0 stands for all classes, which is no choice here.
+        students: classID ? studentsOfLesson(classID) : undefined,
+      }),
+      [schoolID, classID],
+    ),
   )
   return (
     <Page>
@@ -83,6 +85,12 @@ export function StudentStatisticalReport() {
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.s, padding: space.s, paddingHorizontal: space.m },
+  head: {
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    gap: space.s,
+    padding: space.s,
+    paddingHorizontal: space.m,
+  },
   list: { paddingHorizontal: space.m, paddingBottom: space.xxl },
 })

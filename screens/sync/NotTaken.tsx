@@ -49,7 +49,10 @@ const Offer = ({ title, button, question, discard }: OfferProps) => (
  * records that the service has refused.
  */
 export function NotTaken() {
-  const { left, refused } = useRows(['School', ...sentTables], useCallback(() => ({ left: leftSchools(), refused: countRefusedChanges() }), []))
+  const { left, refused } = useRows(
+    ['School', ...sentTables],
+    useCallback(() => ({ left: leftSchools(), refused: countRefusedChanges() }), []),
+  )
   return (
     <>
       {left.map(({ school, count }) => (

@@ -27,7 +27,9 @@ export function StepList({ rows, isRunning, hasEnded, renderRow }: StepListProps
 
   // Another run is still under way.
   if (isRunning && rows.length === 0) {
-    return <LoadingView status={loadingStatus.LOADING.normal} isSmall message={global_pleaseWaite} style={styles.waiting} />
+    return (
+      <LoadingView status={loadingStatus.LOADING.normal} isSmall message={global_pleaseWaite} style={styles.waiting} />
+    )
   }
   return (
     <ScrollView

@@ -22,7 +22,10 @@ import { useProgress } from './useProgress'
 export function SyncAttachment() {
   const { userID, token } = useAppState((state) => state.userData)
   const isConnected = useConnected()
-  const waiting = useRows(['Attachment'], useCallback(() => Attachment.GetNotSynced().map(convertAttachmentToDataType), []))
+  const waiting = useRows(
+    ['Attachment'],
+    useCallback(() => Attachment.GetNotSynced().map(convertAttachmentToDataType), []),
+  )
   const { rows: sent, progress, isRunning, hasEnded } = useProgress(SyncAttachmentListener)
   useEffect(() => RefreshAttachmentListener.listen(SyncAttachmentListener.forget), [])
 
@@ -32,7 +35,8 @@ export function SyncAttachment() {
   }
 
   /** Of a finished run, files that were taken back since are left out. */
-  const rows = isRunning || hasEnded ? sent.filter(({ DataTypeID }) => Attachment.GetByClientAttachmentID(DataTypeID)) : waiting
+  const rows =
+    isRunning || hasEnded ? sent.filter(({ DataTypeID }) => Attachment.GetByClientAttachmentID(DataTypeID)) : waiting
   const removeData = isRunning ? undefined : Attachment.DeletePhysicalByClientAttachmentID
   return (
     <View style={styles.tab}>
@@ -41,15 +45,18 @@ export function SyncAttachment() {
         {isRunning || rows.length > 0 ? (
           <>
             <ProgressHead title={send_files} progress={progress} />
-            <StepList rows={rows} isRunning={isRunning} hasEnded={hasEnded} renderRow={(row) => <SyncAttachmentItem data={row} removeData={removeData} />} />
+            <StepList
+              rows={rows}
+              isRunning={isRunning}
+              hasEnded={hasEnded}
+              renderRow={(row) => <SyncAttachmentItem data={row} removeData={removeData} />}
+            />
           </>
         ) : (
           <LoadingView status={loadingStatus.NO_DATA.normal} message={attachment_noData} />
         )}
       </CardCustomize>
-      {!isRunning && rows.length > 0 && (
-        <RunButton onPress={send}>{send_files}</RunButton>
-      )}
+      {!isRunning && rows.length > 0 && <RunButton onPress={send}>{send_files}</RunButton>}
     </View>
   )
 }

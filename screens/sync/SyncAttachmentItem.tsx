@@ -7,7 +7,13 @@ import { colors } from '../../config/colors'
 import { state, type DataType, type State } from '../../server/sync/progress'
 import { Attachment } from '../../stores/attachment'
 import type { TextKey } from '../../texts/fa'
-import { global_delete, global_readyToSend, sync_sending, sync_sent_successfully, sync_sent_with_failure } from '../../texts/keys'
+import {
+  global_delete,
+  global_readyToSend,
+  sync_sending,
+  sync_sent_successfully,
+  sync_sent_with_failure,
+} from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { AttachmentIconName } from '../../utils/files'
 

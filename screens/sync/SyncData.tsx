@@ -12,7 +12,14 @@ import { typedExams } from '../../state/examGrades'
 import { useAppState } from '../../state/store'
 import { Attachment } from '../../stores/attachment'
 import { useRows } from '../../stores/useRows'
-import { attachment_attachmentsWillSend, examPreview_gradesWait, global_back, global_sync, global_sync_again, sending_data } from '../../texts/keys'
+import {
+  attachment_attachmentsWillSend,
+  examPreview_gradesWait,
+  global_back,
+  global_sync,
+  global_sync_again,
+  sending_data,
+} from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useConnected } from '../../utils/useConnected'
@@ -56,7 +63,10 @@ function preparedRows(type: SyncType): kinds.DataType[] {
 export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: () => void }) {
   const { userID, token } = useAppState((state) => state.userData)
   const isConnected = useConnected()
-  const prepared = useRows(sentTables, useCallback(() => preparedRows(type), [type]))
+  const prepared = useRows(
+    sentTables,
+    useCallback(() => preparedRows(type), [type]),
+  )
   const { rows, progress, isRunning, hasEnded } = useProgress(kinds.SyncDataListener)
   const [isSync, setIsSync] = useState(false)
   if (hasEnded && !isSync) setIsSync(true)
@@ -69,7 +79,13 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
     const exams = type === Type_Sync.attendance ? undefined : typedExams()
     if (!exams) return send()
     const title = `${exams}\n${t(examPreview_gradesWait)}`
-    navigate(screensKey.Dialog_alert, { title, isTranslate: false, okButtonTitle: sending_data, closeButtonTitle: global_back, onPressSubmit: send })
+    navigate(screensKey.Dialog_alert, {
+      title,
+      isTranslate: false,
+      okButtonTitle: sending_data,
+      closeButtonTitle: global_back,
+      onPressSubmit: send,
+    })
   }
   function send() {
     if (type !== Type_Sync.workbook && Attachment.GetNotSynced().length > 0) {

@@ -47,7 +47,12 @@ export function SyncLightBox() {
   useHardwareBack(() => void ((hasEnded || isComeFromDrawer) && closePopUp()))
 
   return (
-    <BaseLightBox title={getting_data} isShowBackButton={isComeFromDrawer === true} onPressBack={closePopUp} verticalPercent={0.9}>
+    <BaseLightBox
+      title={getting_data}
+      isShowBackButton={isComeFromDrawer === true}
+      onPressBack={closePopUp}
+      verticalPercent={0.9}
+    >
       <ProgressHead title={getting_data} progress={progress} />
       <StepList rows={rows} isRunning={isRunning} hasEnded={hasEnded} renderRow={(row) => <SyncDataItem {...row} />} />
       {hasEnded && (

@@ -72,7 +72,13 @@ export function SyncWithDateLightBox() {
                 {date.Name}
               </TextComponent>
             ) : (
-              <Button type="transparent_boldText" icon={iconsName.triangle} iconSize={18} isTranslate={false} onPress={onPressDate}>
+              <Button
+                type="transparent_boldText"
+                icon={iconsName.triangle}
+                iconSize={18}
+                isTranslate={false}
+                onPress={onPressDate}
+              >
                 {date.Name}
               </Button>
             )}
@@ -82,7 +88,12 @@ export function SyncWithDateLightBox() {
           </View>
         )}
         {isLoading ? (
-          <LoadingView status={loadingStatus.LOADING.normal} isSmall message={global_pleaseWaite} style={styles.loading} />
+          <LoadingView
+            status={loadingStatus.LOADING.normal}
+            isSmall
+            message={global_pleaseWaite}
+            style={styles.loading}
+          />
         ) : (
           <Button type="submitOrSave" onPress={() => void download()}>
             {global_sync}
@@ -96,6 +107,12 @@ export function SyncWithDateLightBox() {
 const styles = StyleSheet.create({
   content: { padding: space.l, gap: space.m },
   line: { textAlign: 'right' },
-  date: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: space.s, minHeight: touch.least },
+  date: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: space.s,
+    minHeight: touch.least,
+  },
   loading: { backgroundColor: colors.colorBackground },
 })

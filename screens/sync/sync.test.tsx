@@ -45,7 +45,11 @@ const onGoBack = (isRefresh: true) => mockSteps.push(isRefresh)
 test.each<[string, SyncLightBoxParams, unknown[]]>([
   ['home', { onGoBack, isSync: true }, [true, screensKey.Dashboard, ['refresh', 'isFromLogin']]],
   ['home without anybody to tell', {}, [screensKey.Dashboard, ['refresh', 'isFromLogin']]],
-  ['to the classes of a new teacher', { onGoBack, isNewTeacher: true }, [screensKey.ClassesManagePages.Classes, ['isNewTeacher', 'onGoBack']]],
+  [
+    'to the classes of a new teacher',
+    { onGoBack, isNewTeacher: true },
+    [screensKey.ClassesManagePages.Classes, ['isNewTeacher', 'onGoBack']],
+  ],
   ['back to whoever opened it', { onGoBack, isNewTeacher: true, isComeFromDrawer: true }, [true, 'closed']],
 ])('the finished download leads %s', async (_case, params, steps) => {
   mockParams = params

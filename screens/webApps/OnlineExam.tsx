@@ -45,7 +45,12 @@ export function OnlineExam() {
         onSubmitEditing={onPressOnlineExamTestUrl}
         style={styles.field}
       />
-      <IconButton icon={iconsName.tik} name={t(global_submit)} fill={colors.colorPrimary} onPress={onPressOnlineExamTestUrl} />
+      <IconButton
+        icon={iconsName.tik}
+        name={t(global_submit)}
+        fill={colors.colorPrimary}
+        onPress={onPressOnlineExamTestUrl}
+      />
     </View>
   )
   return (

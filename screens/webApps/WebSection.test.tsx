@@ -32,7 +32,10 @@ jest.mock('../../platform/connectivity', () => ({
 }))
 jest.mock('../../platform/clipboard', () => ({ copyText: jest.fn() }))
 jest.mock('../../utils/permissions', () => ({ RequestPermissionStorage: async () => true }))
-jest.mock('../../utils/links', () => ({ ...jest.requireActual('../../utils/links'), openLink: jest.fn(async () => true) }))
+jest.mock('../../utils/links', () => ({
+  ...jest.requireActual('../../utils/links'),
+  openLink: jest.fn(async () => true),
+}))
 jest.mock('../../utils/useHardwareBack', () => ({ useHardwareBack: () => undefined }))
 jest.mock('../../navigation/navigation', () => ({ useClose: () => jest.fn(), useIsOpen: () => () => true }))
 
@@ -123,7 +126,10 @@ test('an address names caller, school and tokens; its copy form only where it le
 
 test('half a pictogram at the end of a name leaves the report its address', () => {
   const half = 'گل🌹'.slice(0, 3)
-  const { full } = addressFor(managementReport_WebAppUrl, { data: { UserID: 7, LastName: half }, currentSchool: { Name: half } })
+  const { full } = addressFor(managementReport_WebAppUrl, {
+    data: { UserID: 7, LastName: half },
+    currentSchool: { Name: half },
+  })
   const { searchParams } = new URL(full ?? '')
   expect([searchParams.get('userName'), searchParams.get('schoolName')]).toEqual(['گل\ufffd', 'گل\ufffd'])
 })

@@ -39,7 +39,15 @@ function useIdentity(address = '') {
 }
 
 /** A section of the service: its page fills the screen, and back leads through the steps within it. */
-export function WebSection({ title, name, address, copiedAtOpening = address, isNativeApp, onMessage, renderTop }: WebSectionProps) {
+export function WebSection({
+  title,
+  name,
+  address,
+  copiedAtOpening = address,
+  isNativeApp,
+  onMessage,
+  renderTop,
+}: WebSectionProps) {
   const frame = useRef<WebFrameHandle>(null)
   const section = useWebSection(frame, address, copiedAtOpening)
   const teacher = useAppState((state) => state.userData.userID)
@@ -82,7 +90,11 @@ export function WebSection({ title, name, address, copiedAtOpening = address, is
           </View>
         )}
         {section.view === 'missing' && (
-          <LoadingView status={loadingStatus.RETRY.fullScreen} onPress={section.onPressReload} style={StyleSheet.absoluteFill} />
+          <LoadingView
+            status={loadingStatus.RETRY.fullScreen}
+            onPress={section.onPressReload}
+            style={StyleSheet.absoluteFill}
+          />
         )}
         {!section.isConnected && <NoInternet onPress={section.onPressReload} buttonText={global_retry} />}
       </View>

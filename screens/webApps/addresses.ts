@@ -44,7 +44,13 @@ const Get_WebApp_tamrik = ({ currentSchool, currentSemesterID, userID, authentic
     r: authenticationResultModel?.refreshToken,
   })
 
-const Get_WebApp_ManagementReport = ({ data, currentSchool, currentSemesterID, userID, authenticationResultModel }: Caller) =>
+const Get_WebApp_ManagementReport = ({
+  data,
+  currentSchool,
+  currentSemesterID,
+  userID,
+  authenticationResultModel,
+}: Caller) =>
   query({
     schoolId: currentSchool?.SchoolID,
     semesterId: currentSemesterID,
@@ -59,16 +65,21 @@ const Get_WebApp_ManagementReport = ({ data, currentSchool, currentSemesterID, u
   })
 
 /** Without its setting a section has no address. */
-const section = (base: () => string | undefined, joiner: '?' | '&', parameters: (caller: Caller) => string) => (caller: Caller) => {
-  const found = base()
-  return found && found + joiner + parameters(caller)
-}
+const section =
+  (base: () => string | undefined, joiner: '?' | '&', parameters: (caller: Caller) => string) => (caller: Caller) => {
+    const found = base()
+    return found && found + joiner + parameters(caller)
+  }
 
 export const onlineExam_WebAppUrl = section(AppVariable.GetHostOnlineExamUrl, '?', Get_WebApp)
 /** This setting carries a query of its own. */
 export const assignment_WebAppUrl = section(AppVariable.GetHostAssignmentUrl, '&', Get_WebApp)
 export const tamrik_WebAppUrl = section(AppVariable.GetHostTamrikUrl, '?', Get_WebApp_tamrik)
-export const managementReport_WebAppUrl = section(AppVariable.GetHostReportPanelTeacherUrl, '?', Get_WebApp_ManagementReport)
+export const managementReport_WebAppUrl = section(
+  AppVariable.GetHostReportPanelTeacherUrl,
+  '?',
+  Get_WebApp_ManagementReport,
+)
 
 /** An address, and the form of it that may be copied or shown: without the teacher's id and tokens. */
 export interface SectionAddress {

@@ -9,7 +9,13 @@ import { navigate } from '../../navigation/navigation'
 import type { WebFrameHandle } from '../../platform/webFrameProps'
 import { store } from '../../state/store'
 import { AppVariable } from '../../stores/appVariable'
-import { assignment_label, managment_report_label, spoken_banner, tamrik_label, tamrik_openChrome } from '../../texts/keys'
+import {
+  assignment_label,
+  managment_report_label,
+  spoken_banner,
+  tamrik_label,
+  tamrik_openChrome,
+} from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { Alerts } from '../../utils/alerts'
 import { openLink } from '../../utils/links'
@@ -92,7 +98,11 @@ export function Tamrik() {
 export function ContentWebApp() {
   const [banner] = useState(() => AppVariable.GetSliderTchrDataList()?.[0])
   return (
-    <WebSection name={banner?.Title || t(spoken_banner)} address={plainAddress(banner?.Link || undefined)} onMessage={openMarked} />
+    <WebSection
+      name={banner?.Title || t(spoken_banner)}
+      address={plainAddress(banner?.Link || undefined)}
+      onMessage={openMarked}
+    />
   )
 }
 

@@ -51,7 +51,11 @@ function useSteps(first: string | undefined) {
 }
 
 /** A page of the service as a screen: back, a missing network, a page that doesn't load. */
-export function useWebSection(frame: RefObject<WebFrameHandle | null>, address: SectionAddress, copiedAtOpening: SectionAddress) {
+export function useWebSection(
+  frame: RefObject<WebFrameHandle | null>,
+  address: SectionAddress,
+  copiedAtOpening: SectionAddress,
+) {
   const close = useClose()
   const isOpen = useIsOpen()
   const steps = useSteps(address.full)

@@ -125,7 +125,8 @@ async function askProfile(call: Call) {
 const profilePath = (userID: number) => `Api/Common/v1/Users/Profiles/${userID}`
 
 /** `result` is the service's text, `value` the profile. */
-export const callGetProfile = (userID: number, token: string) => askProfile({ userID, token, path: profilePath(userID) })
+export const callGetProfile = (userID: number, token: string) =>
+  askProfile({ userID, token, path: profilePath(userID) })
 
 export const callPatchProfile = (userID: number, token: string, body: Profile) =>
   askProfile({ userID, token, method: 'PATCH', path: profilePath(userID), body })

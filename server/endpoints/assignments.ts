@@ -6,7 +6,10 @@ import { AssignmentStudent } from '../../stores/assignmentStudent'
 import { Attachment } from '../../stores/attachment'
 import { rowsUpload, semesterDownload } from './common'
 
-export const assignment_response = { assignmentSuccess: 'assignmentSuccess', assignmentError: 'assignmentError' } as const
+export const assignment_response = {
+  assignmentSuccess: 'assignmentSuccess',
+  assignmentError: 'assignmentError',
+} as const
 export const assignmentStudent_response = {
   assignmentStudentSuccess: 'assignmentStudentSuccess',
   assignmentStudentError: 'assignmentStudentError',
@@ -19,7 +22,10 @@ export const assignmentClass_response = {
   assignmentClassSuccess: 'assignmentClassSuccess',
   assignmentClassError: 'assignmentClassError',
 } as const
-export const attachment_response = { attachmentSuccess: 'attachmentSuccess', attachmentError: 'attachmentError' } as const
+export const attachment_response = {
+  attachmentSuccess: 'attachmentSuccess',
+  attachmentError: 'attachmentError',
+} as const
 
 const v1 = ApiLabel()
 

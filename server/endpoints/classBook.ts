@@ -7,7 +7,10 @@ import { anything } from '../../utils/reading'
 import { askCoreService } from '../coreService'
 import { rowsUpload, semesterDownload } from './common'
 
-export const attendance_response = { attendanceSuccess: 'attendanceSuccess', attendanceError: 'attendanceError' } as const
+export const attendance_response = {
+  attendanceSuccess: 'attendanceSuccess',
+  attendanceError: 'attendanceError',
+} as const
 export const disciplinary_response = {
   disciplinarySuccess: 'disciplinarySuccess',
   disciplinaryError: 'disciplinaryError',
@@ -36,7 +39,12 @@ export const callPostDisciplinary = rowsUpload(
   `${v1}Disciplinary/PostDisciplinaries`,
 )
 
-export const callGetNoteBySemesterID = semesterDownload(note_response, 'Note', `${v1}Note/GetNotesBySemesterID`, Note.Insert)
+export const callGetNoteBySemesterID = semesterDownload(
+  note_response,
+  'Note',
+  `${v1}Note/GetNotesBySemesterID`,
+  Note.Insert,
+)
 export const callPostNotes = rowsUpload(note_response, 'Note', `${v1}Note/PostNotes`)
 
 interface DoneLesson {

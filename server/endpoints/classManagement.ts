@@ -12,12 +12,18 @@ const teacher = ApiLabel(ApiVersions.VersionTwo)
 /** These lists come whole: the paging keys go out empty. */
 const whole = { PageSize: '', PageOffset: '', UpdateDate: '' } satisfies Query
 
-export const school_class_response = { schoolClassSuccess: 'schoolClassSuccess', schoolClassError: 'schoolClassError' } as const
+export const school_class_response = {
+  schoolClassSuccess: 'schoolClassSuccess',
+  schoolClassError: 'schoolClassError',
+} as const
 export const course_response = { courseSuccess: 'courseSuccess', courseError: 'courseError' } as const
 export const student_response = { studentSuccess: 'studentSuccess', studentError: 'studentError' } as const
 export const classBase_response = { classBaseSuccess: 'classBaseSuccess', classBaseError: 'classBaseError' } as const
 export const imagePack_response = { imagePackSuccess: 'imagePackSuccess', imagePackError: 'imagePackError' } as const
-export const inviteUser_response = { inviteUserSuccess: 'inviteUserSuccess', inviteUserError: 'inviteUserError' } as const
+export const inviteUser_response = {
+  inviteUserSuccess: 'inviteUserSuccess',
+  inviteUserError: 'inviteUserError',
+} as const
 export const schoolClassStudent_response = {
   schoolClassStudentSuccess: 'schoolClassStudentSuccess',
   schoolClassStudentError: 'schoolClassStudentError',
@@ -69,16 +75,32 @@ const imagePack: Reader<ImagePack> = record(
 // Classes
 
 export const callGetOnlineSchoolClasses = (userID: number, token: string, semesterID: number) =>
-  onlineList(school_class_response, { userID, token, path: `${teacher}SchoolClasses`, query: { semesterID } }, schoolClass)
+  onlineList(
+    school_class_response,
+    { userID, token, path: `${teacher}SchoolClasses`, query: { semesterID } },
+    schoolClass,
+  )
 
 export const callPostSchoolClass = (userID: number, token: string, body: NewClassRecord) =>
-  singleWrite(school_class_response, { userID, token, method: 'POST', path: `${teacher}SchoolClasses`, body }, schoolClass)
+  singleWrite(
+    school_class_response,
+    { userID, token, method: 'POST', path: `${teacher}SchoolClasses`, body },
+    schoolClass,
+  )
 
 export const callEditSchoolClass = (userID: number, token: string, body: NewClassRecord) =>
-  singleWrite(school_class_response, { userID, token, method: 'PATCH', path: `${teacher}SchoolClasses`, body }, schoolClass)
+  singleWrite(
+    school_class_response,
+    { userID, token, method: 'PATCH', path: `${teacher}SchoolClasses`, body },
+    schoolClass,
+  )
 
 export const callDeleteSchoolClass = (userID: number, token: string, classID: number) =>
-  singleWrite(school_class_response, { userID, token, method: 'DELETE', path: `${teacher}SchoolClasses`, query: { classID } }, anything)
+  singleWrite(
+    school_class_response,
+    { userID, token, method: 'DELETE', path: `${teacher}SchoolClasses`, query: { classID } },
+    anything,
+  )
 
 export const callGetOnlineClassBasees = (userID: number, token: string, schoolID: number) =>
   onlineList(
@@ -113,10 +135,18 @@ export const callGetImagePackes = (
 // Students
 
 export const callGetOnlineStudentsByClassID = (userID: number, token: string, classID: number) =>
-  onlineList(student_response, { userID, token, path: `${teacher}Students/Classes`, query: { classID, ...whole } }, student)
+  onlineList(
+    student_response,
+    { userID, token, path: `${teacher}Students/Classes`, query: { classID, ...whole } },
+    student,
+  )
 
 export const callGetOnlineStudentsBySemesterID = (userID: number, token: string, semesterID: number) =>
-  onlineList(student_response, { userID, token, path: `${teacher}Students/Semesters`, query: { semesterID, ...whole } }, student)
+  onlineList(
+    student_response,
+    { userID, token, path: `${teacher}Students/Semesters`, query: { semesterID, ...whole } },
+    student,
+  )
 
 /** Why the service refuses a new student: `isList` comes with registered students who may be the same person. */
 export const code_post = { isObject: 1, isList: 2 } as const
@@ -130,7 +160,11 @@ export async function callPostStudent(
   isForceRegister = false,
 ) {
   const query = { isForceRegister, classID }
-  const answer = await singleWrite(student_response, { userID, token, method: 'POST', path: `${teacher}Students`, query, body }, student)
+  const answer = await singleWrite(
+    student_response,
+    { userID, token, method: 'POST', path: `${teacher}Students`, query, body },
+    student,
+  )
   return answer.ok ? answer : { ...answer, result: listOf(student)(answer.refused) ?? [] }
 }
 
@@ -158,7 +192,11 @@ const link =
   (userID: number, token: string, classID: number, students: readonly { StudentID?: number | null }[]) => {
     const studentIDs = getStudentIDsStringForApi(students)
     const path = `${teacher}SchoolClassStudents`
-    return singleWrite(schoolClassStudent_response, { userID, token, method, path, query: { classID, studentIDs } }, anything)
+    return singleWrite(
+      schoolClassStudent_response,
+      { userID, token, method, path, query: { classID, studentIDs } },
+      anything,
+    )
   }
 
 export const callAssignStudentToClass = link('POST')

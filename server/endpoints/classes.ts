@@ -9,7 +9,10 @@ import { pagedDownload } from '../records'
 import { course_response, school_class_response, student_response } from './classManagement'
 import { semesterDownload } from './common'
 
-export const class_course_response = { classCourseSuccess: 'classCourseSuccess', classCourseError: 'classCourseError' } as const
+export const class_course_response = {
+  classCourseSuccess: 'classCourseSuccess',
+  classCourseError: 'classCourseError',
+} as const
 
 const v1 = ApiLabel()
 

@@ -56,7 +56,11 @@ export const schoolsDownload =
     const { error } = typesOf(words)
     const session = currentSession()
     const schools = School.Get()
-    let answer: DownloadResult<W> = { ok: false, type: error, result: t(schools ? global_semesterEmptyError : global_SchoolEmptyError) }
+    let answer: DownloadResult<W> = {
+      ok: false,
+      type: error,
+      result: t(schools ? global_semesterEmptyError : global_SchoolEmptyError),
+    }
     let failure: typeof answer | undefined
     for (const { FK_CurrentSemesterID } of schools ?? []) {
       if (session.isEnded) break

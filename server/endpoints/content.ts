@@ -35,7 +35,12 @@ export function callGetEducationalContent(userID: number, token: string, asked: 
 }
 
 export const callGetFavoriteEducationalContent = (userID: number, token: string, educationalContentID: number) =>
-  askContent({ userID, token, path: `${content}FavoriteEducationalContent`, query: { educationalContentID, userId: userID } })
+  askContent({
+    userID,
+    token,
+    path: `${content}FavoriteEducationalContent`,
+    query: { educationalContentID, userId: userID },
+  })
 
 export const callGetEducationalContentDetail = (
   userID: number,
@@ -43,7 +48,13 @@ export const callGetEducationalContentDetail = (
   educationalContentID: number,
   offset: number,
   pageSize: number,
-) => askContent({ userID, token, path: `${content}EducationalContentDetail`, query: { educationalContentID, pageSize, offset } })
+) =>
+  askContent({
+    userID,
+    token,
+    path: `${content}EducationalContentDetail`,
+    query: { educationalContentID, pageSize, offset },
+  })
 
 interface CourseSearch {
   studentID?: number
@@ -74,7 +85,8 @@ const homeWorkQuery = [
 ] as const
 
 /** An answer without any homework is an error. */
-const homeworks = (value: unknown) => (Array.isArray(value) && value.length > 0 ? (value as readonly unknown[]) : undefined)
+const homeworks = (value: unknown) =>
+  Array.isArray(value) && value.length > 0 ? (value as readonly unknown[]) : undefined
 
 export function callGetHomeWorks(
   userID: number,

@@ -81,7 +81,11 @@ const ticket = { FK_SchoolID: 101, PageName: 'Teacher.Info', Title: 'پرسش', 
 const cases: { readonly [name in Name]: Case<Own<Endpoints[name]>> } = {
   // Sign-in and account
   callLogin: [['09121234567'], `GET ${T2}UserAuthentications/Login`, { cellphone: '09121234567' }],
-  callLoginCode: [['0912', '12345'], `GET ${T2}UserAuthentications/CheckToken`, { cellphone: '0912', smsCode: '12345' }],
+  callLoginCode: [
+    ['0912', '12345'],
+    `GET ${T2}UserAuthentications/CheckToken`,
+    { cellphone: '0912', smsCode: '12345' },
+  ],
   callResetToken: [['0912'], `GET ${T2}UserAuthentications/ResendToken`, { cellphone: '0912' }],
   callGetRequestVoiceCode: [['0912'], `GET ${T2}UserAuthentications/RequestVoiceCode`, { cellphone: '0912' }],
   callUserRegister: [
@@ -127,11 +131,7 @@ const cases: { readonly [name in Name]: Case<Own<Endpoints[name]>> } = {
   callGetGrade: [[1101], `GET ${T1}Grade/GetGradesBySemesterID`, semester],
   callGetAttachment: [[1101], `GET ${T1}Attachment/GetAttachmentsForAssignmentBySemesterID`, semester],
   callGetAssignment: [[1101], `GET ${T1}Assignment/GetAssignmentsBySemesterID`, semester],
-  callGetAssignmentAttachment: [
-    [1101],
-    `GET ${T1}AssignmentAttachment/GetAssignmentAttachmentsBySemesterID`,
-    semester,
-  ],
+  callGetAssignmentAttachment: [[1101], `GET ${T1}AssignmentAttachment/GetAssignmentAttachmentsBySemesterID`, semester],
   callGetAssignmentClass: [[1101], `GET ${T1}AssignmentSchoolClass/GetAssignmentSchoolClassesBySemesterID`, semester],
   callGetAssignmentStudent: [[1101], `GET ${T1}AssignmentStudent/GetAssignmentStudentsBySemesterID`, semester],
   callGetNoteBySemesterID: [[1101], `GET ${T1}Note/GetNotesBySemesterID`, semester],
@@ -141,15 +141,15 @@ const cases: { readonly [name in Name]: Case<Own<Endpoints[name]>> } = {
   callSubjectClassOfSchools: [[], `GET ${T1}SubjectSchoolClass/GetSubjectSchoolClassBySemesterID`, semester],
   callGetGalleriesBySemesterID: [[1101], `GET ${T1}Gallery/GetGalleriesBySemesterID`, semester],
   callGalleriesOfSchools: [[], `GET ${T1}Gallery/GetGalleriesBySemesterID`, semester],
-  callGetGalleryClassBySemesterID: [[1101], `GET ${T1}GallerySchoolClass/GetGallerySchoolClassesBySemesterID`, semester],
+  callGetGalleryClassBySemesterID: [
+    [1101],
+    `GET ${T1}GallerySchoolClass/GetGallerySchoolClassesBySemesterID`,
+    semester,
+  ],
   callGalleryClassOfSchools: [[], `GET ${T1}GallerySchoolClass/GetGallerySchoolClassesBySemesterID`, semester],
   callGetGalleryImageBySemesterID: [[1101], `GET ${T1}GalleryImage/GetGalleryImagesBySemesterID`, semester],
   callGalleryImageOfSchools: [[], `GET ${T1}GalleryImage/GetGalleryImagesBySemesterID`, semester],
-  callGetGuides: [
-    [],
-    `GET ${C1}Guides`,
-    { appType: '2', PageSize: '1000', PageOffset: '0', updateDate: DateOfOrigin },
-  ],
+  callGetGuides: [[], `GET ${C1}Guides`, { appType: '2', PageSize: '1000', PageOffset: '0', updateDate: DateOfOrigin }],
   callGetUserChannels: [[], `GET ${C1}Messages/UserChannels`, { updateDate: '1900-01-01T00:00:00' }],
 
   // Uploads
@@ -271,7 +271,16 @@ const cases: { readonly [name in Name]: Case<Own<Endpoints[name]>> } = {
   callGetHomeWorks: [
     [{ PageSize: 10, semesterID: 1101 }],
     `GET ${T2}HomeWorks`,
-    { semesterID: '1101', SchoolClassID: '', StudentName: '', FromDate: '', ToDate: '', Status: '', ...whole, PageSize: '10' },
+    {
+      semesterID: '1101',
+      SchoolClassID: '',
+      StudentName: '',
+      FromDate: '',
+      ToDate: '',
+      Status: '',
+      ...whole,
+      PageSize: '10',
+    },
   ],
 }
 const list = Object.entries(cases) as [Name, Case<readonly unknown[]>][] // The type of `entries` loses the names.
@@ -323,7 +332,11 @@ test('the companion service knows the application and its own token', async () =
   expect(await companion.callPostUserInit(7, 'application-key')).toMatchObject({ type: 'brisko_error' })
   await companion.callGetServices('companion-token', 'application-key', 8)
   await companion.callGetResult('companion-token', 'application-key', 9, 10)
-  expect(service.requests().map(({ method, path, headers, body }) => [method, path, headers.application, headers.token, body])).toEqual([
+  expect(
+    service
+      .requests()
+      .map(({ method, path, headers, body }) => [method, path, headers.application, headers.token, body]),
+  ).toEqual([
     ['POST', '/brisko/users/start', 'application-key', undefined, { userID: 7 }],
     ['GET', '/brisko/services/status/8', 'application-key', 'companion-token', ''],
     ['GET', '/brisko/services/9/result/10', 'application-key', 'companion-token', ''],

@@ -23,7 +23,11 @@ export const callGetExamClass = semesterDownload(
   `${v1}ExamSchoolClass/GetExamSchoolClassBySemesterID`,
   ExamClass.Insert,
 )
-export const callPostExamClass = rowsUpload(examClass_response, 'ExamClass', `${v1}ExamSchoolClass/PostExamSchoolClasses`)
+export const callPostExamClass = rowsUpload(
+  examClass_response,
+  'ExamClass',
+  `${v1}ExamSchoolClass/PostExamSchoolClasses`,
+)
 
 export const callGetGrade = semesterDownload(grade_response, 'Grade', `${v1}Grade/GetGradesBySemesterID`, Grade.Insert)
 export const callPostGrades = rowsUpload(grade_response, 'Grade', `${v1}Grade/PostGrades`)

@@ -8,7 +8,11 @@ import { passThrough, resultHolder, type ApiResponseModel, type Call } from '../
 
 /** The messenger works online only: apart from the list of channels, nothing that comes here is stored. */
 
-export const message_response = { success: 'message_success', continue: 'message_continue', error: 'message_error' } as const
+export const message_response = {
+  success: 'message_success',
+  continue: 'message_continue',
+  error: 'message_error',
+} as const
 
 const messages = `${constants.RestApiPostfixUrl(API_TYPE.Common)}/Messages`
 
@@ -25,14 +29,32 @@ interface ConversationFilter {
 export function callMessages(userID: number, token: string, filter: ConversationFilter) {
   const { offset, type, searchText = '', schoolID, classID } = filter
   const query = { type, pageSize: PageSize_message, offset, schoolid: schoolID, schoolclassid: classID }
-  const call: Call = { userID, token, method: 'POST', path: 'api/Message/GetMessage', query, body: { Contents: searchText } }
+  const call: Call = {
+    userID,
+    token,
+    method: 'POST',
+    path: 'api/Message/GetMessage',
+    query,
+    body: { Contents: searchText },
+  }
   return resultHolder(message_response, call, record({ MessageList: listOf(readConversation) }), 'json')
 }
 
 /** One page of a conversation, newest first. */
-export function callMessageDetails(userID: number, token: string, offset: number, type: number | undefined, messengerID: number) {
+export function callMessageDetails(
+  userID: number,
+  token: string,
+  offset: number,
+  type: number | undefined,
+  messengerID: number,
+) {
   const query = { type, messengerID, pageSize: PageSize_message, offset }
-  return resultHolder(message_response, { userID, token, path: 'api/Message/GetDetails', query }, listOf(readMessage), 'json')
+  return resultHolder(
+    message_response,
+    { userID, token, path: 'api/Message/GetDetails', query },
+    listOf(readMessage),
+    'json',
+  )
 }
 
 interface ContactQuery {
@@ -44,12 +66,25 @@ interface ContactQuery {
 }
 
 export function callMessagerInfo(userID: number, token: string, about: ContactQuery) {
-  const query = { type: about.type, messengerID: about.messengerID, schoolId: about.schoolID, semesterId: about.semesterID }
-  return resultHolder(message_response, { userID, token, path: 'api/Message/GetMessangerDetails', query }, readContact, 'json')
+  const query = {
+    type: about.type,
+    messengerID: about.messengerID,
+    schoolId: about.schoolID,
+    semesterId: about.semesterID,
+  }
+  return resultHolder(
+    message_response,
+    { userID, token, path: 'api/Message/GetMessangerDetails', query },
+    readContact,
+    'json',
+  )
 }
 
 /** A new message; an edit or a deletion sends the stored message with what changed. */
-export type MessageToSend = Omit<Partial<MessageDetailsModel>, 'Content'> & { Content?: string | null; Fk_UserID?: number }
+export type MessageToSend = Omit<Partial<MessageDetailsModel>, 'Content'> & {
+  Content?: string | null
+  Fk_UserID?: number
+}
 
 const post = (path: string) => (userID: number, token: string, body: MessageToSend) =>
   resultHolder(message_response, { userID, token, method: 'POST', path: messages + path, body }, readMessage)
@@ -71,7 +106,11 @@ export async function callGetUserChannels(
 }
 
 export const callDeleteMessage = (userID: number, token: string, messageID: number) =>
-  resultHolder(message_response, { userID, token, method: 'POST', path: `${messages}/Delete`, query: { messageID } }, anything)
+  resultHolder(
+    message_response,
+    { userID, token, method: 'POST', path: `${messages}/Delete`, query: { messageID } },
+    anything,
+  )
 
 export const callGetMessages = (userID: number, token: string, offset: number, pageSize: number, type: number) =>
   passThrough({ userID, token, path: 'api/Message/Get', query: { type, pageSize, offset } }, anything)

@@ -26,7 +26,12 @@ export const callGetCategories = (userID: number, token: string) =>
 
 /** One category; `result` holds it as the service has stored it. */
 export const callPostCategory = (userID: number, token: string, body: ToStore<'Category'>) =>
-  postRecords(category_response, 'Category', { userID, token, path: `${v1}Category/PostCategory`, body }, Category.Insert)
+  postRecords(
+    category_response,
+    'Category',
+    { userID, token, path: `${v1}Category/PostCategory`, body },
+    Category.Insert,
+  )
 
 export const callGetSubjectsBySemesterID = semesterDownload(
   subject_response,

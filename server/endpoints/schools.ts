@@ -14,8 +14,14 @@ export const schoolAppearance_response = {
   schoolAppearanceSuccess: 'schoolAppearanceSuccess',
   schoolAppearanceError: 'schoolAppearanceError',
 } as const
-export const schoolBell_response = { schoolBellSuccess: 'schoolBellSuccess', schoolBellError: 'schoolBellError' } as const
-export const capability_response = { capabilitySuccess: 'capabilitySuccess', capabilityError: 'capabilityError' } as const
+export const schoolBell_response = {
+  schoolBellSuccess: 'schoolBellSuccess',
+  schoolBellError: 'schoolBellError',
+} as const
+export const capability_response = {
+  capabilitySuccess: 'capabilitySuccess',
+  capabilityError: 'capabilityError',
+} as const
 
 /**
  * The teacher's schools. Where one has begun a new semester, its records of the old one make room and the teacher is

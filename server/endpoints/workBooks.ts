@@ -30,7 +30,14 @@ const refusal = (envelope: Envelope, isRetry: boolean) => ({
 /** `isRetry` tells whether asking again may help; an answer that is no list won't become one. */
 async function askWorkBook<Value>(call: Call, read: Reader<Value>) {
   const { envelope, failure } = await ask(call, read)
-  if (failure) return { ok: false as const, type: workBook_response.workBookError, result: global_Error_Fa, isRetry: true, code: undefined }
+  if (failure)
+    return {
+      ok: false as const,
+      type: workBook_response.workBookError,
+      result: global_Error_Fa,
+      isRetry: true,
+      code: undefined,
+    }
   if (envelope.IsError) return refusal(envelope, true)
   if (envelope.Value === undefined) return refusal(envelope, false)
   return { ok: true as const, type: workBook_response.workBookSuccess, result: envelope.Value }

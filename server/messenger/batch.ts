@@ -15,7 +15,11 @@ import { changeConversation, conversationOf } from './unsent'
 let progress: SnackBar | undefined
 
 const show = (text: string) =>
-  SnackBars.show(snackBarTypes.warning, text, { translate: false, aboveFooter: true, duration: SNACKBAR_TIME.LENGTH_LONG })
+  SnackBars.show(snackBarTypes.warning, text, {
+    translate: false,
+    aboveFooter: true,
+    duration: SNACKBAR_TIME.LENGTH_LONG,
+  })
 
 /** How sending goes is told in passing. It never covers an error, such as that of a picture which is too large. */
 function tell(key: TextKey, counts: Parameters<typeof filled>[1] = {}) {
@@ -59,7 +63,10 @@ export function settleInBatch(messengerID: number, id: number, outcome: 'waiting
   const isOver = !outcomes.includes('waiting')
   changeConversation(messengerID, { batch: isOver ? undefined : batch })
   if (isOver) {
-    const ends = [sent > 0 && filled(message_filesSent, { sent }), failed > 0 && filled(message_filesNotSent, { failed })]
+    const ends = [
+      sent > 0 && filled(message_filesSent, { sent }),
+      failed > 0 && filled(message_filesNotSent, { failed }),
+    ]
     tellTheEnd(ends.filter(Boolean).join('، '))
   } else if (outcome === 'sent') tell(message_sentSoFar, { sent, all: batch.size })
 }

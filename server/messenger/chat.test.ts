@@ -20,7 +20,13 @@ beforeEach(() => {
 })
 
 const write = (Content: string, more = {}) =>
-  service.insert('Message', { MessengerID: conversation.MessengerID, Content, IsUserSender: false, ExtensionType: 7, ...more })
+  service.insert('Message', {
+    MessengerID: conversation.MessengerID,
+    Content,
+    IsUserSender: false,
+    ExtensionType: 7,
+    ...more,
+  })
 const asked = () => service.requests('GetDetails').map(({ query }) => Number(query.offset))
 
 async function until(isSo: () => boolean) {
@@ -34,7 +40,8 @@ async function open() {
   await until(() => chat.state().view === 'shown')
   const texts = () => chat.state().history.messages.map(({ record }) => record.Content)
   /** A push tells of the message. */
-  const receive = (Content: string) => chat.arrive({ ...conversation, MessageID: Number(write(Content).MessageID), Content })
+  const receive = (Content: string) =>
+    chat.arrive({ ...conversation, MessageID: Number(write(Content).MessageID), Content })
   return { chat, stop, texts, receive }
 }
 

@@ -1,8 +1,19 @@
 import { store } from '../../state/store'
 import { PageSize_message } from '../../config/constants'
-import { isChannel, mayWrite, type MessageDetailsModel, type MessagePreviewModel, type NotifMessageModel } from '../../utils/chatRecords'
+import {
+  isChannel,
+  mayWrite,
+  type MessageDetailsModel,
+  type MessagePreviewModel,
+  type NotifMessageModel,
+} from '../../utils/chatRecords'
 import { markOfPage } from '../../utils/pageMark'
-import { callMessageDetails, callMessagerInfo, callPostChannelMessage, callPostPersonalMessage } from '../endpoints/messages'
+import {
+  callMessageDetails,
+  callMessagerInfo,
+  callPostChannelMessage,
+  callPostPersonalMessage,
+} from '../endpoints/messages'
 import { rejections } from '../session'
 import { emptyHistory, goesBackTo, withMessage, withNews, withoutMessage, withPage, type History } from './history'
 import { compareWithService, confirmations, moveUnsentToEnd, nextRandomSaveID, noteSeen } from './unsent'
@@ -25,7 +36,12 @@ const untilNextTry = 10_000
 /** Who is meant by a push message. */
 async function callConversation({ MessengerID, Type }: NotifMessageModel): Promise<MessagePreviewModel | undefined> {
   const { userID, token, currentSchool, currentSemesterID } = store.getState().userData
-  const about = { messengerID: MessengerID, type: Type, schoolID: currentSchool?.SchoolID, semesterID: currentSemesterID }
+  const about = {
+    messengerID: MessengerID,
+    type: Type,
+    schoolID: currentSchool?.SchoolID,
+    semesterID: currentSemesterID,
+  }
   const { Value } = await callMessagerInfo(userID, token, about)
   return Value && { ...Value, Type: Value.Type ?? Type, Name: Value.Title, MessengerID }
 }
@@ -131,7 +147,8 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
       const { offset } = state.history
       const page = await callPage()
       if (turn !== reading) return
-      if (!page || markOfPage(page) === last) return change({ older: 'failed', history: { ...state.history, offset: begin } })
+      if (!page || markOfPage(page) === last)
+        return change({ older: 'failed', history: { ...state.history, offset: begin } })
       // A deletion meanwhile has moved all others up: one of them may be missing from this page.
       if (offset !== state.history.offset) continue
       last = markOfPage(page)

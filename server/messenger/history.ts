@@ -50,7 +50,8 @@ type Records = readonly MessageDetailsModel[]
  * Whether nothing newer than a known message stands behind this page. Only its end tells: a message with a date that never
  * comes is the first of every first page.
  */
-export const goesBackTo = (id: number, page: Records) => page.length < PageSize_message || Number(page.at(-1)?.MessageID) <= id
+export const goesBackTo = (id: number, page: Records) =>
+  page.length < PageSize_message || Number(page.at(-1)?.MessageID) <= id
 
 const ofService = (page: Records) => page.map((record) => ({ key: record.MessageID, record, isByPush: false }))
 

@@ -22,7 +22,11 @@ jest.mock('../fileHost', () => ({ upload_code: {}, uploadFile: (file: { uri: str
 const mockRemove = jest.fn(async (_uri: string) => undefined)
 const mockUpload = jest.fn(async ({ uri }: { uri: string }) => {
   if (failing.delete(uri)) return { type: 'error' }
-  const { AttachmentID } = service.insert('Attachment', { Url: `https://files.example.com/${uri}`, ExtensionType: 4, Length: 9 })
+  const { AttachmentID } = service.insert('Attachment', {
+    Url: `https://files.example.com/${uri}`,
+    ExtensionType: 4,
+    Length: 9,
+  })
   return { type: 'completed', result: AttachmentID }
 })
 const failing = new Set<string>()
@@ -44,7 +48,10 @@ beforeEach(() => {
 })
 
 const unsent = () => conversationOf(to.MessengerID).unsent
-const own = () => service.rows('Message', { MessengerID: to.MessengerID, IsRead: true }).filter(({ IsUserSender, MessageID }) => IsUserSender && Number(MessageID) > before)
+const own = () =>
+  service
+    .rows('Message', { MessengerID: to.MessengerID, IsRead: true })
+    .filter(({ IsUserSender, MessageID }) => IsUserSender && Number(MessageID) > before)
 let before = 0
 
 async function until(isSo: () => boolean) {
@@ -104,7 +111,8 @@ test('of two with the same words one record confirms only one', async () => {
 })
 
 test('one whose answer was lost is found behind many newer ones, also with a date without an end among them', async () => {
-  const write = (Content: string, more = {}) => service.insert('Message', { MessengerID: to.MessengerID, Content, IsUserSender: false, ExtensionType: 7, ...more })
+  const write = (Content: string, more = {}) =>
+    service.insert('Message', { MessengerID: to.MessengerID, Content, IsUserSender: false, ExtensionType: 7, ...more })
   write('بی‌پایان', { CreateDate: '9999-12-31 00:00:00' })
   ;(await open()).stop()
   service.misbehave({ path: 'PostPersonalMessage', loseAnswer: true, times: 1 })
@@ -166,7 +174,11 @@ test('what waits outlives the application, and is told from others of the same w
   expect(new Set(unsent().map(({ RandomSaveID }) => RandomSaveID)).size).toBe(4)
   retryAll()
   await until(isSent)
-  expect(own().map(({ Content }) => Content).sort()).toEqual(['بله', 'بله', 'خیر', 'پس از آن', null].sort())
+  expect(
+    own()
+      .map(({ Content }) => Content)
+      .sort(),
+  ).toEqual(['بله', 'بله', 'خیر', 'پس از آن', null].sort())
   forgetUnsentMessages()
   expect(unsent()).toEqual([])
 })
@@ -174,8 +186,18 @@ test('what waits outlives the application, and is told from others of the same w
 test.each([
   ['never left goes at once', undefined, { isConnected: false }, { rest: 0, hasArrived: false }],
   ['was refused goes at once', { message: 'نه' }, { isConnected: false }, { rest: 0, hasArrived: false }],
-  ['met a failing service stays without a connection', { status: 500 }, { isConnected: false }, { rest: 1, hasArrived: false }],
-  ['may have arrived stays without a connection', { loseAnswer: true }, { isConnected: false }, { rest: 1, hasArrived: false }],
+  [
+    'met a failing service stays without a connection',
+    { status: 500 },
+    { isConnected: false },
+    { rest: 1, hasArrived: false },
+  ],
+  [
+    'may have arrived stays without a connection',
+    { loseAnswer: true },
+    { isConnected: false },
+    { rest: 1, hasArrived: false },
+  ],
   ['did arrive is known by its record', { loseAnswer: true }, { isConnected: true }, { rest: 0, hasArrived: true }],
 ])('of what is taken back, a message that %s', async (_, fault, { isConnected }, { rest, hasArrived }) => {
   ;(await open()).stop()
@@ -195,7 +217,12 @@ test('a batch counts each picture once, closes when all have an outcome, and giv
   const told: string[] = []
   const stopListening = SnackBars.subscribe(() => void told.push(SnackBars.current()?.text.trim() ?? ''))
   const pictures = (...names: string[]) =>
-    names.map((name, fileIndex) => ({ ExtensionType: FILE_TYPES.IMAGE, MediaRes: file(name), fileIndex, fileNumber: names.length }))
+    names.map((name, fileIndex) => ({
+      ExtensionType: FILE_TYPES.IMAGE,
+      MediaRes: file(name),
+      fileIndex,
+      fileNumber: names.length,
+    }))
   failing.add('b')
   sendMessages(to, pictures('a', 'b', 'c'))
   expect(isBatchOpen(to.MessengerID)).toBe(true)
@@ -224,7 +251,10 @@ test('a chat keeps what an older page, a late push or a refusal could spoil', as
   chat.arrive({ ...newest.record, MessengerID: to.MessengerID, Content: 'کهنه', IsEdited: false })
   expect(chat.state().history.messages[0]).toEqual(newest)
   chat.arrive({ MessengerID: to.MessengerID, Content: 'بی‌تاریخ', CreateDate: '' })
-  expect(chat.state().history.messages[0]).toMatchObject({ record: { Content: 'بی‌تاریخ' }, createdAt: expect.stringMatching(/^\d{4}-/) })
+  expect(chat.state().history.messages[0]).toMatchObject({
+    record: { Content: 'بی‌تاریخ' },
+    createdAt: expect.stringMatching(/^\d{4}-/),
+  })
 
   const own = chat.state().history.messages.find(({ record }) => record.IsUserSender)
   if (!own) throw new Error('There is none of her own.')
@@ -241,6 +271,8 @@ test('a chat keeps what an older page, a late push or a refusal could spoil', as
   chat.load()
   await until(() => chat.state().view === 'shown')
   expect(await chat.edit(another.record, 'درست شد')).toBe(true)
-  expect(service.rows('Message', { MessageID: another.record.MessageID })).toMatchObject([{ Content: 'درست شد', IsDelete: 0 }])
+  expect(service.rows('Message', { MessageID: another.record.MessageID })).toMatchObject([
+    { Content: 'درست شد', IsDelete: 0 },
+  ])
   stop()
 })

@@ -8,7 +8,12 @@ import { GetCurrentMiladiDate } from '../../utils/dates'
 import { FILE_TYPES, forgetFile } from '../../utils/files'
 import { markOfPage } from '../../utils/pageMark'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-import { callMessageDetails, callPostChannelMessage, callPostPersonalMessage, type MessageToSend } from '../endpoints/messages'
+import {
+  callMessageDetails,
+  callPostChannelMessage,
+  callPostPersonalMessage,
+  type MessageToSend,
+} from '../endpoints/messages'
 import { upload_code, uploadFile } from '../fileHost'
 import { beginBatch, endBatch, settleInBatch } from './batch'
 import { goesBackTo } from './history'
@@ -28,7 +33,12 @@ import {
 } from './unsent'
 
 /** The body of a new message: a text or a file. */
-export function getMessageModel(messengerID: number, userID: number, attachmentID?: number, text?: string): MessageToSend {
+export function getMessageModel(
+  messengerID: number,
+  userID: number,
+  attachmentID?: number,
+  text?: string,
+): MessageToSend {
   return {
     Content: attachmentID ? null : (text ?? null),
     IsUserSender: true,
@@ -45,7 +55,10 @@ const lines = new Map<number, Promise<unknown>>()
 
 function inTurn<Result>(messengerID: number, step: () => Promise<Result>): Promise<Result> {
   const turn = (lines.get(messengerID) ?? Promise.resolve()).then(step)
-  lines.set(messengerID, turn.catch(() => undefined))
+  lines.set(
+    messengerID,
+    turn.catch(() => undefined),
+  )
   return turn
 }
 
@@ -142,16 +155,14 @@ type Content = Pick<UnsentMessage, 'Content' | 'MediaRes' | 'ExtensionType' | 'f
 /** Stores messages and puts them into the conversation, where they stand at once; then sends them. */
 export function sendMessages(to: Addressee, contents: readonly Content[]) {
   const { MessengerID } = to
-  const messages = contents.map(
-    (content): UnsentMessage => ({
-      ...content,
-      RandomSaveID: nextRandomSaveID(),
-      to,
-      CreateDate: GetCurrentMiladiDate(),
-      follows: conversationOf(MessengerID).newestID,
-      SendStatus: SEND_STATUS_ITEMS.IS_SENDING,
-    }),
-  )
+  const messages = contents.map((content): UnsentMessage => ({
+    ...content,
+    RandomSaveID: nextRandomSaveID(),
+    to,
+    CreateDate: GetCurrentMiladiDate(),
+    follows: conversationOf(MessengerID).newestID,
+    SendStatus: SEND_STATUS_ITEMS.IS_SENDING,
+  }))
   if (!addUnsent(MessengerID, messages)) {
     for (const { MediaRes } of messages) if (MediaRes) forgetFile(MediaRes)
     return false
@@ -163,7 +174,8 @@ export function sendMessages(to: Addressee, contents: readonly Content[]) {
 }
 
 /** Tells whether the words are stored; else they stay in their field. */
-export const sendText = (to: Addressee, Content: string) => sendMessages(to, [{ Content, ExtensionType: FILE_TYPES.TEXT }])
+export const sendText = (to: Addressee, Content: string) =>
+  sendMessages(to, [{ Content, ExtensionType: FILE_TYPES.TEXT }])
 
 /** A message that has failed is worked on again; nothing for one that is on its way already. */
 function takeUp(messengerID: number, id: number) {

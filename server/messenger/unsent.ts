@@ -84,7 +84,8 @@ export const noteSeen = (messengerID: number, ...ids: readonly number[]) =>
 /** Who opens a conversation finds there at the end what hasn't been sent. */
 export function moveUnsentToEnd(messengerID: number) {
   const { unsent, newestID } = conversationOf(messengerID)
-  if (unsent.length > 0) changeConversation(messengerID, { unsent: unsent.map((message) => ({ ...message, follows: newestID })) })
+  if (unsent.length > 0)
+    changeConversation(messengerID, { unsent: unsent.map((message) => ({ ...message, follows: newestID })) })
 }
 
 /** Below zero, where the service has none, and below all that still wait. */
@@ -123,7 +124,9 @@ export function dropUnsent(messengerID: number, id: number) {
   const message = findUnsent(messengerID, id)
   if (!message) return
   UnsentMessages.Delete(id)
-  changeConversation(messengerID, { unsent: conversationOf(messengerID).unsent.filter(({ RandomSaveID }) => RandomSaveID !== id) })
+  changeConversation(messengerID, {
+    unsent: conversationOf(messengerID).unsent.filter(({ RandomSaveID }) => RandomSaveID !== id),
+  })
   if (message.MediaRes) forgetFile(message.MediaRes)
 }
 

@@ -82,17 +82,7 @@ const assignments: Step = {
 const notes: Step = { kind: kinds.DataType_GetNote, tables: ['Note'] }
 
 /** Everything but the schools themselves, which come first and tell for whom to ask. */
-const baseSteps = [
-  ...schoolSteps,
-  attendance,
-  disciplinary,
-  examTypes,
-  exams,
-  grades,
-  attachments,
-  assignments,
-  notes,
-]
+const baseSteps = [...schoolSteps, attendance, disciplinary, examTypes, exams, grades, attachments, assignments, notes]
 /** What teachers write, and so what colleagues may have changed. */
 const writtenSteps = [exams, grades, attendance, disciplinary, attachments, assignments, notes]
 
@@ -161,9 +151,7 @@ export function getBaseData(userID: number, token: string, isShowing = true, las
       if (!hasSchool) run.done = base_api_numbers - 1
       return answer
     }
-    const schools = await runStep(run, kinds.DataType_School, () =>
-      callingApi(run, askForSchools),
-    )
+    const schools = await runStep(run, kinds.DataType_School, () => callingApi(run, askForSchools))
     const { isSchoolChanged, SchoolID, FK_CurrentSemesterID } = report
     if (isSchoolChanged && !isShowing) return { SchoolID, FK_CurrentSemesterID }
     const ids = idsOfSchools()
@@ -188,7 +176,13 @@ const older: Readonly<Record<string, readonly FetchedTable[]>> = {
  * Fetches one semester's records from a day on that may lie before what the device holds. Tells whether all of it has
  * arrived; nothing when the teacher has signed out meanwhile.
  */
-export async function getOlderData(userID: number, token: string, semesterID: number | undefined, names: readonly string[], since: string) {
+export async function getOlderData(
+  userID: number,
+  token: string,
+  semesterID: number | undefined,
+  names: readonly string[],
+  since: string,
+) {
   const tables = names.flatMap((name) => older[name] ?? [])
   if (tables.length === 0) return true
   if (semesterID === undefined) return false // The school is between two semesters.

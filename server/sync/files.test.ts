@@ -14,7 +14,12 @@ jest.mock('../fileHost', () => ({
 }))
 jest.mock('../../platform/files', () => ({
   folders: { documents: '/new/documents', cache: '/new/cache' },
-  files: { look: async (path: string) => ({ exists: mockPresent.includes(path), size: mockPresent.includes(path) ? 5 : undefined }) },
+  files: {
+    look: async (path: string) => ({
+      exists: mockPresent.includes(path),
+      size: mockPresent.includes(path) ? 5 : undefined,
+    }),
+  },
 }))
 
 function storedFile() {
@@ -27,7 +32,11 @@ function storedFile() {
 
 test.each([
   ['where it was chosen', ['/old/documents/a.pdf', '/new/documents/a.pdf'], '/old/documents/a.pdf'],
-  ['where the application keeps its documents now', ['/new/documents/a.pdf', '/new/cache/a.pdf'], '/new/documents/a.pdf'],
+  [
+    'where the application keeps its documents now',
+    ['/new/documents/a.pdf', '/new/cache/a.pdf'],
+    '/new/documents/a.pdf',
+  ],
   ['in the cache', ['/new/cache/a.pdf'], '/new/cache/a.pdf'],
   ['nowhere', [], undefined],
 ])('an iPhone finds a file %s', async (_case, present, sent) => {

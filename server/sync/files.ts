@@ -26,7 +26,13 @@ export async function upload(file: AttachmentModel, userID: number, token: strin
   const { records, store } = prepareUpload('Attachment', [file])
   if (records.length === 0) return { isError: false } // Taken back since it was listed.
   const { ClientAttachmentID, Name, MimeType, Length } = file
-  const answer = await uploadFile({ uri, name: Name, type: MimeType }, { Length }, upload_code.attachment, userID, token)
+  const answer = await uploadFile(
+    { uri, name: Name, type: MimeType },
+    { Length },
+    upload_code.attachment,
+    userID,
+    token,
+  )
   UploadProgressListener.send({ Progress: 100, Message: '' }) // Well or not: nothing of this file is under way any more.
   if (answer.type !== upload_response.completed) return { isError: true }
   try {

@@ -37,7 +37,13 @@ test.each([
 })
 
 test('new absences leave though their list can’t be read; changed ones and those that may have arrived wait', async () => {
-  const mark = (day: string) => ({ ...own(), SchoolId: schoolID, FK_StudentID: aStudent(), Date: `2026-05-${day} 00:00:00.000`, Type: 0 })
+  const mark = (day: string) => ({
+    ...own(),
+    SchoolId: schoolID,
+    FK_StudentID: aStudent(),
+    Date: `2026-05-${day} 00:00:00.000`,
+    Type: 0,
+  })
   const atSchool = () => service.rows('Attendance').filter(({ Date }) => String(Date).startsWith('2026-05')).length
   service.misbehave({ path: 'PostAttendances', loseAnswer: true, times: 1 })
   Attendance.InsertStudentAttendance([mark('20')])

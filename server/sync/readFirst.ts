@@ -28,7 +28,12 @@ function canLeaveUnread(name: WrittenTable, row: AnyRow) {
  * Before rows are sent: reads what others have changed of their kind. Rows of a semester that wasn't read wait for the next
  * time, also those that are entered meanwhile.
  */
-export async function readFirst(run: Run, caller: { userID: number; token: string }, name: ReadTable, rows: readonly AnyRow[]) {
+export async function readFirst(
+  run: Run,
+  caller: { userID: number; token: string },
+  name: ReadTable,
+  rows: readonly AnyRow[],
+) {
   const dependent = rows.filter((row) => dependsOnService(name, row))
   const results = new Map<number, StepResult>()
   for (const id of new Set(dependent.map((row) => scopeOf(name, row)))) {

@@ -25,7 +25,8 @@ async function reasons() {
   return failed.map(({ Message }) => Message)
 }
 const onlyByMaker = 'این رکورد را تنها همکار شما می‌تواند تغییر دهد.'
-const unsent = () => (['Exam', 'ExamClass', 'Grade', 'Assignment', 'AssignmentClass'] as const).flatMap((name) => db.notSynced(name))
+const unsent = () =>
+  (['Exam', 'ExamClass', 'Grade', 'Assignment', 'AssignmentClass'] as const).flatMap((name) => db.notSynced(name))
 
 /** An exam and homework of a colleague for one class, on this device. */
 async function publish() {
@@ -60,12 +61,21 @@ test('a refused change of a colleague’s record waits and goes again, until the
   const [{ ClientExamID }, { ClientAssignmentID }] = [exam(), homework()]
   const links = db.with('ExamClass', 'FK_ClientExamID', ClientExamID)
   Exam.saveExam({ Name: 'نام دیگر' }, { [FK_ClassID]: true }, { exam: exam(), links })
-  Assignment.saveAssignment({ Title: 'عنوان دیگر' }, {}, { assignment: homework(), files: [], classes: [], students: [] })
+  Assignment.saveAssignment(
+    { Title: 'عنوان دیگر' },
+    {},
+    { assignment: homework(), files: [], classes: [], students: [] },
+  )
   enterGrade(ClientExamID)
 
   expect(await reasons()).toEqual([onlyByMaker, onlyByMaker])
   expect(service.rows('Grade', { FK_ExamID: exam().ExamID! })).toMatchObject([{ Score: 15 }])
-  expect([exam().Name, homework().Title, unsent().length, countRefusedChanges()]).toEqual(['نام دیگر', 'عنوان دیگر', 2, 2])
+  expect([exam().Name, homework().Title, unsent().length, countRefusedChanges()]).toEqual([
+    'نام دیگر',
+    'عنوان دیگر',
+    2,
+    2,
+  ])
 
   service.change('Exam', exam().ExamID!, { IsOnlyCreators: false })
   expect(await reasons()).toEqual([onlyByMaker])
@@ -89,8 +99,12 @@ test('a deletion that was refused and discarded brings the records back with the
   expect([await reasons(), countRefusedChanges()]).toEqual([[onlyByMaker, onlyByMaker], 2])
   await discard()
   expect([exam(), homework()]).toMatchObject([{ IsDeleted: false }, { IsDeleted: false }])
-  expect(db.with('AssignmentClass', 'FK_ClientAssignmentID', homework().ClientAssignmentID)).toMatchObject([{ FK_ClassID, IsDeleted: false }])
-  expect(service.rows('AssignmentClass', { FK_AssignmentID: homework().AssignmentID!, IsDeleted: false })).toHaveLength(1)
+  expect(db.with('AssignmentClass', 'FK_ClientAssignmentID', homework().ClientAssignmentID)).toMatchObject([
+    { FK_ClassID, IsDeleted: false },
+  ])
+  expect(service.rows('AssignmentClass', { FK_AssignmentID: homework().AssignmentID!, IsDeleted: false })).toHaveLength(
+    1,
+  )
 })
 
 test('a class that can’t be added to a colleague’s exam can be discarded; own records wait with their reason', async () => {

@@ -26,8 +26,14 @@ test('a full download goes on after failures and names each; the next one mends 
   await getBaseData(...me(), true, '2000-01-01 00:00:00')
   expect(GetProgressListener.now()).toMatchObject({ progress: 1, session: undefined })
   expect(GetProgressListener.now().rows).toHaveLength(16)
-  expect(row(GetProgressListener, 'syncDialog_getSchoolClass')).toMatchObject({ State: 'failed', Message: 'کلاس‌ها نیامدند.' })
-  expect(row(GetProgressListener, 'syncDialog_getAssignment')).toMatchObject({ State: 'failed', Message: 'پیوندها نیامدند.' })
+  expect(row(GetProgressListener, 'syncDialog_getSchoolClass')).toMatchObject({
+    State: 'failed',
+    Message: 'کلاس‌ها نیامدند.',
+  })
+  expect(row(GetProgressListener, 'syncDialog_getAssignment')).toMatchObject({
+    State: 'failed',
+    Message: 'پیوندها نیامدند.',
+  })
   expect(asked('GetClassCoursesBySemesterID')).toBe(0)
   expect(asked('GetAssignmentStudentsBySemesterID')).toBe(2)
   expect(asked('GetCategories')).toBe(1)
@@ -45,9 +51,14 @@ test('a refused exam holds back its own grades and nothing else; for the report 
   const FK_StudentID = Number(student?.StudentID)
   const before = service.rows('Grade').length
   Attendance.InsertStudentAttendance([{ ...own, FK_StudentID, Date: '2026-05-20 00:00:00.000', Type: 0 }])
-  Exam.InsertClientExams([{ ...own, Name: 'خوب' }, { ...own, Name: 'بد' }])
+  Exam.InsertClientExams([
+    { ...own, Name: 'خوب' },
+    { ...own, Name: 'بد' },
+  ])
   for (const FK_ClientExamID of [1, 2]) {
-    ExamClass.InsertClientExamClass([ExamClass.addExamClass({ FK_ClientExamID, FK_ClassID: Number(schoolClass?.ClassID) })])
+    ExamClass.InsertClientExamClass([
+      ExamClass.addExamClass({ FK_ClientExamID, FK_ClassID: Number(schoolClass?.ClassID) }),
+    ])
     Grade.InsertClientGrades([{ ...own, FK_StudentID, FK_ClientExamID, IsExam: true, Score: 15 }])
   }
   service.misbehave({ path: 'PostExams', body: 'بد', message: 'نام امتحان پذیرفته نشد.' })
@@ -71,7 +82,8 @@ test('a quiet refresh tells which school the teacher has left; a list without an
   await getBaseData(...me())
   const stop = watched(SyncDataListener)
   const teaching = service.rows('Teaching', { UserID: service.maryam.userID })
-  const leave = (rows: typeof teaching) => rows.forEach(({ TeachingID }) => service.remove('Teaching', Number(TeachingID)))
+  const leave = (rows: typeof teaching) =>
+    rows.forEach(({ TeachingID }) => service.remove('Teaching', Number(TeachingID)))
   const count = db.live('School').length
   leave(teaching.filter(({ FK_SchoolID }) => FK_SchoolID === schoolID))
   await getBaseData(...me(), false)

@@ -55,7 +55,9 @@ test.each([
 
 test('links tell each reason once', () => {
   const failed = (message?: string) => ({ isError: true, message })
-  expect(allReasons([{ isError: false, message: 'آمد' }, failed('یک'), failed(), failed('دو'), failed('یک')])).toEqual(failed('یک,دو'))
+  expect(allReasons([{ isError: false, message: 'آمد' }, failed('یک'), failed(), failed('دو'), failed('یک')])).toEqual(
+    failed('یک,دو'),
+  )
   expect(allReasons([failed(), { isError: false }])).toEqual(failed())
 })
 

@@ -37,11 +37,7 @@ function tell({ listener, done, steps }: Run, subject: Subject, State: State, Me
  * Carries out one step: its row loads, then shows how all its calls together have ended, and the run has done one step
  * more, whatever happened. Nothing that breaks inside a step ends the run.
  */
-export async function runStep(
-  run: Run,
-  subject: Subject,
-  work: () => Promise<StepResult>,
-): Promise<StepResult> {
+export async function runStep(run: Run, subject: Subject, work: () => Promise<StepResult>): Promise<StepResult> {
   if (isOver(run)) return stopped
   tell(run, subject, state.loading)
   let result: StepResult

@@ -62,28 +62,16 @@ async function sendData(run: Run, userID: number, token: string, pending: readon
   const step = async (kind: kinds.DataKind, work: () => Promise<StepResult>): Promise<StepResult> =>
     pending.includes(kind) ? runStep(run, kind, work) : { isError: false }
 
-  await step(kinds.DataType_Post_Attendance, () =>
-    post('Attendance', callPostAttendances),
-  )
-  await step(kinds.DataType_Post_Disciplinary, () =>
-    post('Disciplinary', callPostDisciplinary),
-  )
+  await step(kinds.DataType_Post_Attendance, () => post('Attendance', callPostAttendances))
+  await step(kinds.DataType_Post_Disciplinary, () => post('Disciplinary', callPostDisciplinary))
   const exams = await step(kinds.DataType_Post_Exam, async () =>
-    together([
-      await post('Exam', callPostExams),
-      await post('ExamClass', callPostExamClass),
-    ]),
+    together([await post('Exam', callPostExams), await post('ExamClass', callPostExamClass)]),
   )
-  await step(kinds.DataType_Post_Grade, async () =>
-    withParents(exams, ['Grade'], await post('Grade', callPostGrades)),
-  )
+  await step(kinds.DataType_Post_Grade, async () => withParents(exams, ['Grade'], await post('Grade', callPostGrades)))
   const files = await step(kinds.DataType_Post_Attachment, () => uploadData(run, userID, token))
 
   const links = [
-    () =>
-      post(
-        'AssignmentAttachment',
-        callPostAssignmentAttachment),
+    () => post('AssignmentAttachment', callPostAssignmentAttachment),
     () => post('AssignmentClass', callPostAssignmentClass),
     () => post('AssignmentStudent', callPostAssignmentStudent),
   ]

@@ -40,7 +40,14 @@ function checkCode(context: Context) {
 function register({ data }: Context, names: Row, account: Row) {
   const UserID = Math.max(...data.all('User').map((user) => numberOf(user.UserID))) + 1
   const { FirstName, LastName } = names
-  data.insert('User', { UserID, FirstName, LastName, Cellphone: account.Cellphone ?? null, Email: account.Email ?? null, ImageUrl: null })
+  data.insert('User', {
+    UserID,
+    FirstName,
+    LastName,
+    Cellphone: account.Cellphone ?? null,
+    Email: account.Email ?? null,
+    ImageUrl: null,
+  })
   data.insert('Account', { ...account, UserID })
   addOwnSchool(data, UserID)
   return accept(openSession(data, UserID), 'ثبت نام انجام شد.')

@@ -32,7 +32,14 @@ function setCourses(data: Data, classID: number, courses: readonly Row[], teache
   const known = new Set(links.map((link) => numberOf(link.FK_CourseID)))
   for (const id of wanted) {
     if (known.has(id)) continue
-    data.insert('ClassCourse', { FK_ClassID: classID, FK_CourseID: id, FK_TeacherID: teacherID, IsCancel: false, Type: 0, Status: 1 })
+    data.insert('ClassCourse', {
+      FK_ClassID: classID,
+      FK_CourseID: id,
+      FK_TeacherID: teacherID,
+      IsCancel: false,
+      Type: 0,
+      Status: 1,
+    })
   }
 }
 
@@ -42,7 +49,8 @@ function saveClass(context: Context) {
   const { ClassID, CourseList, ...values } = body
   const isNew = request.method === 'POST'
   if (!textOf(body.Name).trim()) return refuse('نام کلاس را وارد کنید.')
-  if (isNew && schoolOfSemester(context, numberOf(body.FK_SemesterID)) !== numberOf(body.FK_SchoolID)) return notYourSchool
+  if (isNew && schoolOfSemester(context, numberOf(body.FK_SemesterID)) !== numberOf(body.FK_SchoolID))
+    return notYourSchool
   if (isNew && data.get('School', body.FK_SchoolID)?.Type !== 1) return refuse('در این مدرسه نمی‌توانید کلاس بسازید.')
   if (!isNew && !ownClass(context, numberOf(ClassID))) return notOwnClass
 
@@ -56,7 +64,8 @@ function deleteClass(context: Context) {
   const { data, request } = context
   const classID = numberOf(request.query.get('classID'))
   if (!ownClass(context, classID)) return notOwnClass
-  for (const link of data.present('ClassCourse', { FK_ClassID: classID })) data.remove('ClassCourse', link.ClassCourseID)
+  for (const link of data.present('ClassCourse', { FK_ClassID: classID }))
+    data.remove('ClassCourse', link.ClassCourseID)
   for (const student of data.present('Student')) {
     const classes = classIDsOf(student)
     if (classes.includes(classID)) {
@@ -71,7 +80,8 @@ function deleteClass(context: Context) {
 const list =
   (key: 'semesterID' | 'schoolID', rows: (school: number, context: Context) => Row[]) => (context: Context) => {
     const id = numberOf(context.request.query.get(key))
-    const school = key === 'schoolID' ? (context.caller.schools.has(id) ? id : undefined) : schoolOfSemester(context, id)
+    const school =
+      key === 'schoolID' ? (context.caller.schools.has(id) ? id : undefined) : schoolOfSemester(context, id)
     return school === undefined ? notYourSchool : accept(rows(school, context))
   }
 
@@ -110,7 +120,9 @@ export const classCalls: readonly Call[] = [
     method: 'GET',
     path: 'Api/Common/v1/ImagePacks',
     answer: list('schoolID', (FK_SchoolID, { data, request }) =>
-      data.present('ImagePack', { Section: numberOf(request.query.get('section')) }).map((row) => ({ ...row, FK_SchoolID })),
+      data
+        .present('ImagePack', { Section: numberOf(request.query.get('section')) })
+        .map((row) => ({ ...row, FK_SchoolID })),
     ),
   },
 ]

@@ -3,7 +3,8 @@ import { newToken } from '../callers'
 import { pagesAddress } from '../hosts'
 import { isObject, numberOf, textOf } from '../json'
 
-const sessionOf = ({ data, caller }: Context) => data.present('Session', { UserID: caller.userID, Token: caller.token })[0]
+const sessionOf = ({ data, caller }: Context) =>
+  data.present('Session', { UserID: caller.userID, Token: caller.token })[0]
 
 /** Gives the tokens with which the newer services and the web sections know a teacher. */
 function giveToken(context: Context) {
@@ -31,7 +32,12 @@ function confirmAttendances(context: Context, schoolID: number) {
   if (place?.school !== schoolID || !caller.schools.has(schoolID)) return plainAnswer(false, 'مدرسه پیدا نشد.')
   const { fK_ClassId, fK_BellId, dayDate } = isObject(request.body) ? request.body : {}
   if (!data.get('Class', fK_ClassId)) return plainAnswer(false, 'کلاس را انتخاب کنید.')
-  data.insert('ConfirmedAttendance', { FK_SemesterID: Number(id), FK_ClassID: fK_ClassId, BellId: fK_BellId, Date: dayDate })
+  data.insert('ConfirmedAttendance', {
+    FK_SemesterID: Number(id),
+    FK_ClassID: fK_ClassId,
+    BellId: fK_BellId,
+    Date: dayDate,
+  })
   return plainAnswer(true, 'پایان حضور و غیاب ثبت شد.')
 }
 

@@ -10,7 +10,9 @@ const acceptText = (value: unknown) => accept(JSON.stringify(value))
 
 function messagesOf({ data }: Context, MessengerID: number) {
   const rows = data.present('Message', { MessengerID })
-  return rows.sort((a, b) => textOf(b.CreateDate).localeCompare(textOf(a.CreateDate)) || numberOf(b.MessageID) - numberOf(a.MessageID))
+  return rows.sort(
+    (a, b) => textOf(b.CreateDate).localeCompare(textOf(a.CreateDate)) || numberOf(b.MessageID) - numberOf(a.MessageID),
+  )
 }
 
 const conversationOf = ({ data, caller }: Context, id: number) =>
@@ -76,7 +78,12 @@ function info(context: Context) {
   return acceptText({ Title: Name, ImageUrl, Children, Type, IsAdmin, MessengerID })
 }
 
-const answers = ['سپاس از پیام شما. حتما پیگیری می‌کنم.', 'سلام، بله در جریان هستم.', 'ممنون که خبر دادید.', 'فردا برای گفت‌وگو به مدرسه می‌آیم.']
+const answers = [
+  'سپاس از پیام شما. حتما پیگیری می‌کنم.',
+  'سلام، بله در جریان هستم.',
+  'ممنون که خبر دادید.',
+  'فردا برای گفت‌وگو به مدرسه می‌آیم.',
+]
 
 /** After a while the other side answers, and the teacher's devices hear of it. */
 function answerLater({ data, caller, later, push }: Context, { MessengerID, Type, Name, UserID }: Row) {
@@ -135,7 +142,12 @@ function post(context: Context, isChannel: boolean) {
     IsChanel: isChannel,
     UserSenderDisplayName: isChannel ? `${textOf(user?.FirstName)} ${textOf(user?.LastName)}` : '',
     ...(file
-      ? { FK_AttachmentID: file.AttachmentID, ExtensionType: file.ExtensionType, MessageUrl: file.Url, Length: file.Length }
+      ? {
+          FK_AttachmentID: file.AttachmentID,
+          ExtensionType: file.ExtensionType,
+          MessageUrl: file.Url,
+          Length: file.Length,
+        }
       : {}),
   })
   if (!isChannel) answerLater(context, conversation)
@@ -144,7 +156,9 @@ function post(context: Context, isChannel: boolean) {
 
 function channels({ data, caller, request }: Context) {
   const since = (request.query.get('updateDate') ?? '').replace('T', ' ').slice(0, 19)
-  const rows = data.byUpdateDate('UserChannel').filter((row) => row.UserID === caller.userID && textOf(row.UpdateDate) >= since)
+  const rows = data
+    .byUpdateDate('UserChannel')
+    .filter((row) => row.UserID === caller.userID && textOf(row.UpdateDate) >= since)
   return accept(rows.map(({ ChannelId, IsDelete, UpdateDate }) => ({ ChannelId, IsDelete, UpdateDate })))
 }
 

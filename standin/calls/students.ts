@@ -81,7 +81,8 @@ function invite(context: Context) {
   const student = ownStudent(context, numberOf(StudentID))
   if (!student) return notYours
   const numbers = [CellphoneFather, CellphoneMother].map(textOf).filter(Boolean)
-  if (numbers.length === 0 || numbers.some((number) => !/^09\d{9}$/.test(number))) return refuse('شماره موبایل درست نیست.')
+  if (numbers.length === 0 || numbers.some((number) => !/^09\d{9}$/.test(number)))
+    return refuse('شماره موبایل درست نیست.')
   data.insert('Invitation', { StudentID, CellphoneFather, CellphoneMother })
   data.change('Student', student.StudentID, {
     CellphoneFather: CellphoneFather || student.CellphoneFather,
@@ -108,7 +109,12 @@ export const studentCalls: readonly Call[] = [
     answer(context) {
       const wanted = { FK_CurrentSemesterID: numberOf(context.request.query.get('semesterID')) }
       const students = context.data.present('Student', wanted)
-      return accept(withClasses(context, students.filter((row) => context.caller.schools.has(numberOf(row.FK_SchoolID)))))
+      return accept(
+        withClasses(
+          context,
+          students.filter((row) => context.caller.schools.has(numberOf(row.FK_SchoolID))),
+        ),
+      )
     },
   },
   { host: 'api', method: 'POST', path: `${v2}Students`, answer: addStudent },

@@ -30,7 +30,12 @@ const uploads: readonly Upload[] = [
   { path: 'Subjects/PostSubjects', table: 'News' },
   { path: 'SubjectSchoolClass/PostSubjectSchoolClass', table: 'NewsClass', parents: ['FK_NewsID'], isOneList: true },
   { path: 'Gallery/PostGalleries', table: 'Gallery' },
-  { path: 'GallerySchoolClass/PostGallerySchoolClasses', table: 'GalleryClass', parents: ['FK_GalleryID'], isOneList: true },
+  {
+    path: 'GallerySchoolClass/PostGallerySchoolClasses',
+    table: 'GalleryClass',
+    parents: ['FK_GalleryID'],
+    isOneList: true,
+  },
   { path: 'GalleryImage/PostGalleryImages', table: 'GalleryImage', parents: ['FK_GalleryID'], isOneList: true },
 ]
 
@@ -71,7 +76,8 @@ function save(table: TableName, sent: Row, { data, caller }: Context): Row {
   const { id: key } = definitionOf(table)
   const deviceID = sent[`Client${table}ID`]
   const isKnown = numberOf(sent[key]) > 0
-  const mark = isKnown || deviceID == null ? undefined : [caller.userID, table, deviceID, textOf(sent.CreateDate)].join('|')
+  const mark =
+    isKnown || deviceID == null ? undefined : [caller.userID, table, deviceID, textOf(sent.CreateDate)].join('|')
   const id = mark ? data.uploads.get(mark) : numberOf(sent[key])
   const known = data.get(table, id)
 
@@ -80,7 +86,10 @@ function save(table: TableName, sent: Row, { data, caller }: Context): Row {
   )
   const stored = known
     ? data.change(table, id, { ...own, CreateDate: known.CreateDate })
-    : data.insert(table, { ...own, ...(table === 'Attendance' ? { UserCreatorFullName: nameOf(caller.userID, data) } : {}) })
+    : data.insert(table, {
+        ...own,
+        ...(table === 'Attendance' ? { UserCreatorFullName: nameOf(caller.userID, data) } : {}),
+      })
   const row = stored ?? own
   if (mark) data.uploads.set(mark, numberOf(row[key]))
   if (table === 'AssignmentAttachment') {
@@ -88,7 +97,10 @@ function save(table: TableName, sent: Row, { data, caller }: Context): Row {
     const assignment = data.get('Assignment', row.FK_AssignmentID)
     data.change('Attachment', row.FK_AttachmentID, { FK_SemesterID: assignment?.FK_SemesterID })
   }
-  return { ...recordOf(table, row, data), ...Object.fromEntries(Object.entries(sent).filter(([column]) => isOfDevice(column))) }
+  return {
+    ...recordOf(table, row, data),
+    ...Object.fromEntries(Object.entries(sent).filter(([column]) => isOfDevice(column))),
+  }
 }
 
 const nameOf = (userID: number, data: Context['data']) => {
@@ -100,7 +112,8 @@ function answer(upload: Upload, context: Context) {
   const { body } = context.request
   const rows = objectsOf(body)
   if (!Array.isArray(body) || rows.length !== body.length) return refuse('فهرستی از رکوردها لازم است.')
-  if (rows.length > mostRows && !upload.isOneList) return refuse(`بیش از ${mostRows} رکورد در یک درخواست پذیرفته نمی‌شود.`)
+  if (rows.length > mostRows && !upload.isOneList)
+    return refuse(`بیش از ${mostRows} رکورد در یک درخواست پذیرفته نمی‌شود.`)
   const problem = rows.map((row) => problemOf(upload, row, context)).find((found) => found !== undefined)
   if (problem) return refuse(problem)
   return accept(
@@ -110,14 +123,12 @@ function answer(upload: Upload, context: Context) {
 }
 
 export const uploadCalls: readonly Call[] = [
-  ...uploads.map(
-    (upload): Call => ({
-      host: 'api',
-      method: 'POST',
-      path: `Api/Teacher/v1/${upload.path}`,
-      answer: (context) => answer(upload, context),
-    }),
-  ),
+  ...uploads.map((upload): Call => ({
+    host: 'api',
+    method: 'POST',
+    path: `Api/Teacher/v1/${upload.path}`,
+    answer: (context) => answer(upload, context),
+  })),
   {
     host: 'api',
     method: 'POST',

@@ -101,7 +101,13 @@ function writeRemarks(pen: Pen, common: Row, row: Row, students: Row[], next: ()
   const note = { ...common, Title: null, Date: at(yesterday.day, '12:10:00.000') }
   const texts = { ofClass: 'فصل دوم را با یک پرسش کوتاه تمام کنیم.', ofStudent: 'با مادرش دربارهٔ تکلیف‌ها صحبت کنم.' }
   const ofClass = { ...note, Type: 1, FK_ClassID: row.ClassID, FK_StudentID: null, Description: texts.ofClass }
-  const ofStudent = { ...note, Type: 0, FK_ClassID: null, FK_StudentID: students[0]?.StudentID, Description: texts.ofStudent }
+  const ofStudent = {
+    ...note,
+    Type: 0,
+    FK_ClassID: null,
+    FK_StudentID: students[0]?.StudentID,
+    Description: texts.ofStudent,
+  }
   pen.write('Note', { ...ofClass, Status: 0 }, yesterday.daysAgo, '12:10:00')
   pen.write('Note', { ...ofStudent, Status: 1 }, yesterday.daysAgo, '12:12:00')
 }

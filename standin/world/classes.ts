@@ -23,7 +23,13 @@ export interface WrittenClass {
   teacherID: number
 }
 
-export function writeClass(pen: Pen, school: SchoolPlan, setting: Setting, plan: ClassPlan, next: () => number): WrittenClass {
+export function writeClass(
+  pen: Pen,
+  school: SchoolPlan,
+  setting: Setting,
+  plan: ClassPlan,
+  next: () => number,
+): WrittenClass {
   const { write } = pen
   const { schoolID: FK_SchoolID, semesterID } = school
   const base = setting.bases[/هشتم/.test(plan.name) ? 1 : /نهم/.test(plan.name) ? 2 : 0]

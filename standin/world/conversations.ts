@@ -40,14 +40,20 @@ export function writeConversations(
   longest: number,
 ) {
   const { write } = pen
-  const begin = (values: Row) => write('Conversation', { UserID, FK_SchoolID: schoolID, ImageUrl: null, IsAdmin: false, Children: [], ...values })
+  const begin = (values: Row) =>
+    write('Conversation', { UserID, FK_SchoolID: schoolID, ImageUrl: null, IsAdmin: false, Children: [], ...values })
   let turn = 0
   const fill = ({ MessengerID, Type }: Row, count: number) => {
     turn++
     for (let index = 0; index < count; index++) {
       const daysAgo = Math.floor((count - index - 1) / 2) + (turn % 9)
       const IsUserSender = Type !== 4 && index % 2 === 1
-      const special = turn === 1 && index === 1 ? file('landscape-2.png', 5) : turn === 2 && index === 1 ? file('voice-1.wav', 4) : text
+      const special =
+        turn === 1 && index === 1
+          ? file('landscape-2.png', 5)
+          : turn === 2 && index === 1
+            ? file('voice-1.wav', 4)
+            : text
       const message = {
         MessengerID,
         Content: special === text ? talk[index % talk.length] : null,
@@ -70,7 +76,10 @@ export function writeConversations(
     const place = { FK_ClassID: row.ClassID }
     for (const [number, { FirstName, LastName, ImageUrl }] of students.slice(0, 5).entries()) {
       const Children = [{ FullName: `${String(FirstName)} ${String(LastName)}` }]
-      fill(begin({ ...place, Name: `خانوادهٔ ${String(LastName)}`, Type: 6, Children }), index + number === 0 ? longest : 3 + number)
+      fill(
+        begin({ ...place, Name: `خانوادهٔ ${String(LastName)}`, Type: 6, Children }),
+        index + number === 0 ? longest : 3 + number,
+      )
       if (number < 2) fill(begin({ ...place, Name: Children[0]?.FullName, ImageUrl, Type: 5 }), 2)
     }
   }

@@ -13,9 +13,20 @@ const exams = [
   { Name: 'پرسش کلاسی', Description: 'درس چهارم', day: -5, Status: 1 },
 ] as const
 
-export function writeExams(pen: Pen, { schoolID, semesterID }: SchoolPlan, { examTypes }: Setting, of: WrittenClass, next: () => number) {
+export function writeExams(
+  pen: Pen,
+  { schoolID, semesterID }: SchoolPlan,
+  { examTypes }: Setting,
+  of: WrittenClass,
+  next: () => number,
+) {
   const type = examTypes.find(({ IsSingle, ScoreInputType }) => IsSingle === 0 && ScoreInputType === 1)
-  const common = { FK_SemesterID: semesterID, FK_CreatorUserID: of.teacherID, FK_CourseID: of.courses[0]?.CourseID, FK_ExamType: type?.ExamTypeID }
+  const common = {
+    FK_SemesterID: semesterID,
+    FK_CreatorUserID: of.teacherID,
+    FK_CourseID: of.courses[0]?.CourseID,
+    FK_ExamType: type?.ExamTypeID,
+  }
   for (const { Name, Description, day, Status } of exams) {
     const held = daysBefore(pen.today, -day)
     const exam = pen.write(
@@ -60,7 +71,12 @@ export function writeExams(pen: Pen, { schoolID, semesterID }: SchoolPlan, { exa
 }
 
 const assignments = [
-  { Title: 'تمرین‌های پایان فصل', Content: 'تمرین‌های ۱ تا ۸ را در دفتر حل کنید.', files: ['paper-1.pdf', 'landscape-5.png'], due: 3 },
+  {
+    Title: 'تمرین‌های پایان فصل',
+    Content: 'تمرین‌های ۱ تا ۸ را در دفتر حل کنید.',
+    files: ['paper-1.pdf', 'landscape-5.png'],
+    due: 3,
+  },
   { Title: 'تحقیق کوتاه', Content: 'نیم صفحه دربارهٔ آب و هوای شهر خود بنویسید.', files: ['voice-2.wav'], due: 7 },
   { Title: 'مرور درس', Content: 'درس سوم را یک بار بخوانید.', files: [], due: -4 },
 ] as const
@@ -68,7 +84,12 @@ const assignments = [
 const kinds = { pdf: [3, 'application/pdf'], png: [5, 'image/png'], wav: [4, 'audio/wav'] } as const
 
 /** Gives a class its homework; a busy one gets the same again and again, numbered. */
-export function writeAssignments(pen: Pen, { schoolID, semesterID }: SchoolPlan, of: WrittenClass, count: number = assignments.length) {
+export function writeAssignments(
+  pen: Pen,
+  { schoolID, semesterID }: SchoolPlan,
+  of: WrittenClass,
+  count: number = assignments.length,
+) {
   for (let number = 0; number < count; number++) {
     const { Title, Content, files, due } = assignments[number % assignments.length] ?? assignments[0]
     const DueDate = at(daysBefore(pen.today, -due), '00:00:00.000')

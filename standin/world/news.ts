@@ -4,7 +4,8 @@ import type { Pen } from './pen'
 import type { SchoolPlan, Setting } from './setting'
 
 /** A text as teachers type it on their phones: by its class others know that it holds plain lines. */
-const typed = (text: string) => `<div class="typed-news" style="text-align: right;">${text.replaceAll('\n', '<br>')}</div>`
+const typed = (text: string) =>
+  `<div class="typed-news" style="text-align: right;">${text.replaceAll('\n', '<br>')}</div>`
 
 /** A text from the office's own program, with all that HTML allows. */
 const foreign = `<p>کارهای دانش‌آموزان از <b>شنبه</b> در کتابخانه به نمایش گذاشته می‌شود.<br/>
@@ -13,7 +14,13 @@ const foreign = `<p>کارهای دانش‌آموزان از <b>شنبه</b> د
 <ul><li>شنبه: زیست‌شناسی</li><li>یکشنبه: فیزیک &amp; شیمی</li></ul>`
 
 const news = [
-  ['جلسهٔ خانواده‌ها', typed('جلسهٔ این ماه روز دوشنبه ساعت ۱۶ در سالن مدرسه برگزار می‌شود.\n\nلطفا کارنامهٔ میان‌ترم را همراه داشته باشید.'), 0],
+  [
+    'جلسهٔ خانواده‌ها',
+    typed(
+      'جلسهٔ این ماه روز دوشنبه ساعت ۱۶ در سالن مدرسه برگزار می‌شود.\n\nلطفا کارنامهٔ میان‌ترم را همراه داشته باشید.',
+    ),
+    0,
+  ],
   ['تعطیلی فردا', typed('به علت آلودگی هوا مدرسه فردا تعطیل است و کلاس‌ها برخط برگزار می‌شود.'), 0],
   ['جشنوارهٔ علوم', foreign, 1],
   ['مسابقهٔ کتاب‌خوانی', typed('سه کتاب این ماه را از کتابخانه بگیرید و تا پایان ماه خلاصهٔ آن را بنویسید.'), 1],
@@ -27,13 +34,21 @@ const albums = [
 
 const picture = (number: number) => `${ownAddress}/files/landscape-${number}.png`
 
-export function writeNews(pen: Pen, { schoolID, semesterID }: SchoolPlan, { categories }: Setting, classes: readonly WrittenClass[]) {
+export function writeNews(
+  pen: Pen,
+  { schoolID, semesterID }: SchoolPlan,
+  { categories }: Setting,
+  classes: readonly WrittenClass[],
+) {
   const { write } = pen
   const place = { FK_SchoolID: schoolID, FK_SemesterID: semesterID }
   const teacherID = classes[0]?.teacherID
   for (const [index, [Title, Content, category]] of news.entries()) {
     const daysAgo = index * 4 + 1
-    const image = index % 2 === 0 ? write('Image', { Name: 'news.png', Url: picture(index), ThumbUrl: picture(index) }, daysAgo) : undefined
+    const image =
+      index % 2 === 0
+        ? write('Image', { Name: 'news.png', Url: picture(index), ThumbUrl: picture(index) }, daysAgo)
+        : undefined
     const { NewsID } = write(
       'News',
       {
@@ -81,15 +96,34 @@ export function writeNews(pen: Pen, { schoolID, semesterID }: SchoolPlan, { cate
 export function writeOpenSchool({ write }: Pen, schoolID: number) {
   const SemesterID = 24
   write('Semester', { SemesterID, FK_SchoolID: schoolID, Name: '2026' })
-  write('School', { SchoolID: schoolID, Name: 'Green Hill School', FK_CurrentSemesterID: SemesterID, CurrentSemesterName: '2026', Type: 0 })
+  write('School', {
+    SchoolID: schoolID,
+    Name: 'Green Hill School',
+    FK_CurrentSemesterID: SemesterID,
+    CurrentSemesterName: '2026',
+    Type: 0,
+  })
   write('Category', { CategoryID: 140, FK_SchoolID: schoolID, Section: 0, Name: 'General', Type: 3, Status: 1 })
   const titles = [
-    'Welcome back', 'Science week', 'New library hours', 'School trip to the lake', 'Parents evening', 'Reading club',
-    'Garden project', 'Winter concert',
+    'Welcome back',
+    'Science week',
+    'New library hours',
+    'School trip to the lake',
+    'Parents evening',
+    'Reading club',
+    'Garden project',
+    'Winter concert',
   ]
   for (const [index, Title] of titles.entries()) {
     const Content = `<p>${Title}: everything you need to know is on the board next to the main door.</p>`
-    const news = { Title, Content, FK_CategoryID: 140, CategoryName: 'General', ImageUrl: picture(index), SourceName: 'School office' }
+    const news = {
+      Title,
+      Content,
+      FK_CategoryID: 140,
+      CategoryName: 'General',
+      ImageUrl: picture(index),
+      SourceName: 'School office',
+    }
     write('News', { ...news, FK_SchoolID: schoolID, FK_SemesterID: SemesterID }, index + 1)
   }
 }

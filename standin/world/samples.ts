@@ -13,7 +13,8 @@ export function sampleFile(name: string): Buffer | undefined {
   if (kind === 'person' && ending === 'png') return remember(name, () => person(seed))
   if (kind === 'paper' && ending === 'pdf') return paper(seed)
   if (kind === 'voice' && ending === 'wav') return voice(seed)
-  if (kind === 'text' && ending === 'txt') return Buffer.from(`تمرین شمارهٔ ${seed}\n\nپرسش‌های پایان درس را در دفتر پاسخ دهید.\n`)
+  if (kind === 'text' && ending === 'txt')
+    return Buffer.from(`تمرین شمارهٔ ${seed}\n\nپرسش‌های پایان درس را در دفتر پاسخ دهید.\n`)
   return undefined
 }
 
@@ -33,16 +34,31 @@ const mix = (a: Colour, b: Colour, share: number): Colour => [
 ]
 
 const skies: readonly (readonly [Colour, Colour])[] = [
-  [[86, 156, 214], [232, 243, 250]],
-  [[250, 176, 112], [255, 236, 200]],
-  [[108, 126, 196], [244, 196, 208]],
-  [[64, 170, 180], [226, 246, 238]],
+  [
+    [86, 156, 214],
+    [232, 243, 250],
+  ],
+  [
+    [250, 176, 112],
+    [255, 236, 200],
+  ],
+  [
+    [108, 126, 196],
+    [244, 196, 208],
+  ],
+  [
+    [64, 170, 180],
+    [226, 246, 238],
+  ],
 ]
 
 /** A sky with a sun over three rows of hills. */
 function landscape(seed: number) {
   const next = random(seed + 1)
-  const [top, bottom] = skies[seed % skies.length] ?? [[0, 0, 0], [0, 0, 0]]
+  const [top, bottom] = skies[seed % skies.length] ?? [
+    [0, 0, 0],
+    [0, 0, 0],
+  ]
   const sun = { x: 120 + next() * 400, y: 70 + next() * 70, radius: 24 + next() * 20 }
   const hills = [0, 1, 2].map((row) => ({
     base: 210 + row * 52,

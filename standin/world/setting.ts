@@ -4,12 +4,42 @@ import type { Pen } from './pen'
 
 /** Every right that a school can grant, by its code. */
 const rights: Readonly<Record<string, number>> = {
-  GRADE: 89, SUBMIT_GRADE: 41, SUBMIT_EXAM_GRADE: 46, ATTENDANCE: 90, SUBMIT_ATTENDANCE: 40, DISCIPLINARY: 91,
-  SUBMIT_DISCIPLINARY: 43, NOTE: 94, SUBMIT_NOTE: 95, CLASS_OFFICE: 87, STATISTICAL_REPORT: 51, EDUCATIONAL_CONTENT: 655,
-  SOCIAL_MEDIA: 900, MESSAGES: 42, NEWS: 85, INSERT_NEWS: 86, SUBMIT_EXAM: 47, EXAM: 45, SCORE: 820, SUBMIT_SCORE: 83,
-  GALLERY: 80, INSERT_GALLERY: 81, ASSIGNMENT: 49, ASSIGNMENT_PROFESSIONAL: 116, SUBMIT_ASSIGNMENT: 50, DAILY_REPORT: 75,
-  SUBMIT_CATEGORY_FOR_NEWS_GALLERY: 98, ALLOW_NEGATIVE_SCORE: 15, HOME_WORK: 102, SHOW_LIMITED_MENU: 18, ONLINE_EXAM: 103,
-  TAMRIK_TEACHER: 106, TAMRIK_STUDENT: 107, MOVE_GRADES_TO_WORKBOOK: 109, SATISFACTION_METER: 110, MANAGEMENT_REPORTS: 111,
+  GRADE: 89,
+  SUBMIT_GRADE: 41,
+  SUBMIT_EXAM_GRADE: 46,
+  ATTENDANCE: 90,
+  SUBMIT_ATTENDANCE: 40,
+  DISCIPLINARY: 91,
+  SUBMIT_DISCIPLINARY: 43,
+  NOTE: 94,
+  SUBMIT_NOTE: 95,
+  CLASS_OFFICE: 87,
+  STATISTICAL_REPORT: 51,
+  EDUCATIONAL_CONTENT: 655,
+  SOCIAL_MEDIA: 900,
+  MESSAGES: 42,
+  NEWS: 85,
+  INSERT_NEWS: 86,
+  SUBMIT_EXAM: 47,
+  EXAM: 45,
+  SCORE: 820,
+  SUBMIT_SCORE: 83,
+  GALLERY: 80,
+  INSERT_GALLERY: 81,
+  ASSIGNMENT: 49,
+  ASSIGNMENT_PROFESSIONAL: 116,
+  SUBMIT_ASSIGNMENT: 50,
+  DAILY_REPORT: 75,
+  SUBMIT_CATEGORY_FOR_NEWS_GALLERY: 98,
+  ALLOW_NEGATIVE_SCORE: 15,
+  HOME_WORK: 102,
+  SHOW_LIMITED_MENU: 18,
+  ONLINE_EXAM: 103,
+  TAMRIK_TEACHER: 106,
+  TAMRIK_STUDENT: 107,
+  MOVE_GRADES_TO_WORKBOOK: 109,
+  SATISFACTION_METER: 110,
+  MANAGEMENT_REPORTS: 111,
 }
 
 const albums = ['GALLERY', 'INSERT_GALLERY']
@@ -62,14 +92,25 @@ export function writeBells({ write, today }: Pen, FK_SchoolID: number, SemesterI
   )
   write(
     'SchoolBell',
-    { ...shift, Name: 'کلاس تقویتی', StartTime: '13:00', EndTime: '14:00', Date: dayText(today), DateShamsi: persianDate(today) },
+    {
+      ...shift,
+      Name: 'کلاس تقویتی',
+      StartTime: '13:00',
+      EndTime: '14:00',
+      Date: dayText(today),
+      DateShamsi: persianDate(today),
+    },
     daysAgo,
   )
   return bells
 }
 
 /** The courses of a teacher's own school belong to its bases; the second one has none yet. */
-const ownCourses = [['ریاضی', 'علوم تجربی', 'ادبیات فارسی', 'زبان انگلیسی', 'مطالعات اجتماعی'], [], ['ریاضی نهم', 'علوم نهم', 'ادبیات نهم']]
+const ownCourses = [
+  ['ریاضی', 'علوم تجربی', 'ادبیات فارسی', 'زبان انگلیسی', 'مطالعات اجتماعی'],
+  [],
+  ['ریاضی نهم', 'علوم نهم', 'ادبیات نهم'],
+]
 
 /** A school with everything that it sets up for its teachers: semester, rights, bells, grade kinds, categories. */
 export function writeSchool(pen: Pen, plan: SchoolPlan) {
@@ -96,7 +137,12 @@ export function writeSchool(pen: Pen, plan: SchoolPlan) {
     write('Capability', { CapabilityID, FK_SchoolID, Name: right, Type: 0 })
   }
   const isOwn = plan.type === 1
-  for (const [FK_AppearanceID, IsShow] of [[15, false], [18, false], [24, isOwn], [25, !isOwn]] as const) {
+  for (const [FK_AppearanceID, IsShow] of [
+    [15, false],
+    [18, false],
+    [24, isOwn],
+    [25, !isOwn],
+  ] as const) {
     write('SchoolAppearance', { FK_SchoolID, FK_AppearanceID, Type: 0, Status: 1, IsShow })
   }
   const bases = ['پایهٔ هفتم', 'پایهٔ هشتم', 'پایهٔ نهم'].map((base) => write('ClassBase', { FK_SchoolID, Name: base }))
@@ -105,12 +151,30 @@ export function writeSchool(pen: Pen, plan: SchoolPlan) {
     bells: writeBells(pen, FK_SchoolID, SemesterID),
     examTypes: examTypes.map((type) => write('ExamType', { FK_SchoolID, Status: 1, ...type })),
     categories: categories.map((category, Orders) =>
-      write('Category', { FK_SchoolID, ParentID: null, FK_ImageID: null, ImageUrl: null, Type: 3, Status: 1, Orders, IsExam: false, ...category }),
+      write('Category', {
+        FK_SchoolID,
+        ParentID: null,
+        FK_ImageID: null,
+        ImageUrl: null,
+        Type: 3,
+        Status: 1,
+        Orders,
+        IsExam: false,
+        ...category,
+      }),
     ),
     courses: (isOwn ? ownCourses : ownCourses.slice(0, 1)).flatMap((names, place) =>
       names.map((course, index) => {
         const FK_ClassBaseID = isOwn ? idOf(bases[place], 'ClassBaseID') : null
-        return write('Course', { FK_SchoolID, FK_ClassBaseID, Name: course, Type: 0, Code: String(100 + index), Unit: 2, Summery: null })
+        return write('Course', {
+          FK_SchoolID,
+          FK_ClassBaseID,
+          Name: course,
+          Type: 0,
+          Code: String(100 + index),
+          Unit: 2,
+          Summery: null,
+        })
       }),
     ),
   }

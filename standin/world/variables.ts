@@ -52,7 +52,12 @@ export const variables: Readonly<Record<string, string>> = {
   HostCheckVerisonWebAppUrl: `${pagesAddress}/version-check`,
   BBBUrlKey: 'live-class',
   SliderTchrDataList: JSON.stringify([
-    { Img: `${ownAddress}/files/landscape-3.png`, Title: 'نوروز در کلاس', Link: `${pagesAddress}/banner`, PositionType: 0 },
+    {
+      Img: `${ownAddress}/files/landscape-3.png`,
+      Title: 'نوروز در کلاس',
+      Link: `${pagesAddress}/banner`,
+      PositionType: 0,
+    },
   ]),
   SupportCell: '02191000000',
   CallCenterAppTeacher: JSON.stringify([

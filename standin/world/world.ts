@@ -82,8 +82,20 @@ function writePeople({ write }: Pen) {
     const { userID: UserID, FirstName, LastName, picture } = person
     const Cellphone = 'cellphone' in person ? person.cellphone : null
     const Email = 'email' in person ? person.email : null
-    write('User', { UserID, FirstName, LastName, Cellphone, Email, ImageUrl: `${ownAddress}/files/person-${picture}.png` })
-    write('Account', { UserID, Cellphone, Email, ...('password' in person ? { Password: hashOf(person.password) } : {}) })
+    write('User', {
+      UserID,
+      FirstName,
+      LastName,
+      Cellphone,
+      Email,
+      ImageUrl: `${ownAddress}/files/person-${picture}.png`,
+    })
+    write('Account', {
+      UserID,
+      Cellphone,
+      Email,
+      ...('password' in person ? { Password: hashOf(person.password) } : {}),
+    })
   }
 }
 
@@ -92,10 +104,27 @@ function writeSettings({ write }: Pen) {
     write('AppVariable', { Key: `Environment.${name}`, Title: name, Value, Status: 1, Type: 0 })
   }
   for (const [index, [page, Title]] of guides.entries()) {
-    const place = { FK_PageID: index + 1, PageName: `Teacher.${page}`, Orders: index, Url: `${ownAddress}/files/guide.webm` }
-    write('Guide', { ...place, Title, Description: Title, Status: 1, Type: 0, IsClosed: false, IsShowText: true, IsUrlInternal: true })
+    const place = {
+      FK_PageID: index + 1,
+      PageName: `Teacher.${page}`,
+      Orders: index,
+      Url: `${ownAddress}/files/guide.webm`,
+    }
+    write('Guide', {
+      ...place,
+      Title,
+      Description: Title,
+      Status: 1,
+      Type: 0,
+      IsClosed: false,
+      IsShowText: true,
+      IsUrlInternal: true,
+    })
   }
-  for (const [Section, kind] of [[1, 'landscape'], [2, 'person']] as const) {
+  for (const [Section, kind] of [
+    [1, 'landscape'],
+    [2, 'person'],
+  ] as const) {
     for (let number = 40; number < 49; number++) {
       const Url = `${ownAddress}/files/${kind}-${number}.png`
       const { ImageID } = write('Image', { Name: `${kind}-${number}.png`, Url, ThumbUrl: Url })

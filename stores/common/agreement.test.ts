@@ -23,53 +23,104 @@ afterEach(() => jest.useRealTimers())
 const leaving = (name: WrittenTable) => prepareUpload(name, db.notSynced(name)).records
 
 describe('what exists once', () => {
-  const grade = (more: ToStore<'Grade'>): ToStore<'Grade'> => ({ FK_StudentID: 1, FK_ExamID: 70, FK_SemesterID: 5, IsExam: true, ...more })
-  const enter = (Score: number) => storeOwn('Grade', [{ ...grade({ Score, FK_CreatorUserID: me }), FK_ClientExamID: 1 }])
+  const grade = (more: ToStore<'Grade'>): ToStore<'Grade'> => ({
+    FK_StudentID: 1,
+    FK_ExamID: 70,
+    FK_SemesterID: 5,
+    IsExam: true,
+    ...more,
+  })
+  const enter = (Score: number) =>
+    storeOwn('Grade', [{ ...grade({ Score, FK_CreatorUserID: me }), FK_ClientExamID: 1 }])
   beforeEach(() => storeDownloaded('Exam', [{ ExamID: 70 }]))
 
   test.each<[string, WrittenTable, ToStore<'Attendance'>, ToStore<'Attendance'>]>([
-    ['a mark', 'Attendance', { FK_StudentID: 1, FK_CreatorUserID: me, Date: '2024-01-10 08:00', BellId: 3, Type: 1 }, { AttendanceID: 90, Date: '2024-01-10 00:00', Type: 0 }],
-    ['a class of an exam', 'ExamClass', Object({ FK_ClientExamID: 1, FK_ExamID: 70, FK_ClassID: 2 }), Object({ ExamClassID: 90 })],
+    [
+      'a mark',
+      'Attendance',
+      { FK_StudentID: 1, FK_CreatorUserID: me, Date: '2024-01-10 08:00', BellId: 3, Type: 1 },
+      { AttendanceID: 90, Date: '2024-01-10 00:00', Type: 0 },
+    ],
+    [
+      'a class of an exam',
+      'ExamClass',
+      Object({ FK_ClientExamID: 1, FK_ExamID: 70, FK_ClassID: 2 }),
+      Object({ ExamClassID: 90 }),
+    ],
   ])('%s that was written on two phones becomes one record', (_case, name, own, stored) => {
     storeOwn(name, [own])
     storeDownloaded(name, [{ ...own, ...stored }])
     const rows = db.query(name)
     expect(rows).toHaveLength(1)
-    expect(rows[0]).toMatchObject({ [`${name}ID`]: 90, IsSync: false, ...(own.Type === undefined ? {} : { Type: own.Type }) })
+    expect(rows[0]).toMatchObject({
+      [`${name}ID`]: 90,
+      IsSync: false,
+      ...(own.Type === undefined ? {} : { Type: own.Type }),
+    })
   })
 
   test('a grade that waits joins a colleague’s and leaves as a change of it', () => {
     enter(18)
     storeDownloaded('Grade', [grade({ GradeID: 90, Score: 12, FK_CreatorUserID: colleague, Description: 'theirs' })])
-    expect(leaving('Grade')).toMatchObject([{ GradeID: 90, Score: 18, Description: 'theirs', FK_CreatorUserID: colleague }])
+    expect(leaving('Grade')).toMatchObject([
+      { GradeID: 90, Score: 18, Description: 'theirs', FK_CreatorUserID: colleague },
+    ])
     expect(db.query('Grade')).toHaveLength(1)
   })
 
   test('of two at the service the later one counts, and only the teacher’s own is taken away', () => {
-    const [mine, theirs] = [{ GradeID: 90, FK_CreatorUserID: me }, { GradeID: 91, FK_CreatorUserID: colleague }]
-    storeDownloaded('Grade', [grade({ ...mine, UpdateDate: '2024-01-01' }), grade({ ...theirs, UpdateDate: '2024-01-02' })])
-    expect(db.query('Grade')).toMatchObject([{ GradeID: 90, IsDeleted: true, IsSync: false }, { GradeID: 91, IsDeleted: false }])
-    storeDownloaded('Grade', [grade({ ...mine, FK_StudentID: 2, GradeID: 92, UpdateDate: '2024-01-03' }), grade({ ...theirs, FK_StudentID: 2, GradeID: 93, UpdateDate: '2024-01-02' })])
-    expect(db.query('Grade').slice(2)).toMatchObject([{ GradeID: 92, IsDeleted: false }, { GradeID: 93, IsDeleted: false }])
+    const [mine, theirs] = [
+      { GradeID: 90, FK_CreatorUserID: me },
+      { GradeID: 91, FK_CreatorUserID: colleague },
+    ]
+    storeDownloaded('Grade', [
+      grade({ ...mine, UpdateDate: '2024-01-01' }),
+      grade({ ...theirs, UpdateDate: '2024-01-02' }),
+    ])
+    expect(db.query('Grade')).toMatchObject([
+      { GradeID: 90, IsDeleted: true, IsSync: false },
+      { GradeID: 91, IsDeleted: false },
+    ])
+    storeDownloaded('Grade', [
+      grade({ ...mine, FK_StudentID: 2, GradeID: 92, UpdateDate: '2024-01-03' }),
+      grade({ ...theirs, FK_StudentID: 2, GradeID: 93, UpdateDate: '2024-01-02' }),
+    ])
+    expect(db.query('Grade').slice(2)).toMatchObject([
+      { GradeID: 92, IsDeleted: false },
+      { GradeID: 93, IsDeleted: false },
+    ])
   })
 
-  test.each([[[94, 95]], [[95, 94]]])('of two of one second every phone keeps the same one, in whichever order they come: %j', (ids) => {
-    for (const GradeID of ids) storeDownloaded('Grade', [grade({ GradeID, FK_CreatorUserID: me, UpdateDate: '2024-01-01' })])
-    expect(db.query('Grade', { IsDeleted: false })).toMatchObject([{ GradeID: 95 }])
-  })
+  test.each([[[94, 95]], [[95, 94]]])(
+    'of two of one second every phone keeps the same one, in whichever order they come: %j',
+    (ids) => {
+      for (const GradeID of ids)
+        storeDownloaded('Grade', [grade({ GradeID, FK_CreatorUserID: me, UpdateDate: '2024-01-01' })])
+      expect(db.query('Grade', { IsDeleted: false })).toMatchObject([{ GradeID: 95 }])
+    },
+  )
 
   test('of two links at the service every phone keeps the same one, also where the other one waits', () => {
     const link = (ExamClassID: number) => ({ ExamClassID, FK_ExamID: 70, FK_ClassID: 2, UpdateDate: '2024-01-01' })
     storeDownloaded('ExamClass', [link(80)])
     storeOwn('ExamClass', [{ ClientExamClassID: 1 }])
     storeDownloaded('ExamClass', [link(81)])
-    expect(db.query('ExamClass')).toMatchObject([{ ExamClassID: 80, IsDeleted: true }, { ExamClassID: 81, IsDeleted: false }])
+    expect(db.query('ExamClass')).toMatchObject([
+      { ExamClassID: 80, IsDeleted: true },
+      { ExamClassID: 81, IsDeleted: false },
+    ])
   })
 
   test('files that haven’t arrived yet are no doubles of each other; class grades may stand several times', () => {
     storeDownloaded('Assignment', [{ AssignmentID: 50 }])
-    storeDownloaded('AssignmentAttachment', [1, 2].map((id) => ({ AssignmentAttachmentID: id, FK_AssignmentID: 50, FK_AttachmentID: 90 + id })))
-    storeDownloaded('Grade', [1, 2].map((id) => grade({ GradeID: id, FK_ExamID: undefined, IsExam: false })))
+    storeDownloaded(
+      'AssignmentAttachment',
+      [1, 2].map((id) => ({ AssignmentAttachmentID: id, FK_AssignmentID: 50, FK_AttachmentID: 90 + id })),
+    )
+    storeDownloaded(
+      'Grade',
+      [1, 2].map((id) => grade({ GradeID: id, FK_ExamID: undefined, IsExam: false })),
+    )
     expect([db.notSynced('AssignmentAttachment'), db.notSynced('Grade')]).toEqual([[], []])
   })
 
@@ -114,7 +165,12 @@ describe('a change', () => {
 
   test.each<[WrittenTable, object, object, object]>([
     ['Grade', { GradeID: 90, Score: 12, IsAbsent: 0 }, { Score: 15 }, { Score: 0, IsAbsent: 1 }],
-    ['Attendance', { AttendanceID: 90, Type: 1, DelayTime: 10 }, { Type: 0, DelayTime: null }, { Type: 1, DelayTime: 40 }],
+    [
+      'Attendance',
+      { AttendanceID: 90, Type: 1, DelayTime: 10 },
+      { Type: 0, DelayTime: null },
+      { Type: 1, DelayTime: 40 },
+    ],
   ])('of a score or of minutes says the whole: %s', (name, before, own, theirs) => {
     storeDownloaded(name, [{ ...before }])
     storeOwn(name, [{ [`Client${name}ID`]: 1, ...own }])
@@ -157,7 +213,10 @@ describe('a change', () => {
 })
 
 describe('two schools', () => {
-  const schools = [{ SchoolID: 1, FK_CurrentSemesterID: 11 }, { SchoolID: 2, FK_CurrentSemesterID: 22 }]
+  const schools = [
+    { SchoolID: 1, FK_CurrentSemesterID: 11 },
+    { SchoolID: 2, FK_CurrentSemesterID: 22 },
+  ]
   const download = (semester: number, assignments: readonly ToStore<'Assignment'>[], since?: string) => {
     const run = startDownload('Assignment', semester, since)
     storeDownloaded('Assignment', assignments)
@@ -165,7 +224,12 @@ describe('two schools', () => {
     run.finish()
   }
   const titles = () => db.query('Assignment').map(({ Title }) => Title)
-  const old = (id: number, FK_SemesterID: number) => ({ AssignmentID: id, Title: `old ${id}`, FK_SemesterID, UpdateDate: '2023-10-01' })
+  const old = (id: number, FK_SemesterID: number) => ({
+    AssignmentID: id,
+    Title: `old ${id}`,
+    FK_SemesterID,
+    UpdateDate: '2023-10-01',
+  })
   beforeEach(() => {
     db.InsertItems('School', schools)
     download(11, [old(1, 11)])
@@ -177,7 +241,10 @@ describe('two schools', () => {
     download(33, [], '2024-01-01')
     expect(['2023-12-31', '2024-01-02'].map((date) => hasArrived('Assignment', 33, date))).toEqual([false, true])
     outdate(['Assignment'])
-    expect([hasArrived('Assignment', 11, '2023-01-01'), changedSince('Assignment', 11)]).toEqual([true, '0001-01-01 24:00:00'])
+    expect([hasArrived('Assignment', 11, '2023-01-01'), changedSince('Assignment', 11)]).toEqual([
+      true,
+      '0001-01-01 24:00:00',
+    ])
     download(11, [], '2023-12-10') // What has changed since the first one up to this day is still missing.
     expect(hasArrived('Assignment', 11, '2023-11-01')).toBe(false)
   })
@@ -191,7 +258,10 @@ describe('two schools', () => {
   })
 
   test('a new semester in one takes nothing from the other', () => {
-    storeDownloaded('AssignmentClass', [1, 2].map((id) => ({ AssignmentClassID: id, FK_AssignmentID: id, FK_ClassID: 5 })))
+    storeDownloaded(
+      'AssignmentClass',
+      [1, 2].map((id) => ({ AssignmentClassID: id, FK_AssignmentID: id, FK_ClassID: 5 })),
+    )
     leaveSemester(1, 11, 12)
     expect([titles(), db.query('AssignmentClass').length]).toEqual([['old 2'], 1])
     expect([hasArrived('Assignment', 11), hasArrived('Assignment', 22)]).toEqual([false, true])

@@ -68,7 +68,8 @@ export const dropOutdated = (names: readonly TableName[]) =>
     for (const [name, rows] of gone) {
       // Whoever has left keeps the name: a school for what was never sent to it, a student for past marks and grades.
       const { key = '' } = anyTable(name).description
-      if (name === 'School' || name === 'Student') for (const row of rows) anyTable(name).put({ [key]: row[key], IsDeleted: true })
+      if (name === 'School' || name === 'Student')
+        for (const row of rows) anyTable(name).put({ [key]: row[key], IsDeleted: true })
       else anyTable(name).remove(rows)
       if (outdated.get(name)?.since.size) outdated.delete(name)
     }

@@ -15,7 +15,12 @@ function contentColumnsOf(name: TableName) {
   const known = contentColumns.get(name)
   if (known) return known
   const { key, serverId, parents = [], columns } = anyTable(name).description
-  const others = [key, serverId, ...ofSynchronisation, ...parents.flatMap((parent) => [parent.serverId, parent.deviceId])]
+  const others = [
+    key,
+    serverId,
+    ...ofSynchronisation,
+    ...parents.flatMap((parent) => [parent.serverId, parent.deviceId]),
+  ]
   const content = Object.keys(columns).filter((column) => !others.includes(column))
   contentColumns.set(name, content)
   return content
@@ -58,7 +63,8 @@ export function changedColumns(name: TableName, row: AnyRow): readonly string[] 
 
 /** The same after a further change. Whoever changes a record wants it to be there, or not to be there. */
 export function withChange(name: TableName, stored: AnyRow | undefined, change: Fields) {
-  const isOther = (column: string) => change[column] !== undefined && (!stored || (change[column] ?? undefined) !== stored[column])
+  const isOther = (column: string) =>
+    change[column] !== undefined && (!stored || (change[column] ?? undefined) !== stored[column])
   const before = stored ? changedColumns(name, stored) : []
   return [...new Set([...before, ...contentColumnsOf(name).filter(isOther), 'IsDeleted'])].join(' ')
 }
@@ -84,5 +90,10 @@ export function withoutChanged(name: TableName, row: AnyRow, record: Fields): Fi
 export function asSent(name: TableName, row: AnyRow): Fields {
   const isKnown = row.WasSent || row[anyTable(name).description.serverId ?? '']
   const emptied = isKnown ? changedColumns(name, row).filter((column) => row[column] == null) : []
-  return { ...row, ...Object.fromEntries(emptied.map((column) => [column, null])), WasSent: undefined, Changed: undefined }
+  return {
+    ...row,
+    ...Object.fromEntries(emptied.map((column) => [column, null])),
+    WasSent: undefined,
+    Changed: undefined,
+  }
 }

@@ -45,7 +45,10 @@ export const choiceOf = (ids: readonly number[], isChosen = true): ClassChoices 
   Object.fromEntries(ids.map((id) => [id, isChosen]))
 
 /** The choices after a sheet was closed: of those that it `offered`, whose tick has changed is decided anew. */
-export function withTicks(choices: ClassChoices, { offered, before, ticked }: Readonly<Record<'offered' | 'before' | 'ticked', readonly number[]>>): ClassChoices {
+export function withTicks(
+  choices: ClassChoices,
+  { offered, before, ticked }: Readonly<Record<'offered' | 'before' | 'ticked', readonly number[]>>,
+): ClassChoices {
   const [was, is] = [new Set(before), new Set(ticked)]
   const changed = offered.filter((id) => was.has(id) !== is.has(id))
   return { ...choices, ...Object.fromEntries(changed.map((id) => [id, is.has(id)])) }
@@ -61,7 +64,10 @@ export const chosenIDs = (linked: readonly number[], choices: ClassChoices) =>
 
 /** The classes that something is meant for once the choices hold. */
 export const chosenClassIDs = (links: readonly ClassLink[], choices: ClassChoices) =>
-  chosenIDs(links.flatMap(({ FK_ClassID }) => FK_ClassID ?? []), choices)
+  chosenIDs(
+    links.flatMap(({ FK_ClassID }) => FK_ClassID ?? []),
+    choices,
+  )
 
 type Linking<Column extends string> = { readonly [name in Column]?: number | null }
 

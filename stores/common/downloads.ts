@@ -46,7 +46,11 @@ function isSameRecord({ columns, sameIn = [] }: TableDescription, row: AnyRow, r
  * A record as it is stored. If a change of it was given up here, nothing stays of what the teacher had written that the
  * service doesn't tell.
  */
-function synchronised(known: AnyRow | undefined, content: Record<string, unknown>, { key, newId }: { key: string; newId: number }) {
+function synchronised(
+  known: AnyRow | undefined,
+  content: Record<string, unknown>,
+  { key, newId }: { key: string; newId: number },
+) {
   if (typeof known?.Changed === 'string') {
     for (const column of columnsIn(known.Changed)) content[column] ??= null
     content.Changed = null

@@ -26,5 +26,4 @@ export const writtenKind = <Name extends WrittenTable>(name: Name) => ({
 
 /** The oldest change of a semester that is stored, or now. */
 export const firstUpdateDate = (name: 'Assignment' | 'Attendance' | 'Disciplinary', semesterID: number) =>
-  db.GetFirst(name, 'UpdateDate', { FK_SemesterID: semesterID, UpdateDate: not(null) })?.UpdateDate ??
-  GetCurrentDate()
+  db.GetFirst(name, 'UpdateDate', { FK_SemesterID: semesterID, UpdateDate: not(null) })?.UpdateDate ?? GetCurrentDate()

@@ -45,5 +45,10 @@ export const storeLinks = <Name extends WrittenTable>(name: Name, changes: LinkC
       table.put({ [key]: link[key], UpdateDate: GetCurrentDate(), ...again })
     }
     const known = linked.map((link) => Number(link[column]))
-    storeOwn(name, chosenIDs([], choices).filter((chosen) => !known.includes(chosen)).map(create))
+    storeOwn(
+      name,
+      chosenIDs([], choices)
+        .filter((chosen) => !known.includes(chosen))
+        .map(create),
+    )
   })

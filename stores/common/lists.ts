@@ -3,7 +3,8 @@ export const live = <Row extends { readonly IsDeleted?: boolean | null }>(row: R
   row?.IsDeleted ? undefined : row
 
 /** Stored dates differ in their form and in what follows the seconds. */
-export const toTheSecond = (date: unknown) => (typeof date === 'string' ? date.slice(0, 19).replace('T', ' ') : undefined)
+export const toTheSecond = (date: unknown) =>
+  typeof date === 'string' ? date.slice(0, 19).replace('T', ' ') : undefined
 
 /** The row that was made at this moment: who made it finds it again, whatever id the service has given it. */
 export const madeAt = <Row extends { readonly CreateDate?: string }>(rows: readonly Row[], date: unknown) =>

@@ -99,7 +99,13 @@ export function removeUnknown(name: TableName, rows: readonly AnyRow[]) {
 /** Takes rows back: for good where the server never heard of them, else as a deletion to be sent. */
 export const takeBack = (name: WrittenTable, rows: readonly AnyRow[]) =>
   write(() => {
-    softDelete(name, rows.filter((row) => mayBeKnown(name, row)))
-    removeUnknown(name, rows.filter((row) => !mayBeKnown(name, row)))
+    softDelete(
+      name,
+      rows.filter((row) => mayBeKnown(name, row)),
+    )
+    removeUnknown(
+      name,
+      rows.filter((row) => !mayBeKnown(name, row)),
+    )
     return rows.length > 0
   })

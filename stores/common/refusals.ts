@@ -39,7 +39,13 @@ function giveUp(name: TableName, row: AnyRow) {
   const id = row[keyOf(name)]
   clearMarks(name, { scopes: [scopeOf(name, row)], keepsFrom: true })
   if (!row[table.description.serverId ?? '']) return removeUnknown(name, [row])
-  table.put({ [keyOf(name)]: id, IsSync: true, WasSent: null, IsDeleted: false, Changed: changedColumns(name, row).join(' ') })
+  table.put({
+    [keyOf(name)]: id,
+    IsSync: true,
+    WasSent: null,
+    IsDeleted: false,
+    Changed: changedColumns(name, row).join(' '),
+  })
   if (!row.IsDeleted) return
   // Its links were deleted with it.
   forChildren(name, (child, { deviceId }) => {
@@ -52,7 +58,11 @@ function giveUp(name: TableName, row: AnyRow) {
  * The service has looked at a row and doesn't take it. It waits on, with the reason on view; what was only ever refused can be
  * taken back at once. Gives back whether nothing is left to wait for, since the teacher hadn't decided it.
  */
-export function refuseRow(name: WrittenTable, id: unknown, { isAlone, wasSentBefore }: { isAlone: boolean; wasSentBefore: boolean }) {
+export function refuseRow(
+  name: WrittenTable,
+  id: unknown,
+  { isAlone, wasSentBefore }: { isAlone: boolean; wasSentBefore: boolean },
+) {
   const table = anyTable(name)
   const row = table.get(id)
   if (!row) return false

@@ -19,11 +19,13 @@ function isOfSemesters(name: TableName): boolean {
 export const leaveSemester = (schoolID: number, ...semesters: readonly (number | undefined)[]) =>
   write(() => {
     const semesterIDs = semesters.filter((id) => id !== undefined)
-    const left = contents.filter((name) => name !== 'School').map((name) => {
-      const isLeft = (row: AnyRow) =>
-        row.IsSync !== false && (row.FK_SchoolID === schoolID || semesterIDs.includes(scopeOf(name, row) ?? 0))
-      return [name, isOfSemesters(name) ? anyTable(name).all().filter(isLeft) : undefined] as const
-    })
+    const left = contents
+      .filter((name) => name !== 'School')
+      .map((name) => {
+        const isLeft = (row: AnyRow) =>
+          row.IsSync !== false && (row.FK_SchoolID === schoolID || semesterIDs.includes(scopeOf(name, row) ?? 0))
+        return [name, isOfSemesters(name) ? anyTable(name).all().filter(isLeft) : undefined] as const
+      })
     for (const [name, rows] of left) {
       if (rows) clearMarks(name, { scopes: semesterIDs })
       else clearMarks(name, { scopes: [schoolID, undefined], keepsFrom: true })

@@ -32,7 +32,11 @@ describe('records of this device', () => {
     expect(first).toMatchObject({ ClientAttendanceID: 1, CreateDate: '2024-01-10 08:00:00.000', IsSync: false })
     jest.setSystemTime(new Date(2024, 0, 11, 8))
     storeOwn('Attendance', [{ ClientAttendanceID: 2, Type: 1, CreateDate: 'later' }, own()])
-    expect(attendance(2)).toMatchObject({ CreateDate: first.CreateDate, UpdateDate: '2024-01-11 08:00:00.000', Type: 1 })
+    expect(attendance(2)).toMatchObject({
+      CreateDate: first.CreateDate,
+      UpdateDate: '2024-01-11 08:00:00.000',
+      Type: 1,
+    })
     expect(attendance(4)).toBeDefined()
     expect(attendance(3)).toBeUndefined()
   })

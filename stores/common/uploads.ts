@@ -47,7 +47,9 @@ export function prepareUpload<Name extends WrittenTable>(name: Name, rows: reado
     isIncomplete: () => [...sent].some(([id, sentRow]) => isPassedOver(table.description, table.get(id), sentRow)),
     refuse: () =>
       write(() => {
-        const refused = [...sent.keys()].map((id) => refuseRow(name, id, { isAlone: sent.size === 1, wasSentBefore: sentBefore.has(id) }))
+        const refused = [...sent.keys()].map((id) =>
+          refuseRow(name, id, { isAlone: sent.size === 1, wasSentBefore: sentBefore.has(id) }),
+        )
         return { isGivenUp: refused.includes(true) }
       }),
   }

@@ -18,7 +18,8 @@ export const attendance = (page: Page) => {
     /** One for each student, in the order of the list. */
     absent,
     late: marks(fa.attendance_delay),
-    absentOf: (student: string) => page.getByRole('checkbox', { name: `${fa.attendance_absent} ${student}`, exact: true }),
+    absentOf: (student: string) =>
+      page.getByRole('checkbox', { name: `${fa.attendance_absent} ${student}`, exact: true }),
     daily: page.getByRole('checkbox', { name: fa.submit_daily_absent }),
     minutes: box(page).field(fa.attendance_delayTime),
     submit: box(page).button(fa.global_submit),

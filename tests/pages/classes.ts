@@ -14,7 +14,9 @@ export const classList = (page: Page) => {
     /** From the home screen, which may have another school on view. */
     async open(school?: string) {
       if (school) {
-        await home(page).current(/^دبیرستان/).click()
+        await home(page)
+          .current(/^دبیرستان/)
+          .click()
         await box(page).button(school).click()
         await box(page).dialog.waitFor({ state: 'hidden' })
       }
@@ -22,7 +24,8 @@ export const classList = (page: Page) => {
     },
     new: button(fa.ClassesManagement_Classes_newClass),
     /** Its card also tells the base and the courses. */
-    class: (name: string) => page.getByRole('button', { name: new RegExp(`^${name} ${fa.ClassesManagement_Classes_classBase}`) }),
+    class: (name: string) =>
+      page.getByRole('button', { name: new RegExp(`^${name} ${fa.ClassesManagement_Classes_classBase}`) }),
     office: button(fa.ClassesManagement_Classes_dashboard),
   }
 }

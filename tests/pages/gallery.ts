@@ -38,7 +38,11 @@ export const gallery = (page: Page) => {
     /** Copies of one picture, under names of their own. */
     async choosePhotos(count: number) {
       const buffer = readFileSync(join(__dirname, '../../assets/images/png/pic.png'))
-      const photos = Array.from({ length: count }, (_, at) => ({ name: `${at + 1}.png`, mimeType: 'image/png', buffer }))
+      const photos = Array.from({ length: count }, (_, at) => ({
+        name: `${at + 1}.png`,
+        mimeType: 'image/png',
+        buffer,
+      }))
       await button(fa.global_choosePhoto).or(button(fa.gallery_addPhoto)).click()
       const choosing = page.waitForEvent('filechooser')
       await box(page).button(fa.chooseImageDialog_gallery).click()

@@ -22,7 +22,11 @@ export const messenger = (page: Page) => {
     /** The same by its name alone, whatever date it shows. */
     contact: (name: string) => page.getByRole('button', { name: new RegExp(`^${name}`) }).first(),
     /** How many messages of a conversation wait to be read. */
-    unread: (name: string) => page.getByRole('button', { name: rowOf(name) }).first().getByText(/^\d+$/),
+    unread: (name: string) =>
+      page
+        .getByRole('button', { name: rowOf(name) })
+        .first()
+        .getByText(/^\d+$/),
     profile: (name: string) => button(`${fa.global_userInfo} ${name}`),
     searchField: field(fa.message_searchPlaceHolder),
     search: button(fa.global_search),
@@ -64,7 +68,10 @@ export const chat = (page: Page) => {
 
 /** The family with 27 messages. */
 export const familyOf = (service: Standin) => {
-  const [{ Name = '', MessengerID = 0 } = {}] = service.rows('Conversation', { UserID: teachers.maryam.userID, Type: 6 })
+  const [{ Name = '', MessengerID = 0 } = {}] = service.rows('Conversation', {
+    UserID: teachers.maryam.userID,
+    Type: 6,
+  })
   return { name: String(Name), MessengerID: Number(MessengerID) }
 }
 

@@ -37,7 +37,8 @@ export const dailyReport = (page: Page) => {
       await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
     },
     text: (words: string) => onView(page).text(words).filter({ visible: true }),
-    absent: (student: string) => page.getByRole('checkbox', { name: `${fa.attendance_absent} ${student}`, exact: true }),
+    absent: (student: string) =>
+      page.getByRole('checkbox', { name: `${fa.attendance_absent} ${student}`, exact: true }),
   }
 }
 

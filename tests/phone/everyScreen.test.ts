@@ -22,7 +22,8 @@ const ofSchool: Readonly<Record<string, unknown>> = { FK_SchoolID: schoolID, FK_
 const isOfSchool = (row: object) => Object.entries(row).some(([column, id]) => id != null && id === ofSchool[column])
 
 /** One of the teacher's school, where the kind of record tells. */
-const find = <Name extends TableName>(table: Name) => records().query(table).find(isOfSchool) ?? records().query(table)[0]
+const find = <Name extends TableName>(table: Name) =>
+  records().query(table).find(isOfSchool) ?? records().query(table)[0]
 
 const seeScreen = (name: RouteName) =>
   phone.until(() => navigation().navigationRef.getCurrentRoute()?.name === name, name)

@@ -80,7 +80,9 @@ export function everyScreen({ one, messengerID, address }: Given): RouteParams {
     [screensKey.NewsAddOrEdit]: { pageType: pageType.edit, news },
     [screensKey.NewsContentPage]: news,
     [screensKey.Gallery]: undefined,
-    [screensKey.Albums]: { category: { ...category, CategoryID: Number(album.FK_CategoryID), GalleryCount: 1, ImagesCount: 1 } },
+    [screensKey.Albums]: {
+      category: { ...category, CategoryID: Number(album.FK_CategoryID), GalleryCount: 1, ImagesCount: 1 },
+    },
     [screensKey.AlbumPage]: { album },
     [screensKey.AlbumEditAdd]: { pageType: pageType.edit, album },
 
@@ -100,7 +102,10 @@ export function everyScreen({ one, messengerID, address }: Given): RouteParams {
     [screensKey.StatisticalReport]: undefined,
     [screensKey.DailyReport]: undefined,
     [screensKey.StudentStatisticalReport]: undefined,
-    [screensKey.StudentStatisticalReportDetail]: { studentID: student.StudentID, studentName: String(student.LastName) },
+    [screensKey.StudentStatisticalReportDetail]: {
+      studentID: student.StudentID,
+      studentName: String(student.LastName),
+    },
     [screensKey.ManagementReport]: undefined,
     [screensKey.OnlineExam]: undefined,
     [screensKey.Tamrik]: undefined,

@@ -76,7 +76,10 @@ jest.mock('react-native-gesture-handler', () => {
   jest.requireActual('react-native-gesture-handler/jestSetup')
   return jest.requireActual('react-native-gesture-handler')
 })
-jest.mock('react-native-safe-area-context', () => jest.requireActual('react-native-safe-area-context/jest/mock').default)
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
 
 // Everything is allowed.

@@ -17,9 +17,11 @@ type Role = 'button' | 'checkbox' | 'field' | 'text'
 const patience = 30_000
 
 /** What packages say of each other, and of callbacks among a screen's parameters: nothing is restored from those. */
-const ofPackages = /^(Non-serializable values were found|InteractionManager has been deprecated|Failed to initialize devtools)/
+const ofPackages =
+  /^(Non-serializable values were found|InteractionManager has been deprecated|Failed to initialize devtools)/
 
-const nameOf = ({ props }: { props: Record<string, unknown> }) => String(props['aria-label'] ?? props.accessibilityLabel)
+const nameOf = ({ props }: { props: Record<string, unknown> }) =>
+  String(props['aria-label'] ?? props.accessibilityLabel)
 
 /** Draws the application; it has to be loaded together with it. */
 const loadLibrary = () => jest.requireActual<Library>('@testing-library/react-native/pure')

@@ -17,7 +17,14 @@ test('a teacher whose session has ended finds the way back in at every later sta
 
 if (process.env.EXPO_OS === 'android') {
   test('an update whose address nothing opens can still be declined', async () => {
-    const update = { AppType: 2, OsType: 1, VersionNumber: 999, MinimumVersion: 1, LinkDownload: 'market:app', IsDirectLink: true }
+    const update = {
+      AppType: 2,
+      OsType: 1,
+      VersionNumber: 999,
+      MinimumVersion: 1,
+      LinkDownload: 'market:app',
+      IsDirectLink: true,
+    }
     phone.service.insert('AppUpdate', update)
     await phone.start()
     await phone.tap(fa.global_yes)

@@ -158,7 +158,11 @@ async function look(page: Page) {
 async function leave(page: Page) {
   const back = page.getByRole('button', { name: fa.global_back, exact: true, disabled: false })
   // What closes already takes no press any more.
-  while (await back.count()) await back.last().click({ timeout: 2000 }).catch(() => undefined)
+  while (await back.count())
+    await back
+      .last()
+      .click({ timeout: 2000 })
+      .catch(() => undefined)
   await home(page).menu.waitFor()
 }
 

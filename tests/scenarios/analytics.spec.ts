@@ -8,13 +8,19 @@ test('every screen but the first is counted, with the one before it', async ({ p
 
   const opened = (from: string, route: string) => [
     { kind: 'screenView', screen_name: `teacher_${route}`, screen_class: route },
-    { kind: 'event', name: `teacherEvent_${route}`, parameters: { id: 100, item: 'app.kelvora.teacher', description: [from, route] } },
+    {
+      kind: 'event',
+      name: `teacherEvent_${route}`,
+      parameters: { id: 100, item: 'app.kelvora.teacher', description: [from, route] },
+    },
   ]
-  await expect.poll(() => service.analytics()).toEqual([
-    ...opened('splash', 'Presentation'),
-    ...opened('Presentation', 'dashboard'),
-    ...opened('dashboard', 'loginForm'),
-  ])
+  await expect
+    .poll(() => service.analytics())
+    .toEqual([
+      ...opened('splash', 'Presentation'),
+      ...opened('Presentation', 'dashboard'),
+      ...opened('dashboard', 'loginForm'),
+    ])
 })
 
 test('what breaks before the reporter is there is reported too, without secrets', async ({ context, service }) => {

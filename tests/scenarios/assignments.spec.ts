@@ -18,7 +18,8 @@ const title = 'تمرین‌های هفته'
 /** Of a kind that the application doesn't know. */
 const file = (text: string, name = 'worksheet.pages'): GivenFile => ({ name, mimeType: '', buffer: Buffer.from(text) })
 
-const told = (page: Page, words: string) => expect(page.getByRole('alert').getByText(words.split('\n')[0]?.trim() ?? '')).toBeVisible()
+const told = (page: Page, words: string) =>
+  expect(page.getByRole('alert').getByText(words.split('\n')[0]?.trim() ?? '')).toBeVisible()
 const stored = (service: Standin) => service.rows('Assignment', { Title: title })[0]
 const linksOf = (service: Standin, table: 'AssignmentClass' | 'AssignmentStudent' | 'AssignmentAttachment') =>
   service.rows(table, { FK_AssignmentID: stored(service)?.AssignmentID ?? 0, IsDeleted: false })
@@ -46,7 +47,11 @@ async function give(page: Page, ...files: GivenFile[]) {
 }
 
 test('homework with two files of one name is given without a connection, and opens as itself on every phone', async ({
-  page, service, context, browser, picture,
+  page,
+  service,
+  context,
+  browser,
+  picture,
 }) => {
   test.slow()
   await signInToHome(page)
@@ -101,7 +106,10 @@ test('homework with two files of one name is given without a connection, and ope
   const other = await openSecondPhone(browser)
   await openAssignment(other, first)
   const there = assignmentPage(other)
-  for (const [place, text] of [[1, 'one'], [2, 'two']] as const) {
+  for (const [place, text] of [
+    [1, 'one'],
+    [2, 'two'],
+  ] as const) {
     await there.download(place).click()
     expect(await there.contentOf(place)).toBe(text)
   }
@@ -112,7 +120,11 @@ test('homework with two files of one name is given without a connection, and ope
   await opensAsItself()
 })
 
-test('an edit takes a file away and adds another, which opens on the second phone', async ({ page, service, browser }) => {
+test('an edit takes a file away and adds another, which opens on the second phone', async ({
+  page,
+  service,
+  browser,
+}) => {
   test.slow()
   await signInToHome(page)
   await give(page, file('one'))
@@ -153,11 +165,17 @@ test('a class is added to homework that a colleague’s class gets, too', async 
   for (const name of [first, second, String(colleagues?.Name)]) await expect(editor.chip(name)).toBeVisible()
   await editor.saveChange.click()
   await synchronise(page)
-  expect(linksOf(service, 'AssignmentClass').map(({ FK_ClassID }) => FK_ClassID).sort()).toEqual([201, 202, 204])
+  expect(
+    linksOf(service, 'AssignmentClass')
+      .map(({ FK_ClassID }) => FK_ClassID)
+      .sort(),
+  ).toEqual([201, 202, 204])
 })
 
 test('a new title stays while older homework is fetched; a file that the host refuses is sent with the next run', async ({
-  page, service, context,
+  page,
+  service,
+  context,
 }) => {
   test.slow()
   await signInToHome(page)
@@ -192,7 +210,10 @@ test('a new title stays while older homework is fetched; a file that the host re
 })
 
 test('homework is deleted on the teacher’s word only, on every phone and at the school', async ({
-  page, service, browser, picture,
+  page,
+  service,
+  browser,
+  picture,
 }) => {
   test.slow()
   await signInToHome(page)

@@ -27,16 +27,31 @@ const known = (service: Standin) =>
   service
     .rows('Attendance')
     .filter(({ IsDeleted }) => !IsDeleted)
-    .map(({ FK_StudentID, Type, DelayTime, BellId }) => ({ FK_StudentID, Type, DelayTime: DelayTime ?? 0, isForBell: Boolean(BellId) }))
+    .map(({ FK_StudentID, Type, DelayTime, BellId }) => ({
+      FK_StudentID,
+      Type,
+      DelayTime: DelayTime ?? 0,
+      isForBell: Boolean(BellId),
+    }))
 
 /** The student behind a row of the list. */
 async function studentOf(page: Page, service: Standin, place: number) {
-  const name = ((await attendance(page).absent.nth(place).getAttribute('aria-label')) ?? '').replace(`${fa.attendance_absent} `, '')
-  const row = service.rows('Student').find(({ FirstName, LastName }) => `${String(FirstName)} ${String(LastName)}` === name)
+  const name = ((await attendance(page).absent.nth(place).getAttribute('aria-label')) ?? '').replace(
+    `${fa.attendance_absent} `,
+    '',
+  )
+  const row = service
+    .rows('Student')
+    .find(({ FirstName, LastName }) => `${String(FirstName)} ${String(LastName)}` === name)
   return { id: Number(row?.StudentID), name }
 }
 
-test('marks set without a network outlive a restart and reach the school once', async ({ page, context, service, picture }) => {
+test('marks set without a network outlive a restart and reach the school once', async ({
+  page,
+  context,
+  service,
+  picture,
+}) => {
   forgetAbsences(service)
   await signInToHome(page)
   await waitForOfflineCopy(page)
@@ -69,7 +84,11 @@ test('marks set without a network outlive a restart and reach the school once', 
   ])
 })
 
-test('the end of attendance waits until every mark is sent, also one that was taken back', async ({ page, service, picture }) => {
+test('the end of attendance waits until every mark is sent, also one that was taken back', async ({
+  page,
+  service,
+  picture,
+}) => {
   forgetAbsences(service)
   await signInToHome(page)
   const tab = attendance(page)
@@ -94,7 +113,11 @@ test('the end of attendance waits until every mark is sent, also one that was ta
   expect(known(service)).toEqual([])
 })
 
-test('an absence for the whole day takes the place of those for single bells, here and at the school', async ({ page, service, picture }) => {
+test('an absence for the whole day takes the place of those for single bells, here and at the school', async ({
+  page,
+  service,
+  picture,
+}) => {
   forgetAbsences(service)
   // The school counts by days and by bells.
   const [daily] = service.rows('SchoolAppearance', { FK_SchoolID: schoolID, FK_AppearanceID: 24 })
@@ -119,9 +142,19 @@ test('an absence for the whole day takes the place of those for single bells, he
   expect(known(service)).toMatchObject([{ FK_StudentID: id, isForBell: false }])
 })
 
-test("a parent's reason is answered and accepted, and reaches a second phone", async ({ page, service, browser, picture }) => {
+test("a parent's reason is answered and accepted, and reaches a second phone", async ({
+  page,
+  service,
+  browser,
+  picture,
+}) => {
   const ParentComment = 'به پزشک مراجعه کرده بود.'
-  const [explained] = service.rows('Attendance', { FK_SemesterID: semesterID, ParentComment, IsTeacherSee: false, Status: 0 })
+  const [explained] = service.rows('Attendance', {
+    FK_SemesterID: semesterID,
+    ParentComment,
+    IsTeacherSee: false,
+    Status: 0,
+  })
   const student = service.rows('Student', { StudentID: Number(explained?.FK_StudentID) })[0]
   const name = `${String(student?.FirstName)} ${String(student?.LastName)}`
   const [classID] = Array.isArray(student?.ClassIDs) ? student.ClassIDs : []
@@ -160,7 +193,10 @@ test("a parent's reason is answered and accepted, and reaches a second phone", a
   await expect(other.getByText('بلا دور باشد')).toBeVisible()
 })
 
-test('a correction empties the minutes at the school; a mark that it has refused is taken back at once', async ({ page, service }) => {
+test('a correction empties the minutes at the school; a mark that it has refused is taken back at once', async ({
+  page,
+  service,
+}) => {
   forgetAbsences(service)
   await signInToHome(page)
   const [tab, screen] = [attendance(page), syncScreen(page)]

@@ -16,7 +16,11 @@ const { schoolID, semesterID } = schools.ordinary
 const [first, second] = ['هفتم الف', 'نهم الف']
 const secondBell = 'زنگ دوم'
 
-test('class, day and bell stay in reach, and the chosen bell stays in another class, tab or lesson', async ({ page, context, picture }) => {
+test('class, day and bell stay in reach, and the chosen bell stays in another class, tab or lesson', async ({
+  page,
+  context,
+  picture,
+}) => {
   await signInToHome(page)
   const lesson = classBook(page)
   await lesson.open(fa.attendance_label)
@@ -68,7 +72,11 @@ test('class, day and bell stay in reach, and the chosen bell stays in another cl
   await expect(lesson.bell).toHaveAccessibleName(new RegExp(secondBell))
 })
 
-test('the school hears of the end of a lesson once, and a token that has run out is replaced', async ({ page, service, picture }) => {
+test('the school hears of the end of a lesson once, and a token that has run out is replaced', async ({
+  page,
+  service,
+  picture,
+}) => {
   await signInToHome(page)
   await expect.poll(() => service.requests('GetToken').length).toBe(1) // Without a token a press only fetches one.
   await attendance(page).open(first)
@@ -95,7 +103,10 @@ test('the school hears of the end of a lesson once, and a token that has run out
   expect(confirmed()).toHaveLength(1)
 })
 
-test('no lesson is left with typed grades unasked, and what the next class lacks is chosen anew', async ({ page, picture }) => {
+test('no lesson is left with typed grades unasked, and what the next class lacks is chosen anew', async ({
+  page,
+  picture,
+}) => {
   await signInToHome(page)
   await attendance(page).open(first)
   const lesson = classBook(page)
@@ -120,7 +131,9 @@ test('no lesson is left with typed grades unasked, and what the next class lacks
   await lesson.back.click()
 
   // At home the teacher turns to the other school.
-  await home(page).current(/^دبیرستان/).click()
+  await home(page)
+    .current(/^دبیرستان/)
+    .click()
   await box(page).button('کلاس‌های مریم').click()
   await attendance(page).open('تقویتی هفتم')
   await lesson.tab(fa.global_score).click()
@@ -129,7 +142,10 @@ test('no lesson is left with typed grades unasked, and what the next class lacks
   await picture('grades-other-school')
 })
 
-test('a small phone shows the class, not what stands around it, and leaves room for a search', async ({ page, picture }) => {
+test('a small phone shows the class, not what stands around it, and leaves room for a search', async ({
+  page,
+  picture,
+}) => {
   await signInToHome(page)
   const lesson = classBook(page)
   await attendance(page).open(first)
@@ -183,10 +199,18 @@ const cutNames = (page: Page, names: readonly string[]) =>
     const texts = [...document.querySelectorAll<HTMLElement>('[role="button"] [dir="auto"]')].filter(
       (text) => known.includes(text.innerText) && text.checkVisibility(),
     )
-    return texts.length === 0 ? ['none'] : texts.filter((text) => text.scrollWidth > text.clientWidth || text.scrollHeight > text.clientHeight + 1).map((text) => text.innerText)
+    return texts.length === 0
+      ? ['none']
+      : texts
+          .filter((text) => text.scrollWidth > text.clientWidth || text.scrollHeight > text.clientHeight + 1)
+          .map((text) => text.innerText)
   }, names)
 
-test('when the window gets very narrow, students and the course keep their names, and the way back stays inside', async ({ page, service, picture }) => {
+test('when the window gets very narrow, students and the course keep their names, and the way back stays inside', async ({
+  page,
+  service,
+  picture,
+}) => {
   const [course, type] = ['علوم تجربی', 'پرسش شفاهی']
   const names = [...service.rows('Student').map(({ LastName }) => String(LastName)), `${type}، ${course}`]
   await signInToHome(page)

@@ -64,7 +64,10 @@ async function stayInOwnSchool(page: Page) {
   await page.addLocatorHandler(stay, () => stay.click())
 }
 
-test('a class follows in the class book at once: its new name, and that it has been deleted', async ({ page, service }) => {
+test('a class follows in the class book at once: its new name, and that it has been deleted', async ({
+  page,
+  service,
+}) => {
   await signInToHome(page)
   await stayInOwnSchool(page)
   await classList(page).open(own.school)
@@ -157,7 +160,10 @@ test('what was done to a student counts as done, though its answer got lost', as
 })
 
 test('classes opened without a network say so, and come with it; a refused deletion gives the service’s reason', async ({
-  page, service, context, picture,
+  page,
+  service,
+  context,
+  picture,
 }) => {
   await signInToHome(page)
   await stayInOwnSchool(page)
@@ -182,7 +188,10 @@ test('classes opened without a network say so, and come with it; a refused delet
   await expect(students.newStudent).toBeVisible()
 })
 
-test('a slow save shows itself to who returns and happens once; a new picture leaves the name alone', async ({ page, service }) => {
+test('a slow save shows itself to who returns and happens once; a new picture leaves the name alone', async ({
+  page,
+  service,
+}) => {
   const editor = await fillNewClass(page, 'المپیاد')
   const back = onView(page).button(fa.global_back)
   const made = service.hold({ path: classes, method: 'POST' })
@@ -215,7 +224,9 @@ test('a slow save shows itself to who returns and happens once; a new picture le
   await box(page).button(`${fa.gallery_photo} 2`).click()
   await editor.save.click()
   await expect(page.getByRole('heading', { name: 'هندسهٔ دو' })).toBeVisible()
-  expect(service.rows('Class', { ClassID })).toMatchObject([{ Name: 'هندسهٔ دو', ImageUrl: expect.stringMatching(/^http/) }])
+  expect(service.rows('Class', { ClassID })).toMatchObject([
+    { Name: 'هندسهٔ دو', ImageUrl: expect.stringMatching(/^http/) },
+  ])
 })
 
 test('a half-typed class outlives the application; one that was made after all doesn’t', async ({ page, service }) => {

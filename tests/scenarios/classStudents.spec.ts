@@ -15,7 +15,11 @@ const { maryamsOwn } = schools
 
 const alert = (page: Page, words: string) => page.getByRole('alert').getByText(words.trim())
 
-test('names are typed one after the other, and all of them stand in the class book', async ({ page, service, picture }) => {
+test('names are typed one after the other, and all of them stand in the class book', async ({
+  page,
+  service,
+  picture,
+}) => {
   const students = await openClass(page, own.seventh)
   service.misbehave({ path: 'GetStudentsBySemesterID', wait: 3000, times: 1 })
   await picture('class-students')
@@ -37,7 +41,11 @@ test('names are typed one after the other, and all of them stand in the class bo
   await expect(attendance(page).absent).toHaveCount(2)
 })
 
-test('a known name leads to the students who have it; the chosen one joins the class, once', async ({ page, service, picture }) => {
+test('a known name leads to the students who have it; the chosen one joins the class, once', async ({
+  page,
+  service,
+  picture,
+}) => {
   const [twin = {}] = service.rows('Student').filter(isIn(ninthID))
   const { FirstName = '', LastName = '' } = twin
   const place = { FK_SchoolID: maryamsOwn.schoolID, FK_CurrentSemesterID: maryamsOwn.semesterID }
@@ -60,7 +68,12 @@ test('a known name leads to the students who have it; the chosen one joins the c
   await expect(students.firstName).toHaveValue('')
 })
 
-test('a student leaves one class or all of them, on every phone of the teacher', async ({ page, service, browser, picture }) => {
+test('a student leaves one class or all of them, on every phone of the teacher', async ({
+  page,
+  service,
+  browser,
+  picture,
+}) => {
   const [first = {}, second = {}, third = {}] = service.rows('Student').filter(isIn(seventhID))
   service.change('Student', Number(first.StudentID), { ClassIDs: [seventhID, ninthID] })
   const other = await openSecondPhone(browser)
@@ -91,8 +104,16 @@ test('a student leaves one class or all of them, on every phone of the teacher',
   await other.context().close()
 })
 
-test('parents are invited by their numbers, and a student’s new name reaches the class book', async ({ page, service, picture }) => {
-  const student = service.rows('Student').filter(isIn(seventhID)).find(({ HasParents }) => !HasParents) ?? {}
+test('parents are invited by their numbers, and a student’s new name reaches the class book', async ({
+  page,
+  service,
+  picture,
+}) => {
+  const student =
+    service
+      .rows('Student')
+      .filter(isIn(seventhID))
+      .find(({ HasParents }) => !HasParents) ?? {}
   service.change('Student', Number(student.StudentID), { CellphoneMother: null })
   const students = await openClass(page, own.seventh)
   const name = nameOf(student)
@@ -125,7 +146,11 @@ test('parents are invited by their numbers, and a student’s new name reaches t
   await expect.poll(() => namesIn(page, seventhID)).toContain(renamed)
 })
 
-test('of 1,500 students those join a class who are ticked at the end, in the order of their ticks', async ({ page, service, picture }) => {
+test('of 1,500 students those join a class who are ticked at the end, in the order of their ticks', async ({
+  page,
+  service,
+  picture,
+}) => {
   const place = { FK_SchoolID: maryamsOwn.schoolID, FK_CurrentSemesterID: maryamsOwn.semesterID }
   const students = await openClass(page, own.seventh)
   const missing = 1500 - service.rows('Student', place).length

@@ -64,7 +64,10 @@ test('a new teacher makes the first class, which is offered at home', async ({ p
 })
 
 test('a class that the service doesn’t take stays in its form until it does; the deleted one is current no more', async ({
-  page, service, context, picture,
+  page,
+  service,
+  context,
+  picture,
 }) => {
   await signInToHome(page)
   await classList(page).open(own.school)

@@ -41,7 +41,10 @@ test('what neither opens nor closes anything counts every tap, however quick', a
   await expect(month).toHaveText(String(before))
 })
 
-test('the sign-out question, the download box and the profile lead home, and to nothing that stands there', async ({ page, service }) => {
+test('the sign-out question, the download box and the profile lead home, and to nothing that stands there', async ({
+  page,
+  service,
+}) => {
   await signInToHome(page)
   const menu = drawer(page)
   const { button } = box(page)
@@ -61,7 +64,8 @@ test('the sign-out question, the download box and the profile lead home, and to 
         await profile(page).firstName.fill(`مریم ${round}`)
         return profile(page).save
       },
-      count: () => service.requests(`Users/Profiles/${teachers.maryam.userID}`).filter(({ method }) => method === 'PATCH').length,
+      count: () =>
+        service.requests(`Users/Profiles/${teachers.maryam.userID}`).filter(({ method }) => method === 'PATCH').length,
       leavesAt: home(page).menu,
     },
     help: {
@@ -127,7 +131,10 @@ test('the number, its code and the answer to the survey are sent once', async ({
   })
 })
 
-test('a message leaves once, is corrected and taken back once, and a chat’s chooser opens nothing by itself', async ({ page, service }) => {
+test('a message leaves once, is corrected and taken back once, and a chat’s chooser opens nothing by itself', async ({
+  page,
+  service,
+}) => {
   const { name, MessengerID } = familyOf(service)
   await signInToHome(page)
   await openChat(page, name)

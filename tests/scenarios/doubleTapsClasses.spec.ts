@@ -24,7 +24,13 @@ test('an own class is made and deleted once, with the picture that was chosen', 
         await editor.changePicture.click()
         return button(`${fa.gallery_photo} ${round + 5}`)
       },
-      count: async () => pictures.add(await editor.changePicture.locator('img').getAttribute('src', { timeout: 500 }).catch(() => null)).size,
+      count: async () =>
+        pictures.add(
+          await editor.changePicture
+            .locator('img')
+            .getAttribute('src', { timeout: 500 })
+            .catch(() => null),
+        ).size,
       leavesAt: editor.name,
     },
   })
@@ -65,9 +71,16 @@ test('an own class is made and deleted once, with the picture that was chosen', 
   })
 })
 
-test('a student joins a class, gets another name and leaves it once, and parents are invited once', async ({ page, service }) => {
-  const [known, members] = [service.rows('Student').filter(isIn(ninthID)), service.rows('Student').filter(isIn(seventhID))]
-  for (const { StudentID } of members.slice(0, 3)) service.change('Student', Number(StudentID), { CellphoneMother: null, HasParents: false })
+test('a student joins a class, gets another name and leaves it once, and parents are invited once', async ({
+  page,
+  service,
+}) => {
+  const [known, members] = [
+    service.rows('Student').filter(isIn(ninthID)),
+    service.rows('Student').filter(isIn(seventhID)),
+  ]
+  for (const { StudentID } of members.slice(0, 3))
+    service.change('Student', Number(StudentID), { CellphoneMother: null, HasParents: false })
   const view = await openClass(page, own.seventh)
   const { button, field, dialog } = box(page)
   const inClass = () => service.rows('Student').filter(isIn(seventhID)).length

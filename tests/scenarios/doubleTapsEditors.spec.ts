@@ -14,7 +14,9 @@ const className = 'هفتم الف'
 
 test.skip(!!process.env.PICTURES, 'Pictures are taken too slowly for a double tap.')
 
-test('an exam is planned once, at the time that was chosen, and homework is given and deleted once', async ({ page }) => {
+test('an exam is planned once, at the time that was chosen, and homework is given and deleted once', async ({
+  page,
+}) => {
   await signInToHome(page)
   const stores = await storesOf(page)
   const [list, editor] = [examList(page), examEditor(page)]

@@ -132,9 +132,17 @@ test('a lesson’s boxes store once what is tapped twice', async ({ page, servic
 
 test('each reason that parents give for an absence is answered once', async ({ page, service }) => {
   const [student = {}] = service.rows('Student').filter(isIn(201))
-  for (const { AttendanceID } of service.rows('Attendance', { FK_StudentID: student.StudentID })) service.remove('Attendance', Number(AttendanceID))
-  const absence = { FK_StudentID: student.StudentID, FK_SemesterID: schools.ordinary.semesterID, Type: 0, Status: 0, IsTeacherSee: false }
-  for (const at of gaps.keys()) service.insert('Attendance', { ...absence, ParentComment: `دلیل ${at}`, Date: `2026-12-0${at + 1} 08:00:00.000` })
+  for (const { AttendanceID } of service.rows('Attendance', { FK_StudentID: student.StudentID }))
+    service.remove('Attendance', Number(AttendanceID))
+  const absence = {
+    FK_StudentID: student.StudentID,
+    FK_SemesterID: schools.ordinary.semesterID,
+    Type: 0,
+    Status: 0,
+    IsTeacherSee: false,
+  }
+  for (const at of gaps.keys())
+    service.insert('Attendance', { ...absence, ParentComment: `دلیل ${at}`, Date: `2026-12-0${at + 1} 08:00:00.000` })
   await signInToHome(page)
   const stores = await storesOf(page)
   const [tab, list] = [attendance(page), studentAttendances(page)]
@@ -149,7 +157,10 @@ test('each reason that parents give for an absence is answered once', async ({ p
         await list.answer.fill('بلا دور باشد')
         return list.send
       },
-      count: () => stores.evaluate(({ Attendance }) => Attendance.GetNotSynced().filter(({ TeacherComment }) => TeacherComment).length),
+      count: () =>
+        stores.evaluate(
+          ({ Attendance }) => Attendance.GetNotSynced().filter(({ TeacherComment }) => TeacherComment).length,
+        ),
       leavesAt: page.getByText('بلا دور باشد'),
       boxes: 1,
     },
@@ -157,7 +168,8 @@ test('each reason that parents give for an absence is answered once', async ({ p
 })
 
 test('an exam’s grades become final by a tap of their own', async ({ page, service }) => {
-  for (const { StudentID } of service.rows('Student').filter(isIn(201)).slice(1)) service.change('Student', Number(StudentID), { ClassIDs: [] })
+  for (const { StudentID } of service.rows('Student').filter(isIn(201)).slice(1))
+    service.change('Student', Number(StudentID), { ClassIDs: [] })
   await signInToClass(page, service)
   const stores = await storesOf(page)
   const [list, sheet] = [examList(page), examSheet(page)]

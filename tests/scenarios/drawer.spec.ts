@@ -8,7 +8,11 @@ import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 import { storedOnDevice } from '../support/storedOnDevice'
 
-test('the side menu brings helps back, takes nothing away without a connection, and leads out of the account', async ({ page, context, picture }) => {
+test('the side menu brings helps back, takes nothing away without a connection, and leads out of the account', async ({
+  page,
+  context,
+  picture,
+}) => {
   const menu = drawer(page)
   await signInToHome(page)
   await expect.poll(() => storedOnDevice(page)).toContain('دبیرستان سپیدار')

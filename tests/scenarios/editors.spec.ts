@@ -43,7 +43,7 @@ const editorsOf = (page: Page): Record<string, Editor> => {
       save: exam.saveChange,
       isSent: false,
     },
-    'homework': {
+    homework: {
       table: 'Assignment',
       links: 'AssignmentClass',
       title: 'مرور درس',
@@ -93,12 +93,18 @@ const classesOf = (service: Standin, { links, table }: Editor, id: unknown) =>
   service.rows(links, { [`FK_${table}ID`]: Number(id), IsDeleted: false }).map(({ FK_ClassID }) => FK_ClassID)
 
 for (const what of ['an exam', 'homework', 'a news item', 'an album']) {
-  test(`what was changed about ${what} and given up stays given up; after an accident it is there again`, async ({ page, service, picture }) => {
+  test(`what was changed about ${what} and given up stays given up; after an accident it is there again`, async ({
+    page,
+    service,
+    picture,
+  }) => {
     await signInToHome(page)
     const editor = editorsOf(page)[what]
     if (!editor) throw new Error('There is no such editor.')
     const { table, title, open, name, tickClass, save, isSent } = editor
-    const id = service.rows(table, { Title: title })[0]?.[`${table}ID`] ?? service.rows(table, { Name: title })[0]?.[`${table}ID`]
+    const id =
+      service.rows(table, { Title: title })[0]?.[`${table}ID`] ??
+      service.rows(table, { Name: title })[0]?.[`${table}ID`]
     const before = classesOf(service, editor, id)
     await open('هفتم الف')
     await tickClass()
@@ -130,7 +136,11 @@ for (const what of ['an exam', 'homework', 'a news item', 'an album']) {
   })
 }
 
-test('a save goes on when its editor is left, shows itself to who returns, and publishes once', async ({ page, service, picture }) => {
+test('a save goes on when its editor is left, shows itself to who returns, and publishes once', async ({
+  page,
+  service,
+  picture,
+}) => {
   await signInToHome(page)
   const editor = newsEditor(page)
   await newsPage(page).open()
@@ -193,7 +203,11 @@ const publishing = (page: Page) => {
 }
 
 for (const what of ['a news item', 'an album'] as const) {
-  test(`the next new one begins empty once ${what} has been published without an answer, or its half was deleted`, async ({ page, service, context }) => {
+  test(`the next new one begins empty once ${what} has been published without an answer, or its half was deleted`, async ({
+    page,
+    service,
+    context,
+  }) => {
     await signInToHome(page)
     const { table, links, open, add, inList, name, write, tickClass, save } = publishing(page)[what]
     const back = onView(page).button(fa.global_back)
@@ -244,7 +258,9 @@ for (const what of ['a news item', 'an album'] as const) {
     await expect(page.getByRole('alert')).toBeVisible()
     await expect(save).toBeVisible()
     const [made] = rows('سه')
-    service.change(table, Number(made?.[`${table}ID`]), { CreateDate: String(made?.CreateDate).slice(0, 19).replace(' ', 'T') })
+    service.change(table, Number(made?.[`${table}ID`]), {
+      CreateDate: String(made?.CreateDate).slice(0, 19).replace(' ', 'T'),
+    })
     await save.click()
     await expect(inList('سه')).toBeVisible()
     expect(rows('سه')).toHaveLength(1)

@@ -11,7 +11,8 @@ import { first, markOthersAbsent, openSheet, second, signInToClass, turnTo } fro
 
 const exam = 'امتحان امروز'
 
-const examGrades = (service: Standin) => service.rows('Grade', { FK_ExamID: service.rows('Exam', { Name: exam })[0]?.ExamID })
+const examGrades = (service: Standin) =>
+  service.rows('Grade', { FK_ExamID: service.rows('Exam', { Name: exam })[0]?.ExamID })
 
 test('a sheet can be corrected until it is sent, also on another day', async ({ page, service, picture }) => {
   await page.clock.install()
@@ -39,7 +40,9 @@ test('a sheet can be corrected until it is sent, also on another day', async ({ 
   const sync = syncScreen(page)
   await sync.open()
   await sync.start.click()
-  await expect(box(page).dialog).toContainText(`${fa.examPreview_gradesNotSubmited}: ${exam}\n${fa.examPreview_gradesWait}`)
+  await expect(box(page).dialog).toContainText(
+    `${fa.examPreview_gradesNotSubmited}: ${exam}\n${fa.examPreview_gradesWait}`,
+  )
   await picture('sync-examGrades')
   await box(page).button(fa.sending_data).click()
   await sync.again.waitFor()
@@ -59,7 +62,11 @@ test('a sheet can be corrected until it is sent, also on another day', async ({ 
   await expect(page.getByText(fa.exam_timeout)).toBeVisible()
 })
 
-test('grades that were typed before a new semester began can still be submitted, and go to the old one', async ({ page, service, picture }) => {
+test('grades that were typed before a new semester began can still be submitted, and go to the old one', async ({
+  page,
+  service,
+  picture,
+}) => {
   await signInToClass(page, service)
   await planExam(page, { name: exam, classes: [first] })
   await synchronise(page)
@@ -87,7 +94,11 @@ test('grades that were typed before a new semester began can still be submitted,
   expect(examGrades(service)).toMatchObject([{ Score: 17, FK_SemesterID: semesterID }])
 })
 
-test('grades typed for a class that has left the exam can be submitted or discarded, those of a deleted exam only discarded', async ({ page, service, picture }) => {
+test('grades typed for a class that has left the exam can be submitted or discarded, those of a deleted exam only discarded', async ({
+  page,
+  service,
+  picture,
+}) => {
   const deleted = 'امتحان لغوشده'
   await signInToClass(page, service)
   await planExam(page, { name: exam, classes: [first, second] })

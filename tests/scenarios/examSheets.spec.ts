@@ -14,9 +14,15 @@ import { storesOf } from '../support/stores'
 
 const [exam, inWords] = ['امتحان امروز', 'امتحان دیگر']
 
-const examGrades = (service: Standin) => service.rows('Grade', { FK_ExamID: service.rows('Exam', { Name: exam })[0]?.ExamID })
+const examGrades = (service: Standin) =>
+  service.rows('Grade', { FK_ExamID: service.rows('Exam', { Name: exam })[0]?.ExamID })
 
-test('an exam of two classes is graded offline, one class after the other', async ({ page, context, service, picture }) => {
+test('an exam of two classes is graded offline, one class after the other', async ({
+  page,
+  context,
+  service,
+  picture,
+}) => {
   await signInToClass(page, service)
   await context.setOffline(true)
   const [list, editor, sheet] = [examList(page), examEditor(page), examSheet(page)]
@@ -62,8 +68,15 @@ test('an exam of two classes is graded offline, one class after the other', asyn
   await context.setOffline(false)
   await synchronise(page)
   const ofFirst = examGrades(service)
-  expect(ofFirst.map(({ Score, IsAbsent }) => (IsAbsent ? 'absent' : Score))).toEqual([15, 16, ...Array(count - 2).fill('absent')])
-  expect([service.rows('Exam', { Name: exam }).length, new Set(ofFirst.map(({ FK_StudentID }) => FK_StudentID)).size]).toEqual([1, count])
+  expect(ofFirst.map(({ Score, IsAbsent }) => (IsAbsent ? 'absent' : Score))).toEqual([
+    15,
+    16,
+    ...Array(count - 2).fill('absent'),
+  ])
+  expect([
+    service.rows('Exam', { Name: exam }).length,
+    new Set(ofFirst.map(({ FK_StudentID }) => FK_StudentID)).size,
+  ]).toEqual([1, count])
   expect(service.rows('ExamClass', { FK_ExamID: service.rows('Exam', { Name: exam })[0]?.ExamID })).toHaveLength(2)
 
   // The first class is closed now; the second one isn't.
@@ -92,7 +105,11 @@ test('an exam of two classes is graded offline, one class after the other', asyn
   expect(all[count]).toMatchObject({ Score: 12, IsAbsent: 0 })
 })
 
-test('what is typed for an exam waits in its sheet until it is submitted, and signing out names it', async ({ page, service, picture }) => {
+test('what is typed for an exam waits in its sheet until it is submitted, and signing out names it', async ({
+  page,
+  service,
+  picture,
+}) => {
   await signInToClass(page, service)
   await planExam(page, { name: exam, classes: [first] })
   await planExam(page, { name: inWords, classes: [first], isInWords: true })
@@ -125,7 +142,11 @@ test('what is typed for an exam waits in its sheet until it is submitted, and si
   await picture('signOut-examGrades')
 })
 
-test('no score leaves its maximum, and where a school knows grades below zero the sign has a button', async ({ page, service, picture }) => {
+test('no score leaves its maximum, and where a school knows grades below zero the sign has a button', async ({
+  page,
+  service,
+  picture,
+}) => {
   for (const { SchoolAppearanceID } of service.rows('SchoolAppearance', { FK_AppearanceID: 15 })) {
     service.change('SchoolAppearance', Number(SchoolAppearanceID), { IsShow: true })
   }
@@ -200,6 +221,8 @@ test('grades typed one by one stand in the grades tab', async ({ page, service, 
   await sheet.submit.click()
   await expect(page.getByText(fa.global_insertSuccessfully)).toBeVisible()
   await expect.poll(values).toEqual(['', '', '', ''])
-  expect(await (await storesOf(page)).evaluate(({ Grade }) => Grade.GetNotSynced().map(({ Score }) => Score))).toEqual([12, 13, 14])
+  expect(await (await storesOf(page)).evaluate(({ Grade }) => Grade.GetNotSynced().map(({ Score }) => Score))).toEqual([
+    12, 13, 14,
+  ])
   await expect(onView(page).button(fa.global_submit)).toBeHidden()
 })

@@ -22,12 +22,17 @@ const past = 'آزمون فصل دوم'
 
 const alert = (page: Page, words: string) => page.getByRole('alert').getByText(words.trim())
 const examNamed = (service: Standin, name: string, classID: number) =>
-  service.rows('ExamClass', { FK_ClassID: classID }).flatMap(({ FK_ExamID }) => service.rows('Exam', { ExamID: FK_ExamID ?? 0, Name: name }))[0]
+  service
+    .rows('ExamClass', { FK_ClassID: classID })
+    .flatMap(({ FK_ExamID }) => service.rows('Exam', { ExamID: FK_ExamID ?? 0, Name: name }))[0]
 const classesOf = (service: Standin, exam: ReturnType<typeof examNamed>) =>
   service.rows('ExamClass', { FK_ExamID: exam?.ExamID ?? 0, IsDeleted: false }).map(({ FK_ClassID }) => FK_ClassID)
 
 test('an exam for two classes is planned without a connection; what is missing is shown where it belongs', async ({
-  page, service, context, picture,
+  page,
+  service,
+  context,
+  picture,
 }) => {
   await signInToHome(page)
   await context.setOffline(true)
@@ -79,11 +84,19 @@ test('an exam for two classes is planned without a connection; what is missing i
   const [exam, ...others] = service.rows('Exam', { Name: 'آزمون هفتگی' })
   expect(others).toEqual([])
   const day = String(exam?.CreateDate).slice(0, 10)
-  expect(exam).toMatchObject({ MaxScore: 12.5, Status: 3, StartDate: `${day} 10:30:00.000`, FinishDate: `${day} 11:45:00.000` })
+  expect(exam).toMatchObject({
+    MaxScore: 12.5,
+    Status: 3,
+    StartDate: `${day} 10:30:00.000`,
+    FinishDate: `${day} 11:45:00.000`,
+  })
   expect(classesOf(service, exam)).toEqual([first.id, second.id])
 })
 
-test('a colleague’s class stays in an exam that gets another one, and the class book keeps its day', async ({ page, service }) => {
+test('a colleague’s class stays in an exam that gets another one, and the class book keeps its day', async ({
+  page,
+  service,
+}) => {
   const exam = examNamed(service, past, first.id)
   service.insert('ExamClass', { FK_ExamID: exam?.ExamID ?? 0, FK_ClassID: ofColleague, Status: 0 })
   await signInToHome(page)
@@ -135,7 +148,9 @@ test('a cancelled exam can’t be graded or changed until it takes place again',
 })
 
 test('grades move into a column of the report card once everything is sent, and replace others only when asked to', async ({
-  page, service, picture,
+  page,
+  service,
+  picture,
 }) => {
   const { schoolID: FK_SchoolID, semesterID: FK_SemesterID } = schools.ordinary
   const FK_ExamID = examNamed(service, graded, first.id)?.ExamID ?? 0
@@ -146,7 +161,9 @@ test('grades move into a column of the report card once everything is sent, and 
   const Parts = [{ WorkPartID: 9, Title: 'بخش تازه', Coulmns: [{ WorkPartCoulmnID: 91, Title: 'ستون تازه' }] }]
   service.insert('WorkBook', { FK_SchoolID, Name: 'کارنامهٔ تازه', Parts })
   await signInToHome(page)
-  await (await storesOf(page)).evaluate(({ Grade }, serverID) => {
+  await (
+    await storesOf(page)
+  ).evaluate(({ Grade }, serverID) => {
     const { ClientGradeID } = Grade.IsExistByGradeID(serverID) ?? {}
     Grade.InsertClientGrades([{ ClientGradeID, Score: 17.5 }])
   }, Number(own[0]?.GradeID))

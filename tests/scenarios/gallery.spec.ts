@@ -61,7 +61,10 @@ test('photos open in full size, turn, zoom, close by a swipe, and stay on view w
 })
 
 test('an album whose pictures are interrupted is saved once, with every picture sent once', async ({
-  page, service, context, picture,
+  page,
+  service,
+  context,
+  picture,
 }) => {
   const title = 'روز آب'
   await signInToHome(page)
@@ -106,7 +109,11 @@ test('an album whose pictures are interrupted is saved once, with every picture 
   await expect(screen.album(title)).toBeVisible()
 })
 
-test('a new name, a new category and fewer photos show everywhere, and a deleted album nowhere', async ({ page, service, picture }) => {
+test('a new name, a new category and fewer photos show everywhere, and a deleted album nowhere', async ({
+  page,
+  service,
+  picture,
+}) => {
   await signInToHome(page)
   const screen = gallery(page)
   await screen.open()
@@ -122,7 +129,9 @@ test('a new name, a new category and fewer photos show everywhere, and a deleted
   await screen.edit.click()
   await expect(screen.name).toHaveValue('باغ')
   await screen.chosen.first().click()
-  await expect.poll(() => overlap(page.getByRole('alert'), onView(page).button(fa.global_delete)), { timeout: 2000 }).toBe(false)
+  await expect
+    .poll(() => overlap(page.getByRole('alert'), onView(page).button(fa.global_delete)), { timeout: 2000 })
+    .toBe(false)
   await screen.chosen.first().click()
   await screen.chooseCategory(otherCategory)
   await screen.saveChange.click()
@@ -146,7 +155,10 @@ test('a new name, a new category and fewer photos show everywhere, and a deleted
   await expect(screen.album('باغ')).toBeHidden()
 })
 
-test('what colleagues do to an album while it is edited stays, and one that they delete comes back', async ({ page, service }) => {
+test('what colleagues do to an album while it is edited stays, and one that they delete comes back', async ({
+  page,
+  service,
+}) => {
   const [{ GalleryID = 0 } = {}] = service.rows('Gallery', { Title: album })
   const wanted = { FK_GalleryID: GalleryID, IsDeleted: false }
   const photos = () => service.rows('GalleryImage', wanted)
@@ -184,7 +196,10 @@ test('what colleagues do to an album while it is edited stays, and one that they
 })
 
 test('photos that failed to load come once the network is back; an album opens for changes before its school’s rights have come', async ({
-  page, service, context, picture,
+  page,
+  service,
+  context,
+  picture,
 }) => {
   service.misbehave({ path: 'GetCapabilitiesBySemesterID', message: 'اکنون در دسترس نیست.' })
   const isPhoto = /\.(jpg|png|svg|webp)/

@@ -36,11 +36,16 @@ async function openClass(page: Page, name: string, kind = oral) {
 
 const valuesOf = (fields: Locator, count: number) =>
   Promise.all(Array.from({ length: count }, (_, at) => fields.nth(at).inputValue()))
-const namesOf = (fields: Locator) => fields.evaluateAll((all) => all.map((field) => field.getAttribute('aria-label') ?? ''))
+const namesOf = (fields: Locator) =>
+  fields.evaluateAll((all) => all.map((field) => field.getAttribute('aria-label') ?? ''))
 const unsentScores = async (page: Page) =>
   (await storesOf(page)).evaluate(({ Grade }) => Grade.GetNotSynced().map(({ Score }) => Score))
 
-test('grades typed one after the other are stored together or not at all, and never get lost', async ({ page, service, picture }) => {
+test('grades typed one after the other are stored together or not at all, and never get lost', async ({
+  page,
+  service,
+  picture,
+}) => {
   await signInWithoutGrades(page, service)
   const tab = await openClass(page, first)
   await picture('grades')
@@ -106,12 +111,16 @@ test('grades typed one after the other are stored together or not at all, and ne
   const sync = syncScreen(page)
   await sync.open()
   await sync.send()
-  expect(service.rows('Grade', { IsDeleted: false }).map(({ Score, MaxScore }) => `${String(Score)}/${String(MaxScore)}`)).toEqual([
-    '18/20', '15/20', '12/20', '0/20', '8/10', '7.5/10',
-  ])
+  expect(
+    service.rows('Grade', { IsDeleted: false }).map(({ Score, MaxScore }) => `${String(Score)}/${String(MaxScore)}`),
+  ).toEqual(['18/20', '15/20', '12/20', '0/20', '8/10', '7.5/10'])
 })
 
-test('the list is always that of the chosen class, and typed grades stay with theirs', async ({ page, context, service }) => {
+test('the list is always that of the chosen class, and typed grades stay with theirs', async ({
+  page,
+  context,
+  service,
+}) => {
   await signInWithoutGrades(page, service)
   const tab = await openClass(page, first)
   const ofFirst = await namesOf(tab.fields)
@@ -164,7 +173,9 @@ test('kept grades of one school never touch the other', async ({ page, context, 
 
   // The application is closed; at home the teacher turns to the other school, and to none of its classes yet.
   await page.reload()
-  await home(page).current(/^دبیرستان/).click()
+  await home(page)
+    .current(/^دبیرستان/)
+    .click()
   await box(page).button('کلاس‌های مریم').click()
   await tab.open()
   await box(page).button(fa.global_no).click()
@@ -182,14 +193,30 @@ test('kept grades of one school never touch the other', async ({ page, context, 
   await onView(page).button('تقویتی هفتم').click()
   await lesson.tab(fa.attendance_label).click()
   await attendance(page).absent.first().click()
-  const written = await (await storesOf(page)).evaluate(({ Grade, Attendance, Students }) => [
-    ...Grade.GetNotSynced().map((row) => [row.FK_SchoolID, row.FK_SemesterID, Students.GetByStudentID(row.FK_StudentID)?.FK_SchoolID]),
-    ...Attendance.GetNotSynced().map((row) => [row.SchoolId, row.FK_SemesterID, Students.GetByStudentID(row.FK_StudentID)?.FK_SchoolID]),
+  const written = await (
+    await storesOf(page)
+  ).evaluate(({ Grade, Attendance, Students }) => [
+    ...Grade.GetNotSynced().map((row) => [
+      row.FK_SchoolID,
+      row.FK_SemesterID,
+      Students.GetByStudentID(row.FK_StudentID)?.FK_SchoolID,
+    ]),
+    ...Attendance.GetNotSynced().map((row) => [
+      row.SchoolId,
+      row.FK_SemesterID,
+      Students.GetByStudentID(row.FK_StudentID)?.FK_SchoolID,
+    ]),
   ])
-  expect(written).toEqual([[101, 1101, 101], [102, 1102, 102]])
+  expect(written).toEqual([
+    [101, 1101, 101],
+    [102, 1102, 102],
+  ])
 })
 
-test('grades kept over a new semester go to their own, and the next marks to the new one', async ({ page, service }) => {
+test('grades kept over a new semester go to their own, and the next marks to the new one', async ({
+  page,
+  service,
+}) => {
   await signInWithoutGrades(page, service)
   const tab = await openClass(page, first)
   await tab.maximum.fill('20')
@@ -206,17 +233,25 @@ test('grades kept over a new semester go to their own, and the next marks to the
   await onView(page).button(first).click()
   await classBook(page).tab(fa.attendance_label).click()
   await attendance(page).absent.first().click()
-  const semesters = await (await storesOf(page)).evaluate(({ Grade, Attendance, SchoolBell }) => [
+  const semesters = await (
+    await storesOf(page)
+  ).evaluate(({ Grade, Attendance, SchoolBell }) => [
     ...Grade.GetNotSynced().map((row) => row.FK_SemesterID),
     ...Attendance.GetNotSynced().flatMap((row) => [
       row.FK_SemesterID,
-      SchoolBell.GetSchoolBellBySchoolID(101, row.FK_SemesterID, row.Date ?? '')?.some((bell) => bell.SchoolBellID === row.BellId),
+      SchoolBell.GetSchoolBellBySchoolID(101, row.FK_SemesterID, row.Date ?? '')?.some(
+        (bell) => bell.SchoolBellID === row.BellId,
+      ),
     ]),
   ])
   expect(semesters).toEqual([1101, next, true])
 })
 
-test('levels are chosen, taken back, and stored at once with a few words; a correction keeps the rest', async ({ page, service, picture }) => {
+test('levels are chosen, taken back, and stored at once with a few words; a correction keeps the rest', async ({
+  page,
+  service,
+  picture,
+}) => {
   await signInWithoutGrades(page, service)
   const tab = await openClass(page, first, { type: 'ارزشیابی توصیفی', course: 'ریاضی' })
   const good = tab.level(fa.grade_qualitative_good).first()
@@ -250,7 +285,9 @@ test('levels are chosen, taken back, and stored at once with a few words; a corr
   expect(stored).toMatchObject([{ Score: 18, MaxScore: 20, ScoreInputType: 0, Description: 'پیشرفت خوبی دارد' }])
 
   // What was half done and left stays left, after a question where words were rewritten.
-  const [best, weak] = [fa.grade_qualitative_best, fa.grade_qualitative_weak].map((name) => dialog.getByRole('radio', { name }))
+  const [best, weak] = [fa.grade_qualitative_best, fa.grade_qualitative_weak].map((name) =>
+    dialog.getByRole('radio', { name }),
+  )
   await studentGrades(page).edit.click()
   await weak?.click()
   await button(fa.global_back).click()

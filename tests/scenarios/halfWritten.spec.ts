@@ -10,7 +10,11 @@ import { storesOf } from '../support/stores'
 
 const className = 'هفتم الف'
 
-test('a half-written exam, homework and news item ask anew for what has gone with the semester, and are of the day of the save', async ({ page, service, picture }) => {
+test('a half-written exam, homework and news item ask anew for what has gone with the semester, and are of the day of the save', async ({
+  page,
+  service,
+  picture,
+}) => {
   await page.clock.install()
   await page.reload()
   await signInToHome(page)
@@ -74,7 +78,9 @@ test('a half-written exam, homework and news item ask anew for what has gone wit
   await homework.save.click()
   await expect(homework.save).toBeHidden()
 
-  const saved = await (await storesOf(page)).evaluate(({ Assignment, Class, Exam, ExamClass }) => ({
+  const saved = await (
+    await storesOf(page)
+  ).evaluate(({ Assignment, Class, Exam, ExamClass }) => ({
     days: [...Exam.GetNotSynced(), ...Assignment.GetNotSynced()].map((row) => [
       ('StartDate' in row ? row.StartDate : 'DueDate' in row ? row.DueDate : '')?.slice(0, 10),
       row.CreateDate?.slice(0, 10),

@@ -29,7 +29,10 @@ const usual = [
 ]
 const others = [fa.news_label.trim(), fa.assignment_label, fa.tamrik_label]
 
-test('the home screen shows school, class and what the school has opened for the teacher', async ({ page, picture }) => {
+test('the home screen shows school, class and what the school has opened for the teacher', async ({
+  page,
+  picture,
+}) => {
   await signInToHome(page, teachers.omid)
   const view = home(page)
   await view.closeGreeting()
@@ -64,7 +67,8 @@ test('in a school of their own, teachers are led to a first class, and asked whe
   service,
   picture,
 }) => {
-  for (const { ClassID } of service.rows('Class', { FK_SchoolID: schools.omidsOwn.schoolID })) service.remove('Class', Number(ClassID))
+  for (const { ClassID } of service.rows('Class', { FK_SchoolID: schools.omidsOwn.schoolID }))
+    service.remove('Class', Number(ClassID))
   await signInToHome(page, teachers.omid)
   const view = home(page)
   await view.closeGreeting()
@@ -87,7 +91,11 @@ test('in a school of their own, teachers are led to a first class, and asked whe
   await expect(view.current(fa.allClasses)).toBeVisible()
 })
 
-test('without a school, or without a class, a teacher reads why instead of meeting errors and empty lists', async ({ page, service, picture }) => {
+test('without a school, or without a class, a teacher reads why instead of meeting errors and empty lists', async ({
+  page,
+  service,
+  picture,
+}) => {
   for (const { ClassID } of service.rows('Class')) service.remove('Class', Number(ClassID))
   await signInToHome(page, teachers.omid)
   const view = home(page)
@@ -125,10 +133,21 @@ test('the connection comes and goes; then everything is refreshed once, and unse
   picture,
 }) => {
   const day = new Intl.DateTimeFormat('en-CA', { timeZone: 'Asia/Tehran' }).format()
-  const reminder = { FK_SemesterID: semesterID, FK_StudentID: 0, Type: NOTE.NOTE_TYPE.STUDENT, Status: NOTE.NOTE_STATUS.UNDONE }
+  const reminder = {
+    FK_SemesterID: semesterID,
+    FK_StudentID: 0,
+    Type: NOTE.NOTE_TYPE.STUDENT,
+    Status: NOTE.NOTE_STATUS.UNDONE,
+  }
   const due = `${day} 08:00:00.000`
   service.insert('Note', { ...reminder, Date: due, Description: 'رضایت‌نامهٔ اردو' })
-  service.insert('Note', { ...reminder, Type: NOTE.NOTE_TYPE.CLASS, FK_ClassID: 202, Date: due, Description: 'کتاب‌های تازه' })
+  service.insert('Note', {
+    ...reminder,
+    Type: NOTE.NOTE_TYPE.CLASS,
+    FK_ClassID: 202,
+    Date: due,
+    Description: 'کتاب‌های تازه',
+  })
   await signInToHome(page)
   const view = home(page)
   await view.closeGreeting()
@@ -155,7 +174,11 @@ test('the connection comes and goes; then everything is refreshed once, and unse
   await expect(view.unsent).toBeVisible()
 })
 
-test('a teacher changes their name and picture, and hears when the service refuses it', async ({ page, service, picture }) => {
+test('a teacher changes their name and picture, and hears when the service refuses it', async ({
+  page,
+  service,
+  picture,
+}) => {
   await signInToHome(page)
   const form = profile(page)
   await doubleTap(home(page).profile, { by: 'mouse' })

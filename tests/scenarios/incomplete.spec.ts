@@ -38,7 +38,10 @@ function ofFirstClass(service: Standin, table: 'Exam' | 'Assignment', nameColumn
 }
 
 test('homework whose files haven’t arrived keeps them under a new title, and its page fetches them', async ({
-  page, context, service, picture,
+  page,
+  context,
+  service,
+  picture,
 }) => {
   const { id, record } = ofFirstClass(service, 'Assignment', 'Title', homework)
   const files = () => service.rows('AssignmentAttachment', { FK_AssignmentID: id, IsDeleted: false })
@@ -68,7 +71,10 @@ test('homework whose files haven’t arrived keeps them under a new title, and i
 })
 
 test('without its rights and grades a phone goes on; what is typed changes the school’s grades, and the others show once online', async ({
-  page, context, service, picture,
+  page,
+  context,
+  service,
+  picture,
 }) => {
   failFirst(service, 'GetGradesBySemesterID', 'GetCapabilitiesBySemesterID')
   await signInToClass(page, service)
@@ -102,7 +108,10 @@ test('without its rights and grades a phone goes on; what is typed changes the s
   expect(grades().filter(({ Score }) => Score === 15.25)).toHaveLength(1)
 })
 
-test('an edit leaves alone what a colleague has made of the record, and brings back one that was deleted meanwhile', async ({ page, service }) => {
+test('an edit leaves alone what a colleague has made of the record, and brings back one that was deleted meanwhile', async ({
+  page,
+  service,
+}) => {
   await signInToClass(page, service)
   const [list, editor] = [examList(page), examEditor(page)]
   const [past, future] = [exams.past, exams.future].map((name) => ofFirstClass(service, 'Exam', 'Name', name))
@@ -120,7 +129,10 @@ test('an edit leaves alone what a colleague has made of the record, and brings b
   await editor.saveChange.click()
   await synchronise(page)
   expect(past?.record()).toMatchObject({ Name: changed, Status: 4, Location: 'سالن', StartDate: start ?? '' })
-  expect([future?.record(), future?.links()]).toMatchObject([{ Name: 'دوباره', IsDeleted: false }, [{ IsDeleted: false }]])
+  expect([future?.record(), future?.links()]).toMatchObject([
+    { Name: 'دوباره', IsDeleted: false },
+    [{ IsDeleted: false }],
+  ])
 
   // A download tells of the deletion while the editor is open.
   await assignmentList(page).open()
@@ -131,24 +143,36 @@ test('an edit leaves alone what a colleague has made of the record, and brings b
   const ids = {
     AssignmentID: given.id,
     classes: given.links().map((link) => Number(link.AssignmentClassID)),
-    files: service.rows('AssignmentAttachment', { FK_AssignmentID: given.id }).map((link) => Number(link.AssignmentAttachmentID)),
+    files: service
+      .rows('AssignmentAttachment', { FK_AssignmentID: given.id })
+      .map((link) => Number(link.AssignmentAttachmentID)),
   }
   service.remove('Assignment', given.id)
   for (const id of ids.classes) service.remove('AssignmentClass', id)
   for (const id of ids.files) service.remove('AssignmentAttachment', id)
-  await (await storesOf(page)).evaluate(({ Assignment, AssignmentAttachment, AssignmentClass }, { AssignmentID, classes, files }) => {
+  await (
+    await storesOf(page)
+  ).evaluate(({ Assignment, AssignmentAttachment, AssignmentClass }, { AssignmentID, classes, files }) => {
     Assignment.Insert([{ AssignmentID, IsDeleted: true }])
     AssignmentClass.Insert(classes.map((AssignmentClassID) => ({ AssignmentClassID, IsDeleted: true })))
     AssignmentAttachment.Insert(files.map((AssignmentAttachmentID) => ({ AssignmentAttachmentID, IsDeleted: true })))
   }, ids)
   await assignmentEditor(page).saveChange.click()
   await synchronise(page)
-  expect([given.record(), given.links()]).toMatchObject([{ Title: changed, IsDeleted: false }, [{ FK_ClassID: 201, IsDeleted: false }]])
+  expect([given.record(), given.links()]).toMatchObject([
+    { Title: changed, IsDeleted: false },
+    [{ FK_ClassID: 201, IsDeleted: false }],
+  ])
   expect(service.rows('AssignmentAttachment', { FK_AssignmentID: given.id, IsDeleted: false })).toHaveLength(2)
   expect(service.rows('Assignment', { Title: changed })).toHaveLength(1)
 })
 
-test('a day whose absences haven’t arrived is not reported as one without any', async ({ page, context, service, picture }) => {
+test('a day whose absences haven’t arrived is not reported as one without any', async ({
+  page,
+  context,
+  service,
+  picture,
+}) => {
   failFirst(service, 'GetAttendancesBySemesterID')
   const student = service.rows('Student').find(({ ClassIDs }) => Array.isArray(ClassIDs) && ClassIDs.includes(201))
   const today = String(service.insert('Note', { FK_SemesterID: semesterID }).CreateDate).slice(0, 10)

@@ -47,7 +47,18 @@ test('every control can be read, and found by its role and name', async ({ page,
   const kit = gallery(page)
   await kit.open('texts')
   for (const language of ['fa', 'en']) {
-    for (const name of ['texts', 'buttons', 'inputs', 'cards', 'headers', 'people', 'states', 'dialogs', 'files', 'icons']) {
+    for (const name of [
+      'texts',
+      'buttons',
+      'inputs',
+      'cards',
+      'headers',
+      'people',
+      'states',
+      'dialogs',
+      'files',
+      'icons',
+    ]) {
       await kit.tab(name).click()
       const nameless = controls.map((role) => page.getByRole(role, { name: /^\s*$/ }))
       await expect(nameless.reduce((all, some) => all.or(some))).toHaveCount(0)

@@ -8,7 +8,11 @@ import { signInToHome } from '../support/signIn'
 
 const { userID } = teachers.maryam
 
-test('a message without a connection waits for its second attempt, and arrives once', async ({ page, service, picture }) => {
+test('a message without a connection waits for its second attempt, and arrives once', async ({
+  page,
+  service,
+  picture,
+}) => {
   const { name, MessengerID } = familyOf(service)
   const { bubble, retry, back } = chat(page)
   const sent = (Content: string) => service.rows('Message', { MessengerID, Content })
@@ -58,7 +62,10 @@ test('a conversation is read to its beginning, each message once and under its d
   expect(new Set(shown).size).toBe(shown.length)
 })
 
-test('what is being read stays in its place while older messages are loaded and new ones arrive', async ({ page, service }) => {
+test('what is being read stays in its place while older messages are loaded and new ones arrive', async ({
+  page,
+  service,
+}) => {
   const { name, MessengerID } = familyOf(service)
   const { bubble, bubbles } = chat(page)
   const eighth = service.rows('Message', { MessengerID }).at(-8)
@@ -116,7 +123,11 @@ test('a refused deletion loses nothing, and the message can still be edited', as
   await expect(bubble('پیام در راه')).toBeHidden()
 })
 
-test('a notice leads from one conversation to the next, and back to fresh lists', async ({ page, service, picture }) => {
+test('a notice leads from one conversation to the next, and back to fresh lists', async ({
+  page,
+  service,
+  picture,
+}) => {
   const { name } = familyOf(service)
   const [other] = service.rows('Conversation', { UserID: userID, Name: 'نادر طاهری' })
   await signInToHome(page)
@@ -139,7 +150,11 @@ test('a notice leads from one conversation to the next, and back to fresh lists'
   await expect(messenger(page).unread('نادر طاهری')).toBeHidden()
 })
 
-test('channels: their administrators rule, everybody else reads; and the newest search wins', async ({ page, service, picture }) => {
+test('channels: their administrators rule, everybody else reads; and the newest search wins', async ({
+  page,
+  service,
+  picture,
+}) => {
   const { bubble, bubbles, openMenu, choose, field, back } = chat(page)
   await signInToHome(page)
   await openChat(page, 'گروه ریاضی', fa.message_channel)

@@ -12,7 +12,11 @@ import { signInToHome } from '../support/signIn'
 
 test.use({ trace: 'off' }) // A recording would hold the large picture, too.
 
-test('of three pictures the two that are small enough arrive, and so does the next choice', async ({ page, service, picture }, info) => {
+test('of three pictures the two that are small enough arrive, and so does the next choice', async ({
+  page,
+  service,
+  picture,
+}, info) => {
   const { name, MessengerID } = familyOf(service)
   const paths = ['a.png', 'b.png', 'c.png'].map((file) => info.outputPath(file))
   for (const path of paths) await writeFile(path, sampleFile('landscape-1.png') ?? '')
@@ -40,7 +44,11 @@ test('of three pictures the two that are small enough arrive, and so does the ne
   expect(service.rows('Message', { MessengerID, ExtensionType: 5, IsRead: true, IsReceived: 0 })).toHaveLength(3)
 })
 
-test('two voice notes: the one whose upload has failed is sent again, and each plays its own', async ({ page, service, picture }) => {
+test('two voice notes: the one whose upload has failed is sent again, and each plays its own', async ({
+  page,
+  service,
+  picture,
+}) => {
   const { name, MessengerID } = familyOf(service)
   const { attach, retry } = chat(page)
   const record = async (seconds: number) => {
@@ -75,10 +83,14 @@ test('two voice notes: the one whose upload has failed is sent again, and each p
     await notes.nth(place).getByRole('button', { name: fa.global_see }).click()
     const player = page.locator('video, audio').last()
     await expect(player).toHaveJSProperty('readyState', 4)
-    played.push(await player.evaluate(async (media: HTMLMediaElement) => (await (await fetch(media.currentSrc)).blob()).size))
+    played.push(
+      await player.evaluate(async (media: HTMLMediaElement) => (await (await fetch(media.currentSrc)).blob()).size),
+    )
     await onView(page).button(fa.global_back).click()
   }
-  const [second = 0, first = 0] = service.rows('Message', { MessengerID, ExtensionType: 4 }).map(({ Length }) => Number(Length))
+  const [second = 0, first = 0] = service
+    .rows('Message', { MessengerID, ExtensionType: 4 })
+    .map(({ Length }) => Number(Length))
   expect(first).toBeLessThan(second)
   expect(played).toEqual([second, first])
 })

@@ -5,7 +5,11 @@ import { onView } from '../pages/onView'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 
-test('families are found by class and by name, and a contact is shown with the children', async ({ page, service, picture }) => {
+test('families are found by class and by name, and a contact is shown with the children', async ({
+  page,
+  service,
+  picture,
+}) => {
   const { name, MessengerID } = familyOf(service)
   const [{ FK_ClassID, Children } = {}] = service.rows('Conversation', { MessengerID })
   const [{ Name: className } = {}] = service.rows('Class', { ClassID: FK_ClassID ?? 0 })

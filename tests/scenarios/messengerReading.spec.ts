@@ -17,7 +17,8 @@ const look = (page: Page, state: 'hidden' | 'visible') =>
 test('what a parent wrote while the phone slept or had no connection shows on return', async ({ page, service }) => {
   const { name, MessengerID } = familyOf(service)
   const { bubble } = chat(page)
-  const write = (Content: string) => service.insert('Message', { MessengerID, Content, IsUserSender: false, ExtensionType: 7 })
+  const write = (Content: string) =>
+    service.insert('Message', { MessengerID, Content, IsUserSender: false, ExtensionType: 7 })
   await signInToHome(page)
   await openChat(page, name)
   await expect(bubble('خیلی ممنون').first()).toBeVisible()
@@ -35,7 +36,11 @@ test('what a parent wrote while the phone slept or had no connection shows on re
   await expect(chat(page).bubbles.last()).toContainText('پرسش 12 از دوازده')
 })
 
-test('who reads older messages hears of a new one, and who leaves without seeing it finds it unread', async ({ page, service, picture }) => {
+test('who reads older messages hears of a new one, and who leaves without seeing it finds it unread', async ({
+  page,
+  service,
+  picture,
+}) => {
   const { name, MessengerID } = familyOf(service)
   const { bubble, bubbles, older, news, back } = chat(page)
   /** Up to the beginning: each page that is asked for also tells the service that everything was seen. */
@@ -64,12 +69,22 @@ test('who reads older messages hears of a new one, and who leaves without seeing
   await expect(messenger(page).unread(name)).toBeVisible()
 })
 
-test('a link, a document and a date without an end leave a chat and the lists as they should be', async ({ page, context, service, picture }) => {
+test('a link, a document and a date without an end leave a chat and the lists as they should be', async ({
+  page,
+  context,
+  service,
+  picture,
+}) => {
   const { name, MessengerID } = familyOf(service)
   const link = `https://example.com/forms/${'registration-of-the-second-term-'.repeat(4)}?id=1234567890`
-  const say = (values: object) => service.insert('Message', { MessengerID, IsUserSender: false, ExtensionType: 7, ...values })
+  const say = (values: object) =>
+    service.insert('Message', { MessengerID, IsUserSender: false, ExtensionType: 7, ...values })
   say({ Content: `فرم را اینجا پر کنید: ${link}` })
-  say({ ExtensionType: 3, Length: 20480, MessageUrl: `${service.url}/files/${encodeURIComponent('برنامه هفته 12.pdf')}` })
+  say({
+    ExtensionType: 3,
+    Length: 20480,
+    MessageUrl: `${service.url}/files/${encodeURIComponent('برنامه هفته 12.pdf')}`,
+  })
   say({ Content: 'بی‌پایان', CreateDate: '9999-12-31 00:00:00' })
   await context.route('https://example.com/**', (route) => route.fulfill({ body: 'form' }))
   await signInToHome(page)
@@ -89,7 +104,11 @@ test('a link, a document and a date without an end leave a chat and the lists as
   expect((await opened).url()).toBe(link)
 })
 
-test('after the service has ended the session, lists and chats say so and lead to the sign-in', async ({ page, service, picture }) => {
+test('after the service has ended the session, lists and chats say so and lead to the sign-in', async ({
+  page,
+  service,
+  picture,
+}) => {
   const { name } = familyOf(service)
   const words = 'نشست شما پایان یافته است.'
   const { button, text } = onView(page)
@@ -115,7 +134,10 @@ test('after the service has ended the session, lists and chats say so and lead t
   await loginForm(page).number.waitFor()
 })
 
-test('lists without a connection say so and load once it is back; the keyboard stays in the tab on view', async ({ page, picture }) => {
+test('lists without a connection say so and load once it is back; the keyboard stays in the tab on view', async ({
+  page,
+  picture,
+}) => {
   const { open, tab, families, search } = messenger(page)
   await signInToHome(page)
   await open()

@@ -20,7 +20,11 @@ import { storedOnDevice } from '../support/storedOnDevice'
 /** What the teacher has sent since. */
 function newMessages(service: Standin) {
   const known = service.rows('Message').length
-  return () => service.rows('Message').slice(known).filter(({ IsUserSender, IsDelete }) => IsUserSender && !IsDelete)
+  return () =>
+    service
+      .rows('Message')
+      .slice(known)
+      .filter(({ IsUserSender, IsDelete }) => IsUserSender && !IsDelete)
 }
 
 async function attachFile(page: Page, offer: string, path: string) {
@@ -43,7 +47,11 @@ async function recordVoice(page: Page) {
   await expect(dialog).toBeHidden()
 }
 
-test('what was written without a connection is there after a restart, and each goes once', async ({ page, service, picture }, info) => {
+test('what was written without a connection is there after a restart, and each goes once', async ({
+  page,
+  service,
+  picture,
+}, info) => {
   const { name } = familyOf(service)
   const { bubbles, retry, back } = chat(page)
   const [photo, letter] = [info.outputPath('photo.png'), info.outputPath('letter.pdf')]
@@ -86,13 +94,20 @@ test('what was written without a connection is there after a restart, and each g
     await expect(page.getByRole('progressbar')).toBeHidden({ timeout: 2000 })
     expect(await retry.count()).toBe(0)
   }).toPass({ timeout: 60_000 })
-  expect(sent().map(({ ExtensionType }) => ExtensionType).sort()).toEqual([3, 4, 5, 7])
+  expect(
+    sent()
+      .map(({ ExtensionType }) => ExtensionType)
+      .sort(),
+  ).toEqual([3, 4, 5, 7])
   await back.click()
   await back.click()
   await expect(home(page).messenger).toHaveAccessibleName('پیام رسان')
 })
 
-test('a document goes on its way when its chat is left, and a message taken back is gone for the parents too', async ({ page, service }, info) => {
+test('a document goes on its way when its chat is left, and a message taken back is gone for the parents too', async ({
+  page,
+  service,
+}, info) => {
   const { name } = familyOf(service)
   const { bubble, bubbles, back, openMenu, choose } = chat(page)
   const letter = info.outputPath('letter.pdf')
@@ -129,7 +144,11 @@ test('a document goes on its way when its chat is left, and a message taken back
   expect(sent()).toHaveLength(1)
 })
 
-test('where the service fails, what was not sent is there all the same, and the rest with the next try', async ({ page, service, picture }) => {
+test('where the service fails, what was not sent is there all the same, and the rest with the next try', async ({
+  page,
+  service,
+  picture,
+}) => {
   const { name } = familyOf(service)
   const { bubble, bubbles, back } = chat(page)
   const again = page.getByRole('button', { name: fa.global_retry, exact: true }).first()
@@ -160,7 +179,11 @@ test('where the service fails, what was not sent is there all the same, and the 
   await expect(bubble('فردا تعطیل است.')).toContainText(fa.message_notSent)
 })
 
-test('signing out names whose messages wait, and the next teacher finds none of them', async ({ page, service, picture }) => {
+test('signing out names whose messages wait, and the next teacher finds none of them', async ({
+  page,
+  service,
+  picture,
+}) => {
   const { name } = familyOf(service)
   await signInToHome(page)
   await openChat(page, name)
@@ -181,7 +204,11 @@ test('signing out names whose messages wait, and the next teacher finds none of 
   expect(await storedOnDevice(page)).not.toContain('هنوز نرفته است.')
 })
 
-test('a half-written edit belongs to its message, also after a restart, until it is given up', async ({ page, service, picture }) => {
+test('a half-written edit belongs to its message, also after a restart, until it is given up', async ({
+  page,
+  service,
+  picture,
+}) => {
   const { name } = familyOf(service)
   const { bubble, bubbles, field, openMenu, choose } = chat(page)
   const writeAndEdit = async (text: string) => {

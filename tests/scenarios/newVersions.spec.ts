@@ -57,7 +57,10 @@ const enter = (page: Page, words: string) => onView(page).button(words)
 
 test.describe.configure({ mode: 'serial' })
 
-test('the application opens where the network is silent, and where the service shows an error', async ({ page, service }) => {
+test('the application opens where the network is silent, and where the service shows an error', async ({
+  page,
+  service,
+}) => {
   await waitForOfflineCopy(page)
   for (const fault of [{ status: 503 }, { drop: true }, { wait: 60_000 }]) {
     service.misbehave({ path: '/', ...fault })
@@ -68,7 +71,12 @@ test('the application opens where the network is silent, and where the service s
   }
 })
 
-test('a new version shows once all its files are here, and never a part of it', async ({ page, context, service, publish }) => {
+test('a new version shows once all its files are here, and never a part of it', async ({
+  page,
+  context,
+  service,
+  publish,
+}) => {
   await waitForOfflineCopy(page)
   const broken = publish('نسخه دوم')
   service.misbehave({ path: broken, cut: true })
@@ -90,7 +98,11 @@ test('a new version shows once all its files are here, and never a part of it', 
   letCome()
   await expect.poll(() => page.evaluate(async () => (await caches.keys()).length)).toBe(2)
   await expect
-    .poll(() => page.evaluate(async () => (await (await caches.open((await caches.keys()).at(-1) ?? '')).match('/')) !== undefined))
+    .poll(() =>
+      page.evaluate(
+        async () => (await (await caches.open((await caches.keys()).at(-1) ?? '')).match('/')) !== undefined,
+      ),
+    )
     .toBe(true)
   await context.setOffline(true)
   await page.reload()

@@ -31,7 +31,10 @@ async function openNews(page: Page) {
 }
 
 test('news are there without a connection, in every school, and are fetched once when it returns', async ({
-  page, service, context, picture,
+  page,
+  service,
+  context,
+  picture,
 }) => {
   await signInToHome(page)
   const news = newsPage(page)
@@ -62,7 +65,9 @@ test('news are there without a connection, in every school, and are fetched once
   await news.back.click()
   expect(pulls(service)).toBe(after)
 
-  await home(page).current(/^دبیرستان/).click()
+  await home(page)
+    .current(/^دبیرستان/)
+    .click()
   await box(page).button(own.name).click()
   await expect(home(page).current(own.name)).toBeVisible()
   await news.open()
@@ -70,7 +75,10 @@ test('news are there without a connection, in every school, and are fetched once
 })
 
 test('an item of two lines with signs reaches two classes, and everybody reads it as it was written', async ({
-  page, service, browser, picture,
+  page,
+  service,
+  browser,
+  picture,
 }) => {
   test.slow() // Two phones sign in.
   await signInToHome(page)
@@ -149,7 +157,11 @@ test.describe('an interrupted save', () => {
   }
 })
 
-test('a text from elsewhere stays as it is until somebody writes in it, and then keeps its words', async ({ page, service, picture }) => {
+test('a text from elsewhere stays as it is until somebody writes in it, and then keeps its words', async ({
+  page,
+  service,
+  picture,
+}) => {
   const [before] = service.rows('News', { Title: festival, FK_SchoolID: school })
   await signInToHome(page)
   await openNews(page)
@@ -179,10 +191,14 @@ test('a text from elsewhere stays as it is until somebody writes in it, and then
   await expect(alert(page, fa.news_editSuccess)).toBeVisible()
   await expect(pager.text).toContainText('خوش آمدید')
   const [after] = service.rows('News', { NewsID: before?.NewsID ?? 0 })
-  for (const word of ['شنبه', 'برنامهٔ جشنواره', 'زیست‌شناسی', 'فیزیک &amp; شیمی', 'خوش آمدید']) expect(after?.Content).toContain(word)
+  for (const word of ['شنبه', 'برنامهٔ جشنواره', 'زیست‌شناسی', 'فیزیک &amp; شیمی', 'خوش آمدید'])
+    expect(after?.Content).toContain(word)
 })
 
-test('what colleagues do to an item while it is edited stays, and one that they delete comes back', async ({ page, service }) => {
+test('what colleagues do to an item while it is edited stays, and one that they delete comes back', async ({
+  page,
+  service,
+}) => {
   const [{ NewsID = 0 } = {}] = service.rows('News', { Title: reading, FK_SchoolID: school })
   const id = Number(NewsID)
   const text = () => service.rows('News', { NewsID })[0]?.Content
@@ -214,13 +230,17 @@ test('what colleagues do to an item while it is edited stays, and one that they 
 })
 
 test('a school between two semesters keeps its news, those of the others are fetched, and without others a teacher reads why', async ({
-  page, service,
+  page,
+  service,
 }) => {
   await signInToHome(page)
   await openNews(page)
   await newsPage(page).back.click()
   const endSemester = async (SchoolID: number) =>
-    (await storesOf(page)).evaluate(({ School }, ended) => School.Insert([{ SchoolID: ended, FK_CurrentSemesterID: null }]), SchoolID)
+    (await storesOf(page)).evaluate(
+      ({ School }, ended) => School.Insert([{ SchoolID: ended, FK_CurrentSemesterID: null }]),
+      SchoolID,
+    )
   await endSemester(school)
   const before = pulls(service)
   await openNews(page)
@@ -247,7 +267,11 @@ test('a new category whose answer is lost exists once', async ({ page, service }
   expect(service.rows('Category', { Name: 'ورزش' })).toHaveLength(1)
 })
 
-test('after the deletion of the last item the pager shows the one before, and closes when nothing is left', async ({ page, service, picture }) => {
+test('after the deletion of the last item the pager shows the one before, and closes when nothing is left', async ({
+  page,
+  service,
+  picture,
+}) => {
   await signInToHome(page)
   await openNews(page)
   const [news, pager] = [newsPage(page), newsPager(page)]

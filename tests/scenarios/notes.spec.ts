@@ -81,7 +81,10 @@ test('notes are written, ticked off, changed and deleted, remind on their day, a
   await expect(reminder(book)).toBeHidden()
 })
 
-test('a note from the home screen is of today, whatever day the class book was opened on', async ({ page, service }) => {
+test('a note from the home screen is of today, whatever day the class book was opened on', async ({
+  page,
+  service,
+}) => {
   const [student] = newcomers(service)
   const today = String(service.insert('Note', { FK_SemesterID: semesterID }).CreateDate).slice(0, 10)
   const reminder = { FK_SemesterID: semesterID, FK_StudentID: student.id, Type: 0, Status: 0, Description: 'یادآوری' }

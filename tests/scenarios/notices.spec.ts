@@ -15,7 +15,10 @@ import { signInToHome } from '../support/signIn'
 
 const className = 'هفتم الف'
 
-test('a message hides no title and no button, goes with a tap that does nothing else, and before the next try', async ({ page, picture }) => {
+test('a message hides no title and no button, goes with a tap that does nothing else, and before the next try', async ({
+  page,
+  picture,
+}) => {
   await signInToHome(page)
   const [list, editor] = [assignmentList(page), assignmentEditor(page)]
   await list.open(className)
@@ -41,12 +44,16 @@ test('a message hides no title and no button, goes with a tap that does nothing 
   await page.keyboard.press('Escape')
   await page.keyboard.press('Escape')
   await discipline(page).open()
-  await page.getByRole('button', { name: new RegExp(`^${fa.positive} `) }).first().click()
+  await page
+    .getByRole('button', { name: new RegExp(`^${fa.positive} `) })
+    .first()
+    .click()
   const save = box(page).button(fa.disciplinary_submit_single)
   await save.click()
   await expect(message).toHaveText(fa.disciplinary_enterScore)
   await picture('message-at-box')
-  for (const kept of [save, box(page).button(fa.global_cancel)]) await expect.poll(() => overlap(message, kept)).toBe(false)
+  for (const kept of [save, box(page).button(fa.global_cancel)])
+    await expect.poll(() => overlap(message, kept)).toBe(false)
   await discipline(page).score.fill('2')
   await save.click()
   await expect(message).toBeHidden()
@@ -88,7 +95,9 @@ test('a notice stands above an open sheet, which goes with its screen', async ({
   await expect(dialog).toBeHidden()
 })
 
-test('the space bar and the return key press ticks, tabs and choices; the cursor moves into a menu, and returns after a box with a field', async ({ page }) => {
+test('the space bar and the return key press ticks, tabs and choices; the cursor moves into a menu, and returns after a box with a field', async ({
+  page,
+}) => {
   const press = (key: string) => page.keyboard.press(key)
   await signInToHome(page)
   await discipline(page).open(className)

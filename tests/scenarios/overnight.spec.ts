@@ -27,7 +27,9 @@ async function comeBackAfter(page: Page, days: number) {
   await look('visible')
 }
 
-test('a lesson left open overnight goes on today; grades that stand typed keep their day, and so does a picked one', async ({ page }) => {
+test('a lesson left open overnight goes on today; grades that stand typed keep their day, and so does a picked one', async ({
+  page,
+}) => {
   await page.clock.install()
   await page.reload()
   await signInToHome(page)
@@ -35,7 +37,8 @@ test('a lesson left open overnight goes on today; grades that stand typed keep t
   const lesson = classBook(page)
   const tab = grades(page)
   const isMarked = attendance(page).absent.first()
-  const dayOf = async () => (await storesOf(page)).evaluate(({ Grade }) => Grade.GetNotSynced().map(({ Date: day }) => day?.slice(0, 10)))
+  const dayOf = async () =>
+    (await storesOf(page)).evaluate(({ Grade }) => Grade.GetNotSynced().map(({ Date: day }) => day?.slice(0, 10)))
   const today = () => page.evaluate(() => new Date().toLocaleDateString('en-CA'))
   await isMarked.click()
   await expect(isMarked).toBeChecked()
@@ -69,7 +72,9 @@ test('a lesson left open overnight goes on today; grades that stand typed keep t
   await expect(lesson.date).toHaveText(picked)
 })
 
-test('a lesson that stays on view turns to the new day and its first bell by itself; an earlier press does only that', async ({ page }) => {
+test('a lesson that stays on view turns to the new day and its first bell by itself; an earlier press does only that', async ({
+  page,
+}) => {
   await page.clock.install()
   await page.reload()
   await signInToHome(page)
@@ -79,7 +84,9 @@ test('a lesson that stays on view turns to the new day and its first bell by its
   const marks = async () => (await storesOf(page)).evaluate(({ Attendance }) => Attendance.GetNotSynced().length)
   const firstBell = await lesson.bell.innerText()
   await lesson.bell.click()
-  await box(page).button(/^زنگ سوم/).click()
+  await box(page)
+    .button(/^زنگ سوم/)
+    .click()
   await isMarked.click()
   await expect(isMarked).toBeChecked()
   const firstDay = await lesson.date.innerText()
@@ -128,8 +135,13 @@ test('what is entered in a box or page that stood open overnight is of the new d
   await comeBackAfter(page, 1)
   await notes(page).field.fill('جلسهٔ اولیا')
   await notes(page).save.click()
-  const written = await (await storesOf(page)).evaluate(({ Attendance, Note }) =>
-    [...Attendance.GetNotSynced(), ...Note.GetNotSynced()].map(({ Date: day, CreateDate }) => [day?.slice(0, 10), CreateDate?.slice(0, 10)]),
+  const written = await (
+    await storesOf(page)
+  ).evaluate(({ Attendance, Note }) =>
+    [...Attendance.GetNotSynced(), ...Note.GetNotSynced()].map(({ Date: day, CreateDate }) => [
+      day?.slice(0, 10),
+      CreateDate?.slice(0, 10),
+    ]),
   )
   expect(written).toHaveLength(2)
   for (const [day, created] of written) expect(day).toBe(created)

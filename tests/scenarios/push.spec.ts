@@ -35,7 +35,9 @@ test('a message about an absence turns the open class book to its own tab', asyn
   await signInToHome(page)
   await discipline(page).open('هفتم الف')
   const data = { MessageType: '7' }
-  await expect.poll(() => service.push({ userID }, { notification: { title: 'غیبت', body: 'غیبت تازه' }, data })).toBe(1)
+  await expect
+    .poll(() => service.push({ userID }, { notification: { title: 'غیبت', body: 'غیبت تازه' }, data }))
+    .toBe(1)
   await onView(page).button(fa.notice_show).click()
   await expect(classBook(page).tab(fa.attendance_label)).toHaveAttribute('aria-selected', 'true')
 })

@@ -80,7 +80,9 @@ test('praise and punishment count at once, are corrected and taken back, and rea
     [1, 0, false],
     [1, 0, true],
   ])
-  expect(service.rows('Disciplinary', { DisciplinaryID })).toMatchObject([{ Score: 1.5, Description: 'در کلاس و حیاط', Type: 1 }])
+  expect(service.rows('Disciplinary', { DisciplinaryID })).toMatchObject([
+    { Score: 1.5, Description: 'در کلاس و حیاط', Type: 1 },
+  ])
 
   const other = await openSecondPhone(browser)
   const otherTab = discipline(other)
@@ -148,7 +150,11 @@ test('what is half written is there again after the back button and a closed pag
   await expect(tab.title).toHaveValue('')
 })
 
-test('without the right to write, records open to be read and refuse every change', async ({ page, service, picture }) => {
+test('without the right to write, records open to be read and refuse every change', async ({
+  page,
+  service,
+  picture,
+}) => {
   const [{ id, name }] = newcomers(service)
   service.insert('Disciplinary', { FK_SemesterID: semesterID, FK_StudentID: id, Type: 0, Score: 2, Title: 'بی‌نظمی' })
   for (const { CapabilityID, GrantID } of service.rows('Capability', { FK_SchoolID: schoolID })) {

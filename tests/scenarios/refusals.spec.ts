@@ -16,7 +16,10 @@ import { signInToHome } from '../support/signIn'
 
 const exam = 'امتحان امروز'
 
-test('a refused grade can be corrected, though the exam has been sent; a student who brings a grade closes no sheet', async ({ page, service }) => {
+test('a refused grade can be corrected, though the exam has been sent; a student who brings a grade closes no sheet', async ({
+  page,
+  service,
+}) => {
   const grades = () => service.rows('Grade', { FK_ExamID: service.rows('Exam', { Name: exam })[0]?.ExamID })
   await signInToClass(page, service)
   await planExam(page, { name: exam, classes: [first, second] })
@@ -70,7 +73,10 @@ test('a refused grade can be corrected, though the exam has been sent; a student
 test('what waits for a school that the teacher has left can be discarded', async ({ page, service, picture }) => {
   await signInToHome(page)
   await writeNotes(page, service, ['برای مدرسهٔ پیشین'])
-  for (const { TeachingID } of service.rows('Teaching', { UserID: teachers.maryam.userID, FK_SchoolID: schools.ordinary.schoolID })) {
+  for (const { TeachingID } of service.rows('Teaching', {
+    UserID: teachers.maryam.userID,
+    FK_SchoolID: schools.ordinary.schoolID,
+  })) {
     service.remove('Teaching', Number(TeachingID))
   }
   await fetchAll(page)
@@ -87,7 +93,11 @@ test('what waits for a school that the teacher has left can be discarded', async
   await expect(home(page).unsent).toBeHidden()
 })
 
-test('a colleague’s absence that can’t be changed keeps the change, until the teacher discards it', async ({ page, service, picture }) => {
+test('a colleague’s absence that can’t be changed keeps the change, until the teacher discards it', async ({
+  page,
+  service,
+  picture,
+}) => {
   for (const { AttendanceID } of service.rows('Attendance')) service.remove('Attendance', Number(AttendanceID))
   await signInToHome(page)
   const lesson = attendance(page)
@@ -96,7 +106,10 @@ test('a colleague’s absence that can’t be changed keeps the change, until th
   await lesson.absent.nth(1).click()
   await synchronise(page)
   const [absence] = service.rows('Attendance', { IsDeleted: false })
-  service.change('Attendance', Number(absence?.AttendanceID), { FK_CreatorUserID: teachers.sara.userID, IsOnlyCreators: true })
+  service.change('Attendance', Number(absence?.AttendanceID), {
+    FK_CreatorUserID: teachers.sara.userID,
+    IsOnlyCreators: true,
+  })
   await fetchAll(page)
 
   await lesson.open()

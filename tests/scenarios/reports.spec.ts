@@ -14,7 +14,12 @@ import { signInToHome } from '../support/signIn'
 const { schoolID, semesterID } = schools.ordinary
 const className = 'هفتم الف'
 
-test('the day of a class is read without a network, and grows with what colleagues write', async ({ page, context, service, picture }) => {
+test('the day of a class is read without a network, and grows with what colleagues write', async ({
+  page,
+  context,
+  service,
+  picture,
+}) => {
   await signInToHome(page)
   await waitForOfflineCopy(page)
   await context.setOffline(true)
@@ -55,7 +60,9 @@ test('the day of a class is read without a network, and grows with what colleagu
   await report.swipe(100)
   await expect(report.absent(missing)).toBeChecked()
 
-  const student = service.rows('Student').find(({ FirstName, LastName }) => `${String(FirstName)} ${String(LastName)}` === third)
+  const student = service
+    .rows('Student')
+    .find(({ FirstName, LastName }) => `${String(FirstName)} ${String(LastName)}` === third)
   const { SchoolBellID } = service.rows('SchoolBell', { FK_SchoolID: schoolID })[0] ?? {}
   const today = String(service.insert('Note', { FK_SemesterID: semesterID }).CreateDate).slice(0, 10)
   service.insert('Attendance', {
@@ -121,7 +128,12 @@ test('the management report waits for its token, and for the right to it', async
   await picture('reports-locked')
 })
 
-test("a student's report opens from the list of a class, and again after it has failed", async ({ page, context, service, picture }) => {
+test("a student's report opens from the list of a class, and again after it has failed", async ({
+  page,
+  context,
+  service,
+  picture,
+}) => {
   await signInToHome(page)
   await reports(page).open()
   await reports(page).daily.click()

@@ -45,7 +45,11 @@ test('the buttons of a sheet and those below a photo stand above the phone’s o
   await picture('safeArea-list')
 })
 
-test('a service that hangs keeps nobody in a download that was started from the menu', async ({ page, service, picture }) => {
+test('a service that hangs keeps nobody in a download that was started from the menu', async ({
+  page,
+  service,
+  picture,
+}) => {
   await withButtons(page)
   await signInToHome(page)
   const answer = service.hold({ path: 'GetStudentsBySemesterID' })

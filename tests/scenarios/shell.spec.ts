@@ -45,7 +45,10 @@ test('a browser that lets nothing be stored says so', async ({ browser, baseURL 
   await page.close()
 })
 
-test('an entry that a browser doesn’t keep isn’t shown as done, and the warning stays until the work has been sent', async ({ page, picture }) => {
+test('an entry that a browser doesn’t keep isn’t shown as done, and the warning stays until the work has been sent', async ({
+  page,
+  picture,
+}) => {
   await signInToHome(page)
   const { absent, open } = attendance(page)
   await open('هفتم الف')
@@ -74,7 +77,11 @@ test('an entry that a browser doesn’t keep isn’t shown as done, and the warn
   await expect(warning).toBeHidden()
 })
 
-test('after somebody has cleared the browser’s data the teacher hears it before the next entry, and begins anew', async ({ page, context, picture }) => {
+test('after somebody has cleared the browser’s data the teacher hears it before the next entry, and begins anew', async ({
+  page,
+  context,
+  picture,
+}) => {
   await signInToHome(page)
   const devtools = await context.newCDPSession(page)
   await devtools.send('Storage.clearDataForOrigin', { origin: new URL(page.url()).origin, storageTypes: 'all' })

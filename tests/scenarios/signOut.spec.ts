@@ -20,7 +20,11 @@ const sentNote = 'یادداشت فرستاده‌شده'
 const note = 'یادداشت فرستاده‌نشده'
 const letter = 'نامه به خانواده'
 
-test('signing out warns of unsent work and leaves nothing of the teacher, also while a download runs', async ({ page, service, picture }) => {
+test('signing out warns of unsent work and leaves nothing of the teacher, also while a download runs', async ({
+  page,
+  service,
+  picture,
+}) => {
   const [student] = service.rows('Student', { FK_SchoolID: schools.ordinary.schoolID })
   service.change('Student', Number(student?.StudentID), { FirstName: pupil })
   await signInToHome(page)
@@ -81,7 +85,11 @@ async function signInAs(page: Page, { cellphone }: { cellphone: string }) {
   await loginConfirm(page).send()
 }
 
-test('what the service hasn’t got when it ends the session waits for the same teacher', async ({ page, service, picture }) => {
+test('what the service hasn’t got when it ends the session waits for the same teacher', async ({
+  page,
+  service,
+  picture,
+}) => {
   await signInToHome(page)
   await endSession(page, service)
   await syncScreen(page).back.click()
@@ -100,7 +108,11 @@ test('what the service hasn’t got when it ends the session waits for the same 
   expect(service.rows('Note', { Description: note })).toHaveLength(1)
 })
 
-test('the synchronisation leads from an ended session to the next, and another teacher deletes what waits only knowingly', async ({ page, service, picture }) => {
+test('the synchronisation leads from an ended session to the next, and another teacher deletes what waits only knowingly', async ({
+  page,
+  service,
+  picture,
+}) => {
   await signInToHome(page)
   await endSession(page, service)
   await picture('sync-sessionEnded')

@@ -18,7 +18,11 @@ async function expectSignedInForGood(page: Page) {
   await expect(home(page).signIn).toBeHidden()
 }
 
-test('a first start introduces the application, and a mobile number and its code sign in for good', async ({ page, service, picture }) => {
+test('a first start introduces the application, and a mobile number and its code sign in for good', async ({
+  page,
+  service,
+  picture,
+}) => {
   await presentation(page).enter()
   await home(page).signIn.click()
 
@@ -28,7 +32,9 @@ test('a first start introduces the application, and a mobile number and its code
   await picture('loginForm-error')
   expect(service.requests('UserAuthentications/Login')).toEqual([])
   await number.send(teachers.maryam.cellphone.replace(/^0/, '+98 ')) // As phones suggest their owner's.
-  await expect.poll(() => service.requests('UserAuthentications/Login')).toMatchObject([{ query: { cellphone: teachers.maryam.cellphone } }])
+  await expect
+    .poll(() => service.requests('UserAuthentications/Login'))
+    .toMatchObject([{ query: { cellphone: teachers.maryam.cellphone } }])
 
   const code = loginConfirm(page)
   await code.send('9999')
@@ -77,7 +83,9 @@ test('a new number leads to the names, which open an account', async ({ page, se
   expect(service.requests('UserRegister')).toEqual([])
   await register(page).send('زهرا سادات', 'رضایی')
   await expect(onView(page).text(fa.registerFiledsEnterError)).toBeHidden()
-  await expect.poll(() => service.rows('User', { Cellphone: freeCellphone })).toMatchObject([{ FirstName: 'زهرا سادات' }])
+  await expect
+    .poll(() => service.rows('User', { Cellphone: freeCellphone }))
+    .toMatchObject([{ FirstName: 'زهرا سادات' }])
 
   // From the first download the way leads to class management, and from there home.
   await syncBox(page).done.click()
@@ -87,7 +95,10 @@ test('a new number leads to the names, which open an account', async ({ page, se
   await expectSignedInForGood(page)
 })
 
-test('a registration whose answer got lost ends at the first form, where the new number signs in', async ({ page, service }) => {
+test('a registration whose answer got lost ends at the first form, where the new number signs in', async ({
+  page,
+  service,
+}) => {
   await presentation(page).enter()
   await home(page).signIn.click()
   await loginForm(page).send(freeCellphone)
@@ -122,7 +133,10 @@ test('an e-mail address signs in with any password; a wrong one is named nowhere
   told.push(await storedOnDevice(page))
   expect(told.join('\n')).not.toMatch(/Wrong|Gol(&|%26)/)
   // The password stands in the address, which a browser would otherwise keep with the answer.
-  expect(service.requests('UserAuthentications/Login').map(({ headers }) => headers['cache-control'])).toEqual(['no-cache', 'no-cache'])
+  expect(service.requests('UserAuthentications/Login').map(({ headers }) => headers['cache-control'])).toEqual([
+    'no-cache',
+    'no-cache',
+  ])
 })
 
 test('an e-mail address opens an account; the service judges what is typed', async ({ page, service }) => {
@@ -144,7 +158,10 @@ test('an e-mail address opens an account; the service judges what is typed', asy
   await form.send()
   await expect(form.email).toBeHidden()
   const names = { FirstName: 'زهرا', LastName: 'رضایی', Password: 'Abc&123', Type: 3 }
-  expect(service.requests('UserRegisterByEmail').map(({ body }) => body)).toEqual([names, { ...names, Email: 'zahra@example.com' }])
+  expect(service.requests('UserRegisterByEmail').map(({ body }) => body)).toEqual([
+    names,
+    { ...names, Email: 'zahra@example.com' },
+  ])
   await expectSignedInForGood(page)
 })
 

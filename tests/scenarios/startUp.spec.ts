@@ -53,7 +53,9 @@ test('a session that the service no longer knows ends on the slides', async ({ p
 test('a first start without the service’s settings still leads to the right form', async ({ page, service }) => {
   service.setVariable('LoginType', 'Email')
   service.misbehave({ path: 'AppVariable/GetAll', status: 500 })
-  await page.evaluate(() => indexedDB.databases().then((all) => all.forEach(({ name }) => name && indexedDB.deleteDatabase(name))))
+  await page.evaluate(() =>
+    indexedDB.databases().then((all) => all.forEach(({ name }) => name && indexedDB.deleteDatabase(name))),
+  )
   await page.reload()
   await presentation(page).enter()
   await home(page).signIn.click()
@@ -130,7 +132,10 @@ test('a code that didn’t come is sent again after a minute, and then told by t
   expect(second?.headers.userid).not.toBe(first?.headers.userid)
 })
 
-test('a code whose acceptance got lost is replaced by another, without the way back to the number', async ({ page, service }) => {
+test('a code whose acceptance got lost is replaced by another, without the way back to the number', async ({
+  page,
+  service,
+}) => {
   await presentation(page).enter()
   await home(page).signIn.click()
   await loginForm(page).send(teachers.maryam.cellphone)

@@ -18,7 +18,8 @@ const { schoolID, semesterID } = schools.ordinary
 
 test('records that nobody expects leave every list usable', async ({ page, service, picture }) => {
   const inSemester = { FK_SemesterID: semesterID }
-  for (const FK_ExamID of addStrange(service, 'Exam', 'ExamID', inSemester)) service.insert('ExamClass', { FK_ExamID, FK_ClassID: 201, Status: 0 })
+  for (const FK_ExamID of addStrange(service, 'Exam', 'ExamID', inSemester))
+    service.insert('ExamClass', { FK_ExamID, FK_ClassID: 201, Status: 0 })
   for (const FK_AssignmentID of addStrange(service, 'Assignment', 'AssignmentID', inSemester)) {
     service.insert('AssignmentClass', { FK_AssignmentID, FK_ClassID: 201, Status: 0 })
   }

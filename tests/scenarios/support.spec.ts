@@ -50,7 +50,9 @@ test('a request is copied for the messenger that opens, with everything but the 
   const copied = await page.evaluate(() => navigator.clipboard.readText())
   expect(copied).toContain('نمره‌ها را نمی‌بینم')
   expect(copied).toContain('مریم رضایی')
-  const token = await page.evaluate(() => (JSON.parse(localStorage.getItem('primary.secrets') ?? '{}') as { token: string }).token)
+  const token = await page.evaluate(
+    () => (JSON.parse(localStorage.getItem('primary.secrets') ?? '{}') as { token: string }).token,
+  )
   expect(copied).not.toContain(token)
 })
 
@@ -65,7 +67,10 @@ test('an access code opens the test servers, and the chosen one stays over a res
   await expect(banner).toBeHidden()
   await loginForm(page).number.fill('86422')
   await welcome.click()
-  await page.getByRole('button', { name: /api-host/ }).first().click()
+  await page
+    .getByRole('button', { name: /api-host/ })
+    .first()
+    .click()
   await expect(banner).toBeVisible()
   await expect(loginForm(page).number).toHaveValue('')
 

@@ -17,7 +17,12 @@ const refusal = 'فهرست دانش‌آموزان اکنون در دسترس �
 test('a first download says what failed, and brings it at the next try', async ({ page, service, picture }) => {
   service.misbehave({ path: 'GetStudentsBySemesterID', message: refusal, times: 2 })
   // Only the first of two schools.
-  service.misbehave({ path: 'GetCoursesBySemesterID', query: { semesterID: String(semesterID) }, status: 500, times: 1 })
+  service.misbehave({
+    path: 'GetCoursesBySemesterID',
+    query: { semesterID: String(semesterID) },
+    status: 500,
+    times: 1,
+  })
   await signInByPhone(page)
   const box = syncBox(page)
   await box.done.waitFor()
@@ -44,7 +49,12 @@ test('a first download says what failed, and brings it at the next try', async (
   await home(page).menu.waitFor()
 })
 
-test('sixty records entered without a connection outlive a restart and leave in three posts', async ({ page, service, context, picture }) => {
+test('sixty records entered without a connection outlive a restart and leave in three posts', async ({
+  page,
+  service,
+  context,
+  picture,
+}) => {
   await signInToHome(page)
   const before = (await notesOf(page, service)).there
   const notes = Array.from({ length: 60 }, (_, at) => `یادداشت ${at}`)
@@ -65,7 +75,10 @@ test('sixty records entered without a connection outlive a restart and leave in 
   await screen.isFull()
   await picture('sync-sent')
   expect(service.requests('PostNotes').map(({ body }) => (Array.isArray(body) ? body.length : 0))).toEqual([25, 25, 10])
-  expect(await notesOf(page, service)).toEqual({ here: [...before, ...notes].sort(), there: [...before, ...notes].sort() })
+  expect(await notesOf(page, service)).toEqual({
+    here: [...before, ...notes].sort(),
+    there: [...before, ...notes].sort(),
+  })
 
   await screen.back.click()
   await expect(home(page).unsent).toBeHidden()
@@ -88,7 +101,10 @@ test('records whose answer was lost are on the server once after the next run', 
   expect(await notesOf(page, service)).toEqual({ here: all, there: all })
 })
 
-test('a record that changes while it is being sent keeps its newer words, and sends them next time', async ({ page, service }) => {
+test('a record that changes while it is being sent keeps its newer words, and sends them next time', async ({
+  page,
+  service,
+}) => {
   await signInToHome(page)
   await writeNotes(page, service, ['پیش‌نویس'])
   const answer = service.hold({ path: 'PostNotes' })
@@ -130,9 +146,19 @@ test("a colleague's change reaches what was sent, and never replaces what waits"
   expect(here).not.toContain('نوشتهٔ همکار')
 })
 
-test('a new semester arrives, and what was entered in the old one still reaches the server', async ({ page, service, picture }) => {
+test('a new semester arrives, and what was entered in the old one still reaches the server', async ({
+  page,
+  service,
+  picture,
+}) => {
   await signInToHome(page)
-  const grade = { FK_SchoolID: schoolID, FK_SemesterID: semesterID, FK_StudentID: studentOf(service), Score: 13.37, MaxScore: 20 }
+  const grade = {
+    FK_SchoolID: schoolID,
+    FK_SemesterID: semesterID,
+    FK_StudentID: studentOf(service),
+    Score: 13.37,
+    MaxScore: 20,
+  }
   await (await storesOf(page)).evaluate(({ Grade }, record) => void Grade.InsertClientGrades([record]), grade)
   const next = service.startSemester(schoolID)
   await page.reload()
@@ -143,9 +169,13 @@ test('a new semester arrives, and what was entered in the old one still reaches 
   await page.keyboard.press('Escape') // There is nothing to go on with until it is answered.
   await alert.getByRole('button', { name: fa.school_change_term }).click()
   await syncBox(page).done.click()
-  const classes = await (await storesOf(page)).evaluate(({ Class }, id) => Class.GetBySchoolID(id)?.map(({ FK_SemesterID }) => FK_SemesterID), schoolID)
+  const classes = await (
+    await storesOf(page)
+  ).evaluate(({ Class }, id) => Class.GetBySchoolID(id)?.map(({ FK_SemesterID }) => FK_SemesterID), schoolID)
   expect(classes).toEqual(service.rows('Class', { FK_SemesterID: next }).map(() => next))
-  await expect(page.getByText(String(service.rows('School', { SchoolID: schoolID })[0]?.CurrentSemesterName))).toBeVisible()
+  await expect(
+    page.getByText(String(service.rows('School', { SchoolID: schoolID })[0]?.CurrentSemesterName)),
+  ).toBeVisible()
 
   const screen = syncScreen(page)
   await screen.open()
@@ -155,7 +185,11 @@ test('a new semester arrives, and what was entered in the old one still reaches 
   await expect(home(page).unsent).toBeHidden()
 })
 
-test('files leave one by one; one that was taken back stays, and one that failed can go again', async ({ page, service, picture }) => {
+test('files leave one by one; one that was taken back stays, and one that failed can go again', async ({
+  page,
+  service,
+  picture,
+}) => {
   await signInToHome(page)
   const kindsOfFiles = [FILE_TYPES.PDF, FILE_TYPES.IMAGE, FILE_TYPES.TEXT, FILE_TYPES.AUDIO]
   const names = ['برگهٔ تمرین.pdf', 'عکس تخته.jpg', 'اشتباه.txt', 'صدای درس.mp3']
@@ -188,7 +222,13 @@ test('files leave one by one; one that was taken back stays, and one that failed
 test('older records come from the day that the teacher chooses', async ({ page, service, picture }) => {
   const [student] = service.rows('Student', { StudentID: studentOf(service) })
   const long = '2026-08-01 08:00:00'
-  const values = { FK_SemesterID: semesterID, FK_StudentID: student?.StudentID ?? 0, Title: 'کمک به کتابخانه', Type: 0, Score: 2 }
+  const values = {
+    FK_SemesterID: semesterID,
+    FK_StudentID: student?.StudentID ?? 0,
+    Title: 'کمک به کتابخانه',
+    Type: 0,
+    Score: 2,
+  }
   service.insert('Disciplinary', { ...values, Date: long, CreateDate: long, UpdateDate: long })
   await signInToHome(page)
   const tab = discipline(page)

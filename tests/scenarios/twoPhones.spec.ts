@@ -26,13 +26,18 @@ async function grade(page: Page, exam: string, score: string) {
 }
 
 test('an exam that is graded on two phones and by a colleague keeps one grade for each student', async ({
-  page, service, browser, picture,
+  page,
+  service,
+  browser,
+  picture,
 }) => {
   test.slow()
   await signInToClass(page, service)
   const other = await openSecondPhone(browser)
   await turnTo(other, first)
-  const link = service.rows('ExamClass', { FK_ClassID: 201 }).find(({ FK_ExamID }) => service.rows('Exam', { ExamID: FK_ExamID ?? 0, Name: past }).length > 0)
+  const link = service
+    .rows('ExamClass', { FK_ClassID: 201 })
+    .find(({ FK_ExamID }) => service.rows('Exam', { ExamID: FK_ExamID ?? 0, Name: past }).length > 0)
   const grades = () => service.rows('Grade', { FK_ExamID: link?.FK_ExamID ?? 0, IsDeleted: false })
   await grade(page, past, '12')
   await grade(other, past, '15')
@@ -52,10 +57,17 @@ test('an exam that is graded on two phones and by a colleague keeps one grade fo
   await page.reload()
   await grade(page, common, '18')
   const theirs = service.insert('Grade', {
-    ...taken, GradeID: undefined, FK_ExamID: ExamID, FK_CreatorUserID: teachers.sara.userID,
+    ...taken,
+    GradeID: undefined,
+    FK_ExamID: ExamID,
+    FK_CreatorUserID: teachers.sara.userID,
   })
   service.change('Grade', Number(theirs.GradeID), { Score: 9 })
-  service.misbehave({ path: 'PostGrades', body: `"GradeID":${Number(theirs.GradeID)}`, message: 'این نمره را همکارتان ثبت کرده است.' })
+  service.misbehave({
+    path: 'PostGrades',
+    body: `"GradeID":${Number(theirs.GradeID)}`,
+    message: 'این نمره را همکارتان ثبت کرده است.',
+  })
   const sync = syncScreen(page)
   await sync.open()
   await sync.send()
@@ -69,13 +81,22 @@ test('an exam that is graded on two phones and by a colleague keeps one grade fo
   await expect(page.getByText(fa.sync_ofColleague)).toBeHidden()
   await sync.again.waitFor()
   await sync.back.click()
-  expect(service.rows('Grade', { FK_ExamID: ExamID, IsDeleted: false }).map(({ Score }) => Score).sort()).toEqual([...Array<number>(count - 1).fill(0), 9])
+  expect(
+    service
+      .rows('Grade', { FK_ExamID: ExamID, IsDeleted: false })
+      .map(({ Score }) => Score)
+      .sort(),
+  ).toEqual([...Array<number>(count - 1).fill(0), 9])
   await openSheet(page, common)
   await expect(examSheet(page).whole).toHaveValue('9')
   await other.close()
 })
 
-test('a lesson that is marked and an exam that gets a class on two phones are there once', async ({ page, service, browser }) => {
+test('a lesson that is marked and an exam that gets a class on two phones are there once', async ({
+  page,
+  service,
+  browser,
+}) => {
   test.slow()
   for (const { AttendanceID } of service.rows('Attendance')) service.remove('Attendance', Number(AttendanceID))
   await signInToClass(page, service)

@@ -22,7 +22,12 @@ async function goInAndOut(page: Page) {
   await expect(page.locator('iframe')).toHaveCount(0)
 }
 
-test('an online exam goes back step by step, waits for the network, and hears a recording that has arrived', async ({ page, context, service, picture }) => {
+test('an online exam goes back step by step, waits for the network, and hears a recording that has arrived', async ({
+  page,
+  context,
+  service,
+  picture,
+}) => {
   await signInToHome(page)
   const exam = section(page)
   await home(page).open(fa.onlineExam_label)
@@ -58,7 +63,9 @@ test('an online exam goes back step by step, waits for the network, and hears a 
   await exam.back.click()
   await expect(page.locator('iframe')).toHaveCount(0)
   const [setting] = service.rows('AppVariable', { Key: 'Environment.HostOnlineExamUrl' })
-  await (await storesOf(page)).evaluate(
+  await (
+    await storesOf(page)
+  ).evaluate(
     ({ AppVariable }, id) => AppVariable.InsertList([{ AppVariableID: id, IsDelete: true }]),
     Number(setting?.AppVariableID),
   )
@@ -81,7 +88,11 @@ test('marked links of a page leave the application, if they lead to the web', as
   await picture('tamrik-refused')
 })
 
-test('homework with voices and the banner have pages of their own, and developers try any other', async ({ page, service, picture }) => {
+test('homework with voices and the banner have pages of their own, and developers try any other', async ({
+  page,
+  service,
+  picture,
+}) => {
   for (const { NoteID } of service.rows('Note')) service.remove('Note', Number(NoteID)) // Reminders take the banner's place.
   await signInToHome(page)
   await home(page).closeGreeting()
@@ -113,7 +124,11 @@ test('homework with voices and the banner have pages of their own, and developer
   await expect(field).toHaveValue(/version-check$/)
 })
 
-test("a section's page asks, saves files, goes back by the browser's button, and can be tried again when it fails", async ({ page, context, picture }) => {
+test("a section's page asks, saves files, goes back by the browser's button, and can be tried again when it fails", async ({
+  page,
+  context,
+  picture,
+}) => {
   await signInToHome(page)
   const exam = section(page)
   const isExam = (url: URL) => url.pathname.endsWith('/online-exam')
@@ -131,17 +146,23 @@ test("a section's page asks, saves files, goes back by the browser's button, and
   page.once('dialog', (dialog) => void dialog.accept())
   expect(await frame.evaluate(() => confirm('پاک شود؟'))).toBe(true)
   const saved = page.waitForEvent('download')
-  await frame.evaluate(() => Object.assign(document.createElement('a'), { download: 'marks.txt', href: 'data:text/plain,20' }).click())
+  await frame.evaluate(() =>
+    Object.assign(document.createElement('a'), { download: 'marks.txt', href: 'data:text/plain,20' }).click(),
+  )
   expect((await saved).suggestedFilename()).toBe('marks.txt')
 
   await goInAndOut(page)
   await expect(home(page).menu).toBeVisible()
 })
 
-test('a section whose page begins by going to another address is left by the way it came', async ({ page, context }) => {
+test('a section whose page begins by going to another address is left by the way it came', async ({
+  page,
+  context,
+}) => {
   await signInToHome(page)
   // Each time another one, as pages do that note a visit.
-  const begin = "<script>history.replaceState(null, '', '?visit=' + Date.now()); parent.postMessage(location.href, '*')</script>"
+  const begin =
+    "<script>history.replaceState(null, '', '?visit=' + Date.now()); parent.postMessage(location.href, '*')</script>"
   await context.route(
     (url) => url.pathname.endsWith('/online-exam'),
     async (route) => {

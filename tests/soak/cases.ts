@@ -8,11 +8,39 @@ import type { Step } from './steps'
 
 // What is said is about the first phone, school, exam and pupil, unless it names others.
 
-const exam = (act: ExamStep['act'], step: Partial<ExamStep> = {}): ExamStep => ({ do: 'exam', device: 0, school: 0, exam: 0, pupil: 0, ...step, act })
-const mark = (act: MarkStep['act'], step: Partial<MarkStep> = {}): Step => ({ do: 'mark', device: 0, school: 0, pupil: 0, bell: 0, ...step, act })
-const homework = (act: HomeworkStep['act'], step: Partial<HomeworkStep> = {}): Step => ({ do: 'homework', device: 0, school: 0, ...step, act })
+const exam = (act: ExamStep['act'], step: Partial<ExamStep> = {}): ExamStep => ({
+  do: 'exam',
+  device: 0,
+  school: 0,
+  exam: 0,
+  pupil: 0,
+  ...step,
+  act,
+})
+const mark = (act: MarkStep['act'], step: Partial<MarkStep> = {}): Step => ({
+  do: 'mark',
+  device: 0,
+  school: 0,
+  pupil: 0,
+  bell: 0,
+  ...step,
+  act,
+})
+const homework = (act: HomeworkStep['act'], step: Partial<HomeworkStep> = {}): Step => ({
+  do: 'homework',
+  device: 0,
+  school: 0,
+  ...step,
+  act,
+})
 const edit = (kind: PublishingStep['kind'], meanwhile: PublishingStep['meanwhile'], school = 0): Step => ({
-  do: 'publish', kind, act: 'edit', device: 0, school, isForAll: true, meanwhile,
+  do: 'publish',
+  kind,
+  act: 'edit',
+  device: 0,
+  school,
+  isForAll: true,
+  meanwhile,
 })
 const office = (act: SchoolStep['act'], school: number, pupil = 0): Step => ({ do: 'office', act, school, pupil })
 const synchronise = (device = 0) => ({ do: 'synchronise', device }) as const
@@ -102,7 +130,11 @@ export const cases: Record<string, readonly Step[]> = {
   'one of two such records waits on a phone that has got no id for it': [
     mark('absent'),
     { do: 'trouble', path: 'Attendances', kind: 'ids left out', after: 0, times: 1 },
-    { do: 'synchronise', device: 0, during: { request: 0, steps: [{ do: 'enter', device: 0, school: 0, kind: 'Note', count: 1 }] } },
+    {
+      do: 'synchronise',
+      device: 0,
+      during: { request: 0, steps: [{ do: 'enter', device: 0, school: 0, kind: 'Note', count: 1 }] },
+    },
     mark('double mark'),
     { do: 'restart', device: 0 },
   ],

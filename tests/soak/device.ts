@@ -55,7 +55,9 @@ export function startDevice(url: string, userID: number, firstYear: number) {
     const exam = { ...own, Name: name, FK_CourseID: courseID }
     const FK_ClientExamID = Exam.GetLastClientExamID() + 1
     Exam.InsertClientExams([exam])
-    ExamClass.InsertClientExamClass(classIDs.map((FK_ClassID) => ExamClass.addExamClass({ FK_ClientExamID, FK_ClassID })))
+    ExamClass.InsertClientExamClass(
+      classIDs.map((FK_ClassID) => ExamClass.addExamClass({ FK_ClientExamID, FK_ClassID })),
+    )
     Grade.InsertClientGrades(
       scores.map((TeacherComment, at) => ({
         ...own,
@@ -76,7 +78,9 @@ export function startDevice(url: string, userID: number, firstYear: number) {
     const FK_ClientAssignmentID = Assignment.GetLastClientAssignmentID() + 1
     Assignment.InsertClientAssignments([{ ...ownOf(place), Title, FK_SchoolID: schoolID, FK_CourseID: courseID }])
     const ClientAttachmentID = Attachment.GetLastClientAttachmentID() + 1
-    Attachment.InsertClientAttachment([{ ClientAttachmentID, Name: `${Title}.txt`, Uri: '/documents/a.txt', Length: 4 }])
+    Attachment.InsertClientAttachment([
+      { ClientAttachmentID, Name: `${Title}.txt`, Uri: '/documents/a.txt', Length: 4 },
+    ])
     AssignmentAttachment.InsertClientAssignmentAttachments([
       AssignmentAttachment.addAssignmentAttachment({
         FK_ClientAssignmentID,
@@ -114,12 +118,23 @@ export function startDevice(url: string, userID: number, firstYear: number) {
       Note: (words: readonly string[], place: Place) =>
         Note.InsertClientNotes(
           words.map((Description, at) =>
-            Note.addNote({ ...ownOf(place), FK_StudentID: place.studentIDs[at], Description, Date: nextDay(), Type: 0 }),
+            Note.addNote({
+              ...ownOf(place),
+              FK_StudentID: place.studentIDs[at],
+              Description,
+              Date: nextDay(),
+              Type: 0,
+            }),
           ),
         ),
       Grade: (words: readonly string[], place: Place) =>
         Grade.InsertClientGrades(
-          words.map((TeacherComment, at) => ({ ...ownOf(place), FK_StudentID: place.studentIDs[at], Score: 15, TeacherComment })),
+          words.map((TeacherComment, at) => ({
+            ...ownOf(place),
+            FK_StudentID: place.studentIDs[at],
+            Score: 15,
+            TeacherComment,
+          })),
         ),
       Exam: enterExam,
       Assignment: ([title = '']: readonly string[], place: Place) => enterAssignment(title, place),
@@ -138,7 +153,10 @@ export function startDevice(url: string, userID: number, firstYear: number) {
       if (table === 'Assignment') Assignment.InsertClientAssignments([{ ClientAssignmentID: key, ...fields }])
     },
     takeBack(table: Worded, row: object) {
-      takeBack(table, db.query(table).filter((other) => other === row))
+      takeBack(
+        table,
+        db.query(table).filter((other) => other === row),
+      )
     },
     /** Takes the file off some homework, as its editor does; false when it has none. */
     dropFile(assignment: number) {
@@ -150,7 +168,8 @@ export function startDevice(url: string, userID: number, firstYear: number) {
     /** Tells what an ended session has still done to the records. */
     signIn(newToken: string) {
       const now = everything()
-      const isTouched = leftBehind && (now.length !== leftBehind.length || now.some((row, at) => row !== leftBehind?.[at]))
+      const isTouched =
+        leftBehind && (now.length !== leftBehind.length || now.some((row, at) => row !== leftBehind?.[at]))
       leftBehind = undefined
       token = newToken
       beginSession({ UserID: userID, Token: token })

@@ -48,7 +48,9 @@ export function createMeant(devices: readonly Device[]) {
       // A phone that takes back the one of two records that it knows leaves the other one.
       if (value === nothing && doubled.has(subject.name)) open.add(subject.name)
       if (said.isFixed || open.has(subject.name)) return
-      const others = devices.filter((device) => device !== by && said.entered.has(device) && subject.isWaitingOn(device))
+      const others = devices.filter(
+        (device) => device !== by && said.entered.has(device) && subject.isWaitingOn(device),
+      )
       said.allowed = new Set([...others.map((device) => said.entered.get(device) ?? ''), value])
       if (by) said.entered.set(by, value)
       else said.reached.add(value)
@@ -88,7 +90,9 @@ export function createMeant(devices: readonly Device[]) {
         const isHidden = doubled.get(name)?.() === true
         const isKnown = !open.has(name) && !isHidden
         return [
-          ...(values.length > 1 && !isHidden ? [`${name} stands there ${values.length} times: ${values.join(', ')}`] : []),
+          ...(values.length > 1 && !isHidden
+            ? [`${name} stands there ${values.length} times: ${values.join(', ')}`]
+            : []),
           ...(isKnown && !allowed.has(last) ? [`${name} should be ${[...allowed].join(' or ')}; it is ${last}`] : []),
           ...[...entered.values()].flatMap((value) =>
             isKnown && value !== nothing && !reached.has(value) ? [`${name} never became ${value}`] : [],

@@ -66,7 +66,8 @@ export function createModel(devices: readonly Device[]) {
   function replace(before: string, after: string, by?: Device) {
     const isWaiting = devices.some(
       (device) =>
-        device !== by && seenOn(device).some(({ table, row, words }) => words === before && device.isUnsent(table, row)),
+        device !== by &&
+        seenOn(device).some(({ table, row, words }) => words === before && device.isUnsent(table, row)),
     )
     const open = latest.get(recordOf(before))
     if (!isWaiting) open?.delete(before)
@@ -83,7 +84,8 @@ export function createModel(devices: readonly Device[]) {
     enter(device: Device, table: Worded, count: number, place: Place) {
       const words = Array.from({ length: count }, () => newWords())
       device.enter[table](words, place)
-      const kept = table === 'Attendance' || table === 'Disciplinary' || table === 'Assignment' ? words.slice(0, 1) : words
+      const kept =
+        table === 'Attendance' || table === 'Disciplinary' || table === 'Assignment' ? words.slice(0, 1) : words
       for (const text of kept) {
         latest.set(recordOf(text), new Set([text]))
         entered.set(`${devices.indexOf(device)} ${recordOf(text)}`, text)
@@ -144,12 +146,18 @@ export function createModel(devices: readonly Device[]) {
 
     /** One of the records that a phone still has to send. */
     waitingRecord(device: Device, at: number) {
-      const found = choose(seenOn(device).filter(({ table, row }) => device.isUnsent(table, row)), at)
+      const found = choose(
+        seenOn(device).filter(({ table, row }) => device.isUnsent(table, row)),
+        at,
+      )
       return found && recordOf(found.words)
     },
 
     dropFile(device: Device, at: number) {
-      const found = choose(seenOn(device).filter(({ table }) => table === 'Assignment'), at)
+      const found = choose(
+        seenOn(device).filter(({ table }) => table === 'Assignment'),
+        at,
+      )
       if (!found || !device.dropFile(Number(valueOf(found.row, 'ClientAssignmentID')))) return
       const record = recordOf(found.words)
       // A phone that still sends the file doesn't know that it was taken off, and puts it back.
@@ -191,7 +199,9 @@ export function createModel(devices: readonly Device[]) {
         if (!table) continue
         const column = wordsOf[table]
         // A change may leave out what it doesn't touch.
-        const words = valueOf(row, column) ?? service.rows(table, { [`${table}ID`]: Number(valueOf(row, `${table}ID`)) })[0]?.[column]
+        const words =
+          valueOf(row, column) ??
+          service.rows(table, { [`${table}ID`]: Number(valueOf(row, `${table}ID`)) })[0]?.[column]
         confirmed.add(valueOf(row, 'IsDeleted') ? writing(recordOf(String(words)), true) : String(words))
       }
     },
@@ -235,11 +245,14 @@ export function createModel(devices: readonly Device[]) {
         // One phone may have changed the words, and another one deleted the record.
         const isBoth = isDeletion(last) && [...allowed].some(isDeletion) && allowed.has(last.replace(' deleted', ''))
         const isBroughtBack = broughtBack.has(record) && allowed.has(`${last} deleted`)
-        if (!allowed.has(last) && !isTakenBack && !isBoth && !isBroughtBack) found.push(`lost: ${[...allowed].join(' or ')}; the server has ${last}`)
+        if (!allowed.has(last) && !isTakenBack && !isBoth && !isBroughtBack)
+          found.push(`lost: ${[...allowed].join(' or ')}; the server has ${last}`)
       }
       for (const text of entered.values()) {
         const record = recordOf(text)
-        const isSent = isDeletion(text) ? !onServer.has(record) || confirmed.has(writing(record, true)) : confirmed.has(text)
+        const isSent = isDeletion(text)
+          ? !onServer.has(record) || confirmed.has(writing(record, true))
+          : confirmed.has(text)
         if (!isSent) found.push(`never sent: ${text}`)
       }
       return found

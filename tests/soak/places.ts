@@ -16,7 +16,8 @@ export interface Place {
 /** Two small schools of one teacher: her own, and one in which others make the classes. */
 export function prepareSchools(service: Standin, userID: number) {
   service.reset()
-  for (const { TeachingID } of service.rows('Teaching', { UserID: userID })) service.remove('Teaching', Number(TeachingID))
+  for (const { TeachingID } of service.rows('Teaching', { UserID: userID }))
+    service.remove('Teaching', Number(TeachingID))
   service.change('School', schools.omidsOwn.schoolID, { Type: 0 })
   return [schools.maryamsOwn, schools.omidsOwn].map((school) => prepareSchool(service, userID, school))
 }

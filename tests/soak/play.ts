@@ -58,7 +58,11 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
   const publishing = playPublishing(scene)
   const found = () => new Map([exams, marks, homework, publishing].flatMap((played) => [...played.found()]))
   // Records leave whole: what others say between a phone's reading and its sending is overwritten.
-  const overwrites = [['Exam', exams.overwrite], ['Assignment', homework.overwrite], ['AssignmentAttachment', homework.overwriteFile]] as const
+  const overwrites = [
+    ['Exam', exams.overwrite],
+    ['Assignment', homework.overwrite],
+    ['AssignmentAttachment', homework.overwriteFile],
+  ] as const
   traffic.whenLeaving = (rows, readAt) => {
     for (const [table, overwrite] of overwrites) {
       for (const id of rows.map((row) => Number(Reflect.get(row, `${table}ID`)))) {
@@ -205,5 +209,11 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
       ...schools.wrongClasses(device.studentsOf, name),
     )
   }
-  return [...traffic.problems, ...problems, ...model.problems(service), ...wrongLinks(service, places, model), ...meant.problems(found())]
+  return [
+    ...traffic.problems,
+    ...problems,
+    ...model.problems(service),
+    ...wrongLinks(service, places, model),
+    ...meant.problems(found()),
+  ]
 }

@@ -28,8 +28,22 @@ jest.mock('../../platform/files', () => ({
 jest.mock('../../config/constants', () => ({ ...jest.requireActual<object>('../../config/constants'), PageSize: 20 }))
 
 /** Only the clock is the test's own: every step takes a second. */
-const realTimers = ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'setImmediate', 'clearImmediate'] as const
-const others = ['nextTick', 'queueMicrotask', 'hrtime', 'performance', 'requestAnimationFrame', 'cancelAnimationFrame'] as const
+const realTimers = [
+  'setTimeout',
+  'clearTimeout',
+  'setInterval',
+  'clearInterval',
+  'setImmediate',
+  'clearImmediate',
+] as const
+const others = [
+  'nextTick',
+  'queueMicrotask',
+  'hrtime',
+  'performance',
+  'requestAnimationFrame',
+  'cancelAnimationFrame',
+] as const
 
 let service: Standin
 let traffic: Traffic
@@ -38,7 +52,8 @@ beforeAll(async () => {
   jest.useFakeTimers({ doNotFake: [...realTimers, ...others, 'requestIdleCallback', 'cancelIdleCallback'] })
   jest.spyOn(console, 'log').mockImplementation()
   service = await startStandin({ world: 'school' })
-  const { XMLHttpRequest, FormData, Blob } = new JSDOM('', { url: service.url, virtualConsole: new VirtualConsole() }).window
+  const { XMLHttpRequest, FormData, Blob } = new JSDOM('', { url: service.url, virtualConsole: new VirtualConsole() })
+    .window
   // Unlike a browser's, this one doesn't hear of an answer that breaks off: the upload ends with its time limit.
   class ImpatientRequest extends XMLHttpRequest {
     override set timeout(_limit: number) {
@@ -62,7 +77,8 @@ const run = (steps: readonly Step[]) =>
     {
       service,
       traffic,
-      startDevices: () => phones.map(({ startDevice }, index) => startDevice(service.url, teacherID, 2030 + 10 * index)),
+      startDevices: () =>
+        phones.map(({ startDevice }, index) => startDevice(service.url, teacherID, 2030 + 10 * index)),
     },
     steps,
   )

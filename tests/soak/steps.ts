@@ -31,7 +31,9 @@ interface Run {
 export interface During {
   request: number
   /** Sent records are those of that request; a full disk has room again after the run. */
-  steps: (Event | Run | { do: 'change sent'; at: number } | { do: 'take back sent'; at: number } | { do: 'full disk' })[]
+  steps: (
+    Event | Run | { do: 'change sent'; at: number } | { do: 'take back sent'; at: number } | { do: 'full disk' }
+  )[]
 }
 
 const failures = ['refusal', 'error 500', 'no connection', 'lost answer'] as const
@@ -93,7 +95,12 @@ const event: fc.Arbitrary<Event> = fc.oneof(
   { weight: 1, arbitrary: fc.record({ do: does('restart'), device }) },
   {
     weight: 2,
-    arbitrary: fc.record({ do: does('sign out'), device, isRejected: fc.boolean(), lacking: fc.option(fc.constantFrom(...downloads), { nil: undefined }) }),
+    arbitrary: fc.record({
+      do: does('sign out'),
+      device,
+      isRejected: fc.boolean(),
+      lacking: fc.option(fc.constantFrom(...downloads), { nil: undefined }),
+    }),
   },
   { weight: 6, arbitrary: examByTeacher },
   { weight: 4, arbitrary: markByTeacher },
@@ -114,7 +121,11 @@ const whileSending = fc.oneof(
   fc.record({ do: does('full disk') }),
 )
 
-const trouble = (path: fc.Arbitrary<string>, kinds: readonly (typeof troubles)[number][], after: fc.Arbitrary<number>) =>
+const trouble = (
+  path: fc.Arbitrary<string>,
+  kinds: readonly (typeof troubles)[number][],
+  after: fc.Arbitrary<number>,
+) =>
   fc.record({
     do: does('trouble'),
     path,

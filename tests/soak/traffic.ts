@@ -26,7 +26,9 @@ export interface Traffic {
 /** By what a new record is known before the service has given it an id; nothing for one that has an id. */
 function markOf(row: object) {
   const [column = '', table = ''] = Object.keys(row).flatMap((name) => /^Client(.+)ID$/.exec(name) ?? [])
-  return Reflect.get(row, `${table}ID`) ? undefined : [column, Reflect.get(row, column), Reflect.get(row, 'CreateDate')].join(' ')
+  return Reflect.get(row, `${table}ID`)
+    ? undefined
+    : [column, Reflect.get(row, column), Reflect.get(row, 'CreateDate')].join(' ')
 }
 
 /** Parents that a record names by the id of its phone alone. */
@@ -72,7 +74,8 @@ export function watchTraffic(send: typeof fetch) {
     const { pathname: path, searchParams } = new URL(String(address))
     const sent: unknown = typeof options?.body === 'string' ? JSON.parse(options.body) : undefined
     const rows: Rows = Array.isArray(sent) ? sent : []
-    for (const parent of rows.flatMap(unknownParents)) traffic.problems.push(`${path}: a record left before its ${parent}`)
+    for (const parent of rows.flatMap(unknownParents))
+      traffic.problems.push(`${path}: a record left before its ${parent}`)
     const token = String(new Headers(options?.headers).get('key'))
     if (traffic.signedOut.has(token)) {
       traffic.problems.push(`${path}: asked after signing out`)
@@ -80,10 +83,16 @@ export function watchTraffic(send: typeof fetch) {
     traffic.sending = rows
     const [, table] = /Get(\w+)sBySemesterID/.exec(path) ?? []
     if (table) readings.get(token)?.set(`${table} ${searchParams.get('semesterID')}`, Date.now())
-    if (rows.length > 0) traffic.whenLeaving(rows, (name, semesterID) => readings.get(token)?.get(`${name} ${String(semesterID)}`))
+    if (rows.length > 0)
+      traffic.whenLeaving(rows, (name, semesterID) => readings.get(token)?.get(`${name} ${String(semesterID)}`))
     const answer = await send(address, options).catch((failure: unknown) => failure)
     const result: unknown =
-      rows.length > 0 && answer instanceof Response ? await answer.clone().json().catch(() => undefined) : undefined
+      rows.length > 0 && answer instanceof Response
+        ? await answer
+            .clone()
+            .json()
+            .catch(() => undefined)
+        : undefined
     const { IsError } = (result ?? {}) as { IsError?: boolean }
     if (IsError === false) traffic.whenTaken(rows)
     const { interruptions } = traffic

@@ -6,7 +6,10 @@ import { box } from '../pages/box'
  * Two taps at one spot, as people do who know it from their computer; the second one lands on whatever stands there by
  * then. By a finger, or by a mouse, whose second click counts as such.
  */
-export async function doubleTap(control: Locator, { gap = 80, by = 'finger' }: { gap?: number; by?: 'finger' | 'mouse' } = {}) {
+export async function doubleTap(
+  control: Locator,
+  { gap = 80, by = 'finger' }: { gap?: number; by?: 'finger' | 'mouse' } = {},
+) {
   const page = control.page()
   await control.click({ trial: true }) // It stands still, and nothing covers it.
   const { x, y, width, height } = (await control.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 }

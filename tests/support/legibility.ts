@@ -37,7 +37,7 @@ export const hardToRead = (area: Locator) =>
     const behind = (element: Element | null): Color[] => {
       if (!element) return [white]
       const layers = [element, ...element.children].filter(
-        (layer) => layer === element || getComputedStyle(layer).position === 'absolute' && !layer.textContent,
+        (layer) => layer === element || (getComputedStyle(layer).position === 'absolute' && !layer.textContent),
       )
       const covers = layers.flatMap((layer) => {
         const [own, whole] = [layer.getBoundingClientRect(), element.getBoundingClientRect()]

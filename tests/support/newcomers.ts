@@ -20,7 +20,10 @@ export function newcomers(service: Standin) {
     .filter(isIn(classIDOf(service)))
     .filter(({ StudentID }) => !isKnown(StudentID))
     .sort((one, other) => String(one.LastName).localeCompare(String(other.LastName), 'fa'))
-    .map(({ StudentID, FirstName, LastName }) => ({ id: Number(StudentID), name: `${String(FirstName)} ${String(LastName)}` }))
+    .map(({ StudentID, FirstName, LastName }) => ({
+      id: Number(StudentID),
+      name: `${String(FirstName)} ${String(LastName)}`,
+    }))
   if (!first || !second) throw new Error('The class has no such students.')
   return [first, second] as const
 }

@@ -8,7 +8,8 @@ import { storesOf } from './stores'
 const { semesterID } = schools.ordinary
 
 /** The student about whom all notes are written. */
-export const studentOf = (service: Standin) => Number(service.rows('Student', { FK_CurrentSemesterID: semesterID })[0]?.StudentID)
+export const studentOf = (service: Standin) =>
+  Number(service.rows('Student', { FK_CurrentSemesterID: semesterID })[0]?.StudentID)
 
 export const newNote = (service: Standin, Description: string) => ({
   FK_SemesterID: semesterID,
@@ -28,8 +29,12 @@ export async function writeNotes(page: Page, service: Standin, descriptions: rea
 /** Replaces the words of a note on the device. */
 export async function rewriteNote(page: Page, service: Standin, before: string, after: string) {
   const change = { studentID: studentOf(service), semesterID, before, after }
-  await (await storesOf(page)).evaluate(({ Note }, { studentID, semesterID, before, after }) => {
-    const note = Note.GetNoteByStudentID(studentID, semesterID)?.NoteList.find(({ Description }) => Description === before)
+  await (
+    await storesOf(page)
+  ).evaluate(({ Note }, { studentID, semesterID, before, after }) => {
+    const note = Note.GetNoteByStudentID(studentID, semesterID)?.NoteList.find(
+      ({ Description }) => Description === before,
+    )
     Note.InsertClientNotes([{ ClientNoteID: note?.ClientNoteID, Description: after }])
   }, change)
 }
@@ -37,7 +42,9 @@ export async function rewriteNote(page: Page, service: Standin, before: string, 
 /** The words of all notes about the student, on the device and on the server. */
 export async function notesOf(page: Page, service: Standin) {
   const asked = { studentID: studentOf(service), semesterID }
-  const here = await (await storesOf(page)).evaluate(
+  const here = await (
+    await storesOf(page)
+  ).evaluate(
     ({ Note }, { studentID, semesterID }) =>
       Note.GetNoteByStudentID(studentID, semesterID)?.NoteList.map(({ Description }) => Description ?? '') ?? [],
     asked,
@@ -45,4 +52,3 @@ export async function notesOf(page: Page, service: Standin) {
   const there = service.rows('Note', { FK_StudentID: asked.studentID }).map(({ Description }) => String(Description))
   return { here: here.sort(), there: there.sort() }
 }
-

@@ -10,14 +10,19 @@ import { storesOf } from './stores'
 export const own = { school: 'کلاس‌های مریم', seventh: 'تقویتی هفتم', ninth: 'تقویتی نهم' }
 export const [seventhID, ninthID] = [211, 212]
 
-export const isIn = (classID: number) => ({ ClassIDs }: Row) => Array.isArray(ClassIDs) && ClassIDs.includes(classID)
+export const isIn =
+  (classID: number) =>
+  ({ ClassIDs }: Row) =>
+    Array.isArray(ClassIDs) && ClassIDs.includes(classID)
 export const nameOf = ({ FirstName, LastName }: Row) => `${String(FirstName)} ${String(LastName)}`
 
 /** Who is in the class book of this device, in any order. */
 export const namesIn = async (page: Page, classID: number) =>
   (await storesOf(page)).evaluate(
     ({ Students }, [id, semester]) =>
-      (Students.GetStudentByClassID(id, 0, semester, 0) ?? []).map((student) => `${student.FirstName} ${student.LastName}`),
+      (Students.GetStudentByClassID(id, 0, semester, 0) ?? []).map(
+        (student) => `${student.FirstName} ${student.LastName}`,
+      ),
     [classID, schools.maryamsOwn.semesterID] as const,
   )
 

@@ -45,7 +45,10 @@ export const localStorage = {
 /** The entries that wait in the browser's journal. */
 export const journal = () => [...memory.keys()]
 Object.defineProperty(globalThis, 'localStorage', {
-  value: new Proxy(localStorage, { ownKeys: journal, getOwnPropertyDescriptor: () => ({ enumerable: true, configurable: true }) }),
+  value: new Proxy(localStorage, {
+    ownKeys: journal,
+    getOwnPropertyDescriptor: () => ({ enumerable: true, configurable: true }),
+  }),
 })
 
 /** Only the first to ask holds the lock, until it is set free. */

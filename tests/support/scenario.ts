@@ -62,7 +62,10 @@ export const test = base.extend<PerTest, PerWorker>({
     const broken = log.filter((line) => line.startsWith('*not drawn'))
     if (!breaksScreens) expect(broken, 'A screen could not be drawn.').toEqual([])
     const told = JSON.stringify([log, service.rows('Ticket'), service.crashes(), service.analytics()])
-    const tokens = service.rows('Session').flatMap(({ Token, AccessToken }) => [Token, AccessToken]).filter(Boolean)
+    const tokens = service
+      .rows('Session')
+      .flatMap(({ Token, AccessToken }) => [Token, AccessToken])
+      .filter(Boolean)
     const leaked = tokens.filter((token) => told.includes(String(token)))
     expect(leaked, 'A token reached the console, a ticket or another report.').toEqual([])
   },

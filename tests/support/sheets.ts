@@ -16,7 +16,9 @@ export const count = 5
 /** In each class only a few students are left: thumbs are fast, a busy machine isn't. */
 export async function signInToClass(page: Page, service: Standin) {
   for (const classID of [201, 202]) {
-    const students = service.rows('Student').filter(({ ClassIDs }) => Array.isArray(ClassIDs) && ClassIDs.includes(classID))
+    const students = service
+      .rows('Student')
+      .filter(({ ClassIDs }) => Array.isArray(ClassIDs) && ClassIDs.includes(classID))
     for (const { StudentID } of students.slice(count)) service.change('Student', Number(StudentID), { ClassIDs: [] })
   }
   await signInToHome(page)
@@ -26,7 +28,9 @@ export async function signInToClass(page: Page, service: Standin) {
 }
 
 export async function turnTo(page: Page, name: string) {
-  await home(page).current(new RegExp(`^(${fa.allClasses}|${first}|${second})$`)).click()
+  await home(page)
+    .current(new RegExp(`^(${fa.allClasses}|${first}|${second})$`))
+    .click()
   await box(page).button(name).click()
   await box(page).dialog.waitFor({ state: 'hidden' })
 }

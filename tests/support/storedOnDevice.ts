@@ -13,7 +13,10 @@ export const storedOnDevice = (page: Page) =>
       const database = await answer(indexedDB.open(name))
       for (const store of database.objectStoreNames) {
         const rows = database.transaction(store).objectStore(store)
-        const [keys, values]: [unknown[], unknown[]] = await Promise.all([answer(rows.getAllKeys()), answer(rows.getAll())])
+        const [keys, values]: [unknown[], unknown[]] = await Promise.all([
+          answer(rows.getAllKeys()),
+          answer(rows.getAll()),
+        ])
         texts.push(name, JSON.stringify(keys))
         for (const value of values) texts.push(value instanceof Blob ? await value.text() : JSON.stringify(value))
       }

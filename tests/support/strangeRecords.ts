@@ -10,7 +10,8 @@ const strange: Readonly<Record<string, (value: Json) => Json>> = {
   'dates without an end': (value) => (isDate(value) ? '9999-12-31 23:59:59.000' : value),
   'dates before all time': (value) => (isDate(value) ? '0001-01-01T00:00:00' : value),
   'half a pictogram': (value) => (typeof value === 'string' && !isDate(value) ? 'گل🌹'.slice(0, 3) : value),
-  'other types': (value) => (typeof value === 'string' ? { text: value } : typeof value === 'number' ? 'many' : [value ?? {}]),
+  'other types': (value) =>
+    typeof value === 'string' ? { text: value } : typeof value === 'number' ? 'many' : [value ?? {}],
   'numbers for words': (value) => (typeof value === 'string' ? 12 : value),
   'empty fields': () => null,
 }

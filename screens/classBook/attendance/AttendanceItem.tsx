@@ -54,7 +54,13 @@ export function AttendanceItem({ attendance, studentID, onGoBack }: AttendanceIt
   return (
     <View style={styles.row}>
       <CardCustomize type="gray" style={styles.card}>
-        <TextComponent type="switchText" isTranslate={false} color={colors.text_Black} numberOfLines={2} style={styles.line}>
+        <TextComponent
+          type="switchText"
+          isTranslate={false}
+          color={colors.text_Black}
+          numberOfLines={2}
+          style={styles.line}
+        >
           {dateText}
         </TextComponent>
         {!!UserCreatorFullName && (

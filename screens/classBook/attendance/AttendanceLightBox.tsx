@@ -1,7 +1,14 @@
 import { useCallback, useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-import { AttendanceButton, CardCustomize, CustomizeImage, CustomizeInput, iconsName, TextComponent } from '../../../components'
+import {
+  AttendanceButton,
+  CardCustomize,
+  CustomizeImage,
+  CustomizeInput,
+  iconsName,
+  TextComponent,
+} from '../../../components'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
@@ -23,11 +30,13 @@ export function AttendanceLightBox() {
   const data = useAppState((state) => state.userData.data)
   const { record, student } = useRows(
     ['Attendance', 'Student'],
-    useCallback(() => ({
-      record: Attendance.IsExistByClientAttendanceID(ClientAttendanceID) ?? attendance,
-      student: Students.GetOfRecord(studentID),
-    }),
-    [ClientAttendanceID, attendance, studentID]),
+    useCallback(
+      () => ({
+        record: Attendance.IsExistByClientAttendanceID(ClientAttendanceID) ?? attendance,
+        student: Students.GetOfRecord(studentID),
+      }),
+      [ClientAttendanceID, attendance, studentID],
+    ),
   )
   const { ParentComment, TeacherComment } = record
   const draft = useDraft(draftKeysOf('Attendance', record), { answer: '' })

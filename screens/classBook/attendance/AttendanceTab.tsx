@@ -34,11 +34,13 @@ export function AttendanceTab({ userData, openClassList, openBellList, setStateM
   const classID = currentClass?.ClassID
   const students = useRows(
     ['Attendance', 'Student', 'Class'],
-    useCallback(() =>
-      classID && period
-        ? Attendance.GetClassAttendanceStudent(classID, period.bell?.SchoolBellID, period.date, search.searchText)
-        : undefined,
-    [classID, period, search.searchText]),
+    useCallback(
+      () =>
+        classID && period
+          ? Attendance.GetClassAttendanceStudent(classID, period.bell?.SchoolBellID, period.date, search.searchText)
+          : undefined,
+      [classID, period, search.searchText],
+    ),
   )
 
   const renderItem: ListRenderItem<AttendanceStudent> = useCallback(

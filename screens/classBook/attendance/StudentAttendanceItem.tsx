@@ -21,13 +21,18 @@ interface StudentAttendanceItemProps {
 }
 
 /** One student of the class: a tap marks them, another one takes it back. Drawn again only when its own values change. */
-export const StudentAttendanceItem = memo(function StudentAttendanceItem({ student, period }: StudentAttendanceItemProps) {
+export const StudentAttendanceItem = memo(function StudentAttendanceItem({
+  student,
+  period,
+}: StudentAttendanceItemProps) {
   const { StudentID, Attendance: mark } = student
   const isNarrow = useIsNarrower(onlyNames)
   return (
     <StudentRow
       student={student}
-      onPress={() => navigate(screensKey.StudentAttendances, { studentID: StudentID, student, onGoBack: () => undefined })}
+      onPress={() =>
+        navigate(screensKey.StudentAttendances, { studentID: StudentID, student, onGoBack: () => undefined })
+      }
       entry={
         <AttendanceMarks
           student={student}
@@ -51,8 +56,7 @@ function SemesterCounts({ studentID }: { studentID: number }) {
   const semesterID = useAppState((state) => state.userData.currentSemesterID ?? 0)
   const { AttendanceDailyAbsentCount, AttendanceBellAbsentCount, AttendanceDelayCount } = useRows(
     ['Attendance'],
-    useCallback(() => Attendance.GetStudentAttendance(studentID, semesterID),
-    [studentID, semesterID]),
+    useCallback(() => Attendance.GetStudentAttendance(studentID, semesterID), [studentID, semesterID]),
   )
   const counts = [
     [AttendanceDailyAbsentCount + AttendanceBellAbsentCount, attendance_absent],

@@ -30,11 +30,13 @@ export function StudentAttendances() {
   useNeeds(needsOf(semesterID, ['Attendance']))
   const { rows, since } = useRows(
     ['Attendance'],
-    useCallback(() => ({
-      rows: Attendance.GetStudentAttendance(studentID, semesterID),
-      since: Attendance.GetFirstUpdateDate(semesterID),
-    }),
-    [studentID, semesterID]),
+    useCallback(
+      () => ({
+        rows: Attendance.GetStudentAttendance(studentID, semesterID),
+        since: Attendance.GetFirstUpdateDate(semesterID),
+      }),
+      [studentID, semesterID],
+    ),
   )
   const leave = useLeave(onGoBack)
 
@@ -44,9 +46,24 @@ export function StudentAttendances() {
       <View style={styles.head}>
         <StudentHead student={{ ...student, StudentID: studentID }} />
         <View style={styles.totals}>
-          <Figure label={attendance_delay} value={rows.AttendanceDelayCount} color={colors.text_red} style={styles.total} />
-          <Figure label={attendance_bell_absent} value={rows.AttendanceBellAbsentCount} color={colors.text_red} style={styles.total} />
-          <Figure label={attendance_daily_absent} value={rows.AttendanceDailyAbsentCount} color={colors.text_red} style={styles.total} />
+          <Figure
+            label={attendance_delay}
+            value={rows.AttendanceDelayCount}
+            color={colors.text_red}
+            style={styles.total}
+          />
+          <Figure
+            label={attendance_bell_absent}
+            value={rows.AttendanceBellAbsentCount}
+            color={colors.text_red}
+            style={styles.total}
+          />
+          <Figure
+            label={attendance_daily_absent}
+            value={rows.AttendanceDailyAbsentCount}
+            color={colors.text_red}
+            style={styles.total}
+          />
         </View>
       </View>
       <FlatList

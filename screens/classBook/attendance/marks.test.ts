@@ -15,7 +15,10 @@ let mockSubmit: (minutes: string) => void = () => undefined
 let mockAnswer: () => void = () => undefined
 const mockClose = jest.fn()
 jest.mock('../../../navigation/navigation', () => ({
-  navigate(_name: string, { onClickSubmit, onPressSubmit }: { onClickSubmit?: typeof mockSubmit; onPressSubmit?: () => void }) {
+  navigate(
+    _name: string,
+    { onClickSubmit, onPressSubmit }: { onClickSubmit?: typeof mockSubmit; onPressSubmit?: () => void },
+  ) {
     if (onClickSubmit) mockSubmit = onClickSubmit
     if (onPressSubmit) mockAnswer = onPressSubmit
   },
@@ -25,7 +28,11 @@ jest.mock('../../../navigation/navigation', () => ({
 const today = { date: '2026-01-10 00:00:00.000' }
 const withBell = { ...today, bell: { SchoolBellID: 3, Name: 'زنگ دوم' } }
 const mark = (period: typeof today | typeof withBell = today, student = 1) =>
-  Attendance.GetAttendanceByStudentAndBellAndDate(student, 'bell' in period ? period.bell.SchoolBellID : undefined, today.date)
+  Attendance.GetAttendanceByStudentAndBellAndDate(
+    student,
+    'bell' in period ? period.bell.SchoolBellID : undefined,
+    today.date,
+  )
 const told = jest.spyOn(SnackBars, 'show')
 
 beforeEach(() => {
@@ -118,7 +125,10 @@ test('whether a mark means the whole day is asked once, as long as the school’
   expect([mark(), mark(withBell)]).toEqual([undefined, undefined])
   mockAnswer()
   pressAbsent(2, withBell)
-  expect(db.query('Attendance').map(({ FK_StudentID, BellId }) => [FK_StudentID, BellId])).toEqual([[1, undefined], [2, undefined]])
+  expect(db.query('Attendance').map(({ FK_StudentID, BellId }) => [FK_StudentID, BellId])).toEqual([
+    [1, undefined],
+    [2, undefined],
+  ])
 
   store.dispatch(setCurrentSemesterID()) // Between two school years no bells are awaited.
   pressAbsent(3, withBell)

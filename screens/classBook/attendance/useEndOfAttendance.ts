@@ -64,7 +64,10 @@ export function useEndOfAttendance() {
     if (isTokenRefused && isStillStored) {
       dispatch(setAuthenticationResultModel({ endpointId: authenticationResultModel.endpointId }))
     }
-    SnackBars.show(IsError ? snackBarTypes.error : snackBarTypes.success, Message, { translate: false, aboveFooter: true })
+    SnackBars.show(IsError ? snackBarTypes.error : snackBarTypes.success, Message, {
+      translate: false,
+      aboveFooter: true,
+    })
   }
 
   const onPress = () => {

@@ -53,7 +53,11 @@ export function EditQualitativeGrade() {
       <TextComponent type="label" color={colors.text_Black} style={styles.prompt}>
         {grade_description}
       </TextComponent>
-      <GradeComment label={grade_description} value={Description} onChangeText={(typed) => draft.change({ Description: typed })} />
+      <GradeComment
+        label={grade_description}
+        value={Description}
+        onChangeText={(typed) => draft.change({ Description: typed })}
+      />
     </EditGradeBox>
   )
 }

@@ -52,11 +52,31 @@ beforeEach(() => {
 })
 
 test.each<[string, Steps, GradeChange]>([
-  ['numbers, not texts, are compared', { stored: { Score: 5, MaxScore: 20 }, score: '9' }, { Score: 9, MaxScore: 20, IsNegatived: false }],
-  ['Persian digits', { stored: { Score: 5, MaxScore: 20 }, score: '۷٫۵', maximum: '۱۰' }, { Score: 7.5, MaxScore: 10, IsNegatived: false }],
-  ['the sign is turned', { stored: { Score: 7, MaxScore: 20 }, flips: true }, { Score: -7, MaxScore: 20, IsNegatived: true }],
-  ['a grade below zero stays there', { stored: { Score: -5, MaxScore: 20, IsNegatived: true } }, { Score: -5, MaxScore: 20, IsNegatived: true }],
-  ['a zero has no sign', { stored: { Score: 7, MaxScore: 20 }, score: '0', flips: true }, { Score: 0, MaxScore: 20, IsNegatived: true }],
+  [
+    'numbers, not texts, are compared',
+    { stored: { Score: 5, MaxScore: 20 }, score: '9' },
+    { Score: 9, MaxScore: 20, IsNegatived: false },
+  ],
+  [
+    'Persian digits',
+    { stored: { Score: 5, MaxScore: 20 }, score: '۷٫۵', maximum: '۱۰' },
+    { Score: 7.5, MaxScore: 10, IsNegatived: false },
+  ],
+  [
+    'the sign is turned',
+    { stored: { Score: 7, MaxScore: 20 }, flips: true },
+    { Score: -7, MaxScore: 20, IsNegatived: true },
+  ],
+  [
+    'a grade below zero stays there',
+    { stored: { Score: -5, MaxScore: 20, IsNegatived: true } },
+    { Score: -5, MaxScore: 20, IsNegatived: true },
+  ],
+  [
+    'a zero has no sign',
+    { stored: { Score: 7, MaxScore: 20 }, score: '0', flips: true },
+    { Score: 0, MaxScore: 20, IsNegatived: true },
+  ],
 ])('%s', async (_, steps, change) => {
   expect(await correct(steps)).toEqual([change])
   expect([SnackBars.current()?.text, mockClose.mock.calls.length]).toEqual(['global_insertSuccessfully', 1])

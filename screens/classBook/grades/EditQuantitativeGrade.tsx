@@ -70,7 +70,9 @@ export function EditQuantitativeGrade() {
         onSubmitEditing={submit}
         autoFocus
       >
-        {isAccessAllowNegativeScore && <SignButton isNegative={isNegative} onPress={() => setIsNegative(!isNegative)} />}
+        {isAccessAllowNegativeScore && (
+          <SignButton isNegative={isNegative} onPress={() => setIsNegative(!isNegative)} />
+        )}
       </NumberLine>
     </EditGradeBox>
   )

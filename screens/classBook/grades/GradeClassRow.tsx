@@ -37,7 +37,8 @@ export function GradeClassRow(props: GradeClassRowProps) {
 
   function openOneByOne() {
     if (!isAllowedOrTell(menu_types.SUBMIT_GRADE)) return
-    if (!readMaximum(store.getState().classGrade.classGradeMaxScore)) return void SnackBars.show(snackBarTypes.warning, grade_fillMaxScore)
+    if (!readMaximum(store.getState().classGrade.classGradeMaxScore))
+      return void SnackBars.show(snackBarTypes.warning, grade_fillMaxScore)
     navigate(screensKey.ExamScoreViewPager, { isClassGrade: true }) // What stands typed goes along, and comes back.
   }
 

@@ -39,7 +39,9 @@ export function GradeTab(props: SessionTabProps) {
   const shown = useAppState((state) => state.classGrade.classGradeStudentSearchList)
   const hasStudents = useAppState((state) => !!state.classGrade.classGradeStudentList?.length)
   const { isChosen, isCurrent } = useGradeList()
-  const { list, maximum, setField, focusField, onFocus, submit, onPressArrowTop } = useGradeEntry(props.setStateMenuIsShow)
+  const { list, maximum, setField, focusField, onFocus, submit, onPressArrowTop } = useGradeEntry(
+    props.setStateMenuIsShow,
+  )
   const [isDescriptionRecord, setIsDescriptionRecord] = useState(false)
   const [isScrolled, setIsScrolled] = useState(false)
   const headHeight = useRef(0)

@@ -50,16 +50,20 @@ export function GradeTabHead({ isChosen, maximumRef, onMaximumDone, ...props }: 
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID ?? 0)
   const course = useAppState((state) => state.classGrade.classGradeCourse)
   const examType = useAppState((state) => state.classGrade.classGradeExamType)
-  const isMaximumMissing = useAppState((state) => !readMaximum(state.classGrade.classGradeMaxScore) && hasTypedGrades(state))
+  const isMaximumMissing = useAppState(
+    (state) => !readMaximum(state.classGrade.classGradeMaxScore) && hasTypedGrades(state),
+  )
   const isNumber = examType?.ScoreInputType === examTypes.QUANTITATIVE
   const classID = useAppState((state) => state.userData.currentClass?.ClassID)
   const { hasTypes, hasCourses } = useRows(
     ['ExamType', 'ClassCourse', 'Course'],
-    useCallback(() => ({
-      hasTypes: !!ExamType.GetTypeScore(schoolID, EXAMTYPE.ISSINGLE_TYPE.CLASS)?.length,
-      hasCourses: !!Course.GetCourseList(classID)?.length,
-    }),
-    [schoolID, classID]),
+    useCallback(
+      () => ({
+        hasTypes: !!ExamType.GetTypeScore(schoolID, EXAMTYPE.ISSINGLE_TYPE.CLASS)?.length,
+        hasCourses: !!Course.GetCourseList(classID)?.length,
+      }),
+      [schoolID, classID],
+    ),
   )
 
   const chosen = `${course?.CourseID} ${examType?.ExamTypeID}`

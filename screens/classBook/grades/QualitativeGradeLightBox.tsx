@@ -34,10 +34,7 @@ export function QualitativeGradeLightBox() {
   const submit = () => void (saveLevel(student, gradeType, comment) && end())
 
   return (
-    <StudentBox
-      student={student}
-      foot={<SaveRow saveText={grade_submit} onPressSave={submit} onPressCancel={end} />}
-    >
+    <StudentBox student={student} foot={<SaveRow saveText={grade_submit} onPressSave={submit} onPressCancel={end} />}>
       <Sentence style={styles.what}>
         <TextComponent>{global_submit}</TextComponent>
         <TextComponent type="label" color={Grade.GetQualitativeColorByType(gradeType)}>

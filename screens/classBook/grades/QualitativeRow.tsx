@@ -17,7 +17,11 @@ interface QualitativeRowProps {
 }
 
 /** One student of the class with the four levels for a new grade. */
-export const QualitativeRow = memo(function QualitativeRow({ student, onPressLevel, onPressStudent }: QualitativeRowProps) {
+export const QualitativeRow = memo(function QualitativeRow({
+  student,
+  onPressLevel,
+  onPressStudent,
+}: QualitativeRowProps) {
   const isNarrow = useIsNarrower(onlyNames)
   const level = useAppState((state) => rowOf(state, student.StudentID)?.NewGradeType)
   return (

@@ -70,7 +70,13 @@ export const QuantitativeRow = memo(function QuantitativeRow(props: Quantitative
     >
       <View style={styles.facts}>
         {isWrong ? (
-          <TextComponent type="CardButtonText" color={colors.colorRed} aria-live="polite" numberOfLines={3} style={styles.problem}>
+          <TextComponent
+            type="CardButtonText"
+            color={colors.colorRed}
+            aria-live="polite"
+            numberOfLines={3}
+            style={styles.problem}
+          >
             {problem}
           </TextComponent>
         ) : isNarrow ? null : (

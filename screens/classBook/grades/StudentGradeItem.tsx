@@ -42,7 +42,13 @@ export const StudentGradeItem = memo(function StudentGradeItem(props: StudentGra
           <TextComponent type="date" isTranslate={false} numberOfLines={1} style={styles.cell}>
             {date || ' '}
           </TextComponent>
-          <TextComponent type="label" color={colors.text_Black} isTranslate={false} numberOfLines={1} style={styles.cell}>
+          <TextComponent
+            type="label"
+            color={colors.text_Black}
+            isTranslate={false}
+            numberOfLines={1}
+            style={styles.cell}
+          >
             {score}
           </TextComponent>
           {isNumber && (

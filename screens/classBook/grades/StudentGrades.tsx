@@ -54,11 +54,13 @@ export function StudentGrades() {
   const [courseID, examTypeID, classID] = [course?.CourseID ?? 0, examType?.ExamTypeID ?? 0, currentClass?.ClassID ?? 0]
   const { Avg, GradeList, courses } = useRows(
     ['Grade', 'ClassCourse', 'Course'],
-    useCallback(() => ({
-      ...Students.GetStudentGrades(StudentID, courseID, currentSemesterID, examTypeID),
-      courses: ClassCourse.GetCourseListByClassID(classID),
-    }),
-    [StudentID, courseID, currentSemesterID, examTypeID, classID]),
+    useCallback(
+      () => ({
+        ...Students.GetStudentGrades(StudentID, courseID, currentSemesterID, examTypeID),
+        courses: ClassCourse.GetCourseListByClassID(classID),
+      }),
+      [StudentID, courseID, currentSemesterID, examTypeID, classID],
+    ),
   )
   const courseSheet = useRef<SheetHandle>(null)
   const close = useClose()
@@ -81,7 +83,12 @@ export function StudentGrades() {
       </Header>
       <StudentHead student={student} style={styles.head}>
         {isNumber && (
-          <Figure label={grade_allGradeAverage} value={Avg ?? '-'} color={colors.colorGreen_v4} style={styles.average} />
+          <Figure
+            label={grade_allGradeAverage}
+            value={Avg ?? '-'}
+            color={colors.colorGreen_v4}
+            style={styles.average}
+          />
         )}
       </StudentHead>
       <FlatList
@@ -109,7 +116,9 @@ export function StudentGrades() {
                 {course?.Name}
               </Button>
             </TitleRow>
-            {GradeList.length > 0 && <ColumnLabels names={[global_date, global_score, ...(isNumber ? [global_compare] : [])]} />}
+            {GradeList.length > 0 && (
+              <ColumnLabels names={[global_date, global_score, ...(isNumber ? [global_compare] : [])]} />
+            )}
           </>
         }
         ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.normal} message={grade_noGradeExist} />}

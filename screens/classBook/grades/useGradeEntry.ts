@@ -67,7 +67,11 @@ export function useGradeEntry(setStateMenuIsShow: (isShown: boolean) => void) {
   /** Stores all grades, or leads to the first one that can't be stored. */
   const submit = useCallback(() => {
     if (saveGrades()) return Keyboard.dismiss()
-    const { classGradeStudentList = [], classGradeStudentSearchList = [], classGradeMaxScore } = store.getState().classGrade
+    const {
+      classGradeStudentList = [],
+      classGradeStudentSearchList = [],
+      classGradeMaxScore,
+    } = store.getState().classGrade
     const wrong = classGradeStudentList.find((row) => Grade.GetTypedGradeProblem(row, classGradeMaxScore))
     if (!wrong) return
     if (Grade.GetTypedGradeProblem(wrong, classGradeMaxScore) === grade_fillMaxScore) {

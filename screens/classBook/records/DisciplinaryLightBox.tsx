@@ -41,8 +41,10 @@ export function DisciplinaryLightBox() {
   const lessonDay = useAppState((state) => state.userData.currentDate?.date)
   const sums = useRows(
     ['Disciplinary'],
-    useCallback(() => Disciplinary.GetAllDisciplinaryByStudent(student.StudentID, semesterID),
-    [student.StudentID, semesterID]),
+    useCallback(
+      () => Disciplinary.GetAllDisciplinaryByStudent(student.StudentID, semesterID),
+      [student.StudentID, semesterID],
+    ),
   )
   const form = useDisciplinaryForm()
   const titleField = useRef<TextInput>(null)

@@ -21,8 +21,10 @@ export function DisciplinaryTab({ userData, openClassList, setStateMenuIsShow }:
   const date = currentDate?.date
   const students = useRows(
     ['Disciplinary', 'Student', 'Class'],
-    useCallback(() => (classID && date ? Disciplinary.GetClassDisciplinaryStudent(classID, date, searchText) : undefined),
-    [classID, date, searchText]),
+    useCallback(
+      () => (classID && date ? Disciplinary.GetClassDisciplinaryStudent(classID, date, searchText) : undefined),
+      [classID, date, searchText],
+    ),
   )
   return (
     <StudentList

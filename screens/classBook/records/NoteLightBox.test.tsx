@@ -35,11 +35,14 @@ async function write(score: string, button: string, { isAccess = true, meanwhile
   return db.query('Disciplinary')
 }
 
-test.each([note_submit, global_cancel])('%s keeps the words, also when the records were cleared meanwhile', async (button) => {
-  const record = { DisciplinaryID: 70, Score: 1.5, Title: 'title', Description: 'words', IsSync: false }
-  expect(await write('1.5', button, { meanwhile: () => db.DeleteAllTable() })).toMatchObject([record])
-  expect([jest.mocked(mockParams.onGoBack).mock.calls, mockClose.mock.calls]).toEqual([[[]], [[]]])
-})
+test.each([note_submit, global_cancel])(
+  '%s keeps the words, also when the records were cleared meanwhile',
+  async (button) => {
+    const record = { DisciplinaryID: 70, Score: 1.5, Title: 'title', Description: 'words', IsSync: false }
+    expect(await write('1.5', button, { meanwhile: () => db.DeleteAllTable() })).toMatchObject([record])
+    expect([jest.mocked(mockParams.onGoBack).mock.calls, mockClose.mock.calls]).toEqual([[[]], [[]]])
+  },
+)
 
 test('a record without a score, or without the right to write, stays as it is', async () => {
   expect(await write('', note_submit)).toMatchObject([{ IsSync: true }])

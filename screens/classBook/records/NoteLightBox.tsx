@@ -1,6 +1,14 @@
 import { StyleSheet, View } from 'react-native'
 
-import { AttendanceButton, CardCustomize, CustomizeInput, iconsName, Line, TextComponent, TitleRow } from '../../../components'
+import {
+  AttendanceButton,
+  CardCustomize,
+  CustomizeInput,
+  iconsName,
+  Line,
+  TextComponent,
+  TitleRow,
+} from '../../../components'
 import { space } from '../../../components/styles'
 import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'

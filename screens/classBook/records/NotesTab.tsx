@@ -21,8 +21,10 @@ export function NotesTab({ userData, openClassList, setStateMenuIsShow }: Sessio
   const ClassID = currentClass?.ClassID
   const students = useRows(
     ['Student', 'Class'],
-    useCallback(() => (ClassID ? Note.GetClassNoteStudent(ClassID, searchText, currentDate?.date) : undefined),
-    [ClassID, searchText, currentDate?.date]),
+    useCallback(
+      () => (ClassID ? Note.GetClassNoteStudent(ClassID, searchText, currentDate?.date) : undefined),
+      [ClassID, searchText, currentDate?.date],
+    ),
   )
 
   function openClassNotes() {

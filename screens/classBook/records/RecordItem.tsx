@@ -27,7 +27,13 @@ export const RecordItem = ({ dateText, kind, text, onPress, children }: RecordIt
     >
       <Sentence>
         {kind && (
-          <TextComponent type="switchText" color={kind.color} isTranslate={false} numberOfLines={1} ellipsizeMode="tail">
+          <TextComponent
+            type="switchText"
+            color={kind.color}
+            isTranslate={false}
+            numberOfLines={1}
+            ellipsizeMode="tail"
+          >
             {kind.text}
           </TextComponent>
         )}

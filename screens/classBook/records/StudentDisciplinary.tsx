@@ -22,12 +22,14 @@ export function StudentDisciplinary() {
   const semesterID = useAppState((state) => state.userData.currentSemesterID) ?? 0
   const { records, sums, since } = useRows(
     ['Disciplinary'],
-    useCallback(() => ({
-      records: Disciplinary.GetStudentDisciplinary(student.StudentID, semesterID),
-      sums: Disciplinary.GetAllDisciplinaryByStudent(student.StudentID, semesterID),
-      since: Disciplinary.GetFirstUpdateDate(semesterID),
-    }),
-    [student.StudentID, semesterID]),
+    useCallback(
+      () => ({
+        records: Disciplinary.GetStudentDisciplinary(student.StudentID, semesterID),
+        sums: Disciplinary.GetAllDisciplinaryByStudent(student.StudentID, semesterID),
+        since: Disciplinary.GetFirstUpdateDate(semesterID),
+      }),
+      [student.StudentID, semesterID],
+    ),
   )
   const isAccess = mayRemark()
   const close = useClose()

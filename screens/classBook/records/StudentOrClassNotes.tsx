@@ -1,15 +1,7 @@
 import { useCallback, useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
-import {
-  CustomizeInput,
-  Header,
-  LoadingView,
-  loadingStatus,
-  Page,
-  TitleRow,
-  UserInfo,
-} from '../../../components'
+import { CustomizeInput, Header, LoadingView, loadingStatus, Page, TitleRow, UserInfo } from '../../../components'
 import { corner, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
@@ -98,7 +90,10 @@ export function StudentOrClassNotes() {
 function Head({ doneCount }: { doneCount?: number }) {
   const params = useParams(screensKey.StudentOrClassNotes)
   const classID = params.pageType === NOTE.NOTE_TYPE.CLASS ? params.classModel.ClassID : undefined
-  const className = useRows(['Class'], useCallback(() => Class.GetByClassID(classID)?.Name, [classID]))
+  const className = useRows(
+    ['Class'],
+    useCallback(() => Class.GetByClassID(classID)?.Name, [classID]),
+  )
   const done = doneCount !== undefined && (
     <Figure label={note_done} value={doneCount} color={colors.text_green} style={styles.done} />
   )

@@ -32,11 +32,13 @@ export function useNotes() {
   const { semesterID = 0 } = FK_StudentID === null ? placeOf(FK_ClassID) : placeOfStudent(FK_StudentID)
   const summary = useRows(
     ['Note'],
-    useCallback(() =>
-      FK_StudentID === null
-        ? Note.GetNoteByClassID(FK_ClassID ?? 0, semesterID)
-        : Note.GetNoteByStudentID(FK_StudentID, semesterID),
-    [FK_StudentID, FK_ClassID, semesterID]),
+    useCallback(
+      () =>
+        FK_StudentID === null
+          ? Note.GetNoteByClassID(FK_ClassID ?? 0, semesterID)
+          : Note.GetNoteByStudentID(FK_StudentID, semesterID),
+      [FK_StudentID, FK_ClassID, semesterID],
+    ),
   )
 
   // A change that was left half written goes on. Below it, the next new note keeps its words.

@@ -24,11 +24,19 @@ export function StudentHead({ student = {}, children, style }: StudentHeadProps)
   const openClassID = useAppState((state) => state.userData.currentClass?.ClassID)
   const className = useRows(
     ['Student', 'Class'],
-    useCallback(() => (StudentID ? Students.GetClassOf(StudentID, openClassID)?.Name : undefined),
-    [StudentID, openClassID]),
+    useCallback(
+      () => (StudentID ? Students.GetClassOf(StudentID, openClassID)?.Name : undefined),
+      [StudentID, openClassID],
+    ),
   )
   return (
-    <UserInfo type="header" firstText={fullName(student)} secondText={className} imageUrl={student.ImageUrl} style={style}>
+    <UserInfo
+      type="header"
+      firstText={fullName(student)}
+      secondText={className}
+      imageUrl={student.ImageUrl}
+      style={style}
+    >
       {children}
     </UserInfo>
   )

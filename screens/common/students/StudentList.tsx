@@ -1,4 +1,12 @@
-import { useDeferredValue, useEffect, useLayoutEffect, useRef, useState, type ReactElement, type ReactNode } from 'react'
+import {
+  useDeferredValue,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type ReactElement,
+  type ReactNode,
+} from 'react'
 import { FlatList, StyleSheet, View, type FlatListProps } from 'react-native'
 
 import { LoadingView, loadingStatus } from '../../../components'
@@ -45,7 +53,11 @@ function useClassRows<Item>(data: readonly Item[], firstRows: number) {
   }, [classID])
   const before = useDeferredValue(data)
   const isNewClass = useDeferredValue(classID) !== classID
-  return { list, offset, rows: isNewClass ? data.map((row, place) => (place < firstRows ? row : (before[place] ?? row))) : data }
+  return {
+    list,
+    offset,
+    rows: isNewClass ? data.map((row, place) => (place < firstRows ? row : (before[place] ?? row))) : data,
+  }
 }
 
 /**

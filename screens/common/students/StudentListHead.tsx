@@ -63,7 +63,13 @@ export function StudentListHead({ search, searchText, onSearch, openClassList, c
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.s, padding: space.s, paddingHorizontal: space.m },
+  head: {
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    gap: space.s,
+    padding: space.s,
+    paddingHorizontal: space.m,
+  },
   search: { flex: 1 },
   open: { ...field, borderRadius: corner.m, backgroundColor: colors.colorWhite },
 })

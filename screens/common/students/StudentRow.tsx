@@ -62,6 +62,12 @@ export const StudentRow = ({ student, onPress, entry, isTight, className, childr
 )
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row-reverse', alignItems: 'center', gap: space.s, height: studentRowHeight, paddingBottom: space.s },
+  row: {
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    gap: space.s,
+    height: studentRowHeight,
+    paddingBottom: space.s,
+  },
   card: { flex: 1 },
 })

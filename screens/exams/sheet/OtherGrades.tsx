@@ -32,7 +32,10 @@ export function OtherGrades({ exam, studentID }: OtherGradesProps) {
 
 const GradesOf = memo(function GradesOf({ exam, studentID }: OtherGradesProps) {
   const semesterID = useAppState(({ userData }) => userData.currentSemesterID) ?? 0
-  const grades = useRows(['Grade', 'ExamType'], useCallback(() => Exam.GetOtherGrades(exam, semesterID, studentID), [exam, semesterID, studentID]))
+  const grades = useRows(
+    ['Grade', 'ExamType'],
+    useCallback(() => Exam.GetOtherGrades(exam, semesterID, studentID), [exam, semesterID, studentID]),
+  )
   const dated = grades.filter((grade) => grade.Date)
   if (dated.length === 0) return <LoadingView status={loadingStatus.NO_DATA.normal} message={student_noGrade} isSmall />
   return (

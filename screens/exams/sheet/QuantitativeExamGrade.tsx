@@ -62,7 +62,13 @@ export function QuantitativeExamGrade(props: QuantitativeExamGradeProps) {
     if (isNextStep || digitsBehind !== undefined) fraction.current?.focus()
   }
 
-  const field = { editable: isEditable, keyboardType: 'numeric', returnKeyType: 'next', submitBehavior: 'submit', selectTextOnFocus: true } as const
+  const field = {
+    editable: isEditable,
+    keyboardType: 'numeric',
+    returnKeyType: 'next',
+    submitBehavior: 'submit',
+    selectTextOnFocus: true,
+  } as const
   const look = [styles.digits, isTooMuch && styles.wrong]
   return (
     <View style={styles.boxes}>

@@ -42,6 +42,11 @@ export function StudentCard({ student, className, examName, place, count, maximu
 
 const styles = StyleSheet.create({
   card: { overflow: 'hidden' },
-  exam: { paddingVertical: space.xs, paddingHorizontal: space.m, textAlign: 'right', backgroundColor: tint(colors.text_BlueDark, 0.08) },
+  exam: {
+    paddingVertical: space.xs,
+    paddingHorizontal: space.m,
+    textAlign: 'right',
+    backgroundColor: tint(colors.text_BlueDark, 0.08),
+  },
   student: { minHeight: 64 },
 })

@@ -2,7 +2,12 @@ import type { StudentClassGrade } from '../../../stores/studentClassGrade'
 import { fa } from '../../../texts/fa'
 import { summaryOf } from './summary'
 
-const row = (more: Partial<StudentClassGrade>): StudentClassGrade => ({ StudentID: 1, IsAbsent: 0, OldIsAbsent: 0, ...more })
+const row = (more: Partial<StudentClassGrade>): StudentClassGrade => ({
+  StudentID: 1,
+  IsAbsent: 0,
+  OldIsAbsent: 0,
+  ...more,
+})
 const scores = (...all: (number | string)[]) => all.map((Grade) => row({ Grade }))
 const absent = row({ IsAbsent: 1 })
 const empty = row({})
@@ -15,8 +20,18 @@ test.each<[string, StudentClassGrade[], number, ReturnType<typeof summaryOf>['av
   ['nobody came', [absent, absent], number, '-', 0],
   ['levels', scores(18, 15), words, fa.grade_qualitative_good, 0],
   ['a stored grade without a score', [...scores(12), row({ IsSync: true, Status: 4 })], number, '12.00', 0],
-  ['one whose score was taken away', [...scores(12), row({ IsSync: true, Status: 4, OldGrade: 7 })], number, '12.00', 1],
+  [
+    'one whose score was taken away',
+    [...scores(12), row({ IsSync: true, Status: 4, OldGrade: 7 })],
+    number,
+    '12.00',
+    1,
+  ],
 ])('%s', (_, rows, output, average, missing) => {
   const summary = summaryOf(rows, output)
-  expect([summary.average, summary.missing.length, summary.results.length]).toEqual([average, missing, rows.length - missing])
+  expect([summary.average, summary.missing.length, summary.results.length]).toEqual([
+    average,
+    missing,
+    rows.length - missing,
+  ])
 })

@@ -25,13 +25,17 @@ export function useExamSheet(examID: number, givenClassID?: number) {
   const examGrade = useAppState((state) => state.examGrade)
   const classID = givenClassID ?? currentClass?.ClassID ?? 0
   const left = useMemo(
-    () => leftSheets({ examGrade }).find((sheet) => sheet.exam.ClientExamID === examID && sheet.classID === classID && !sheet.isDeleted),
+    () =>
+      leftSheets({ examGrade }).find(
+        (sheet) => sheet.exam.ClientExamID === examID && sheet.classID === classID && !sheet.isDeleted,
+      ),
     [examGrade, examID, classID],
   )
   const { found, stored, courseName, className, semesterID } = useRows(
     tables,
     useCallback(() => {
-      const semester = Exam.IsExistByClientExamID(examID)?.FK_SemesterID ?? left?.exam.FK_SemesterID ?? currentSemesterID ?? 0
+      const semester =
+        Exam.IsExistByClientExamID(examID)?.FK_SemesterID ?? left?.exam.FK_SemesterID ?? currentSemesterID ?? 0
       const { Exam: exam, StudentList } = Exam.GetExamStudents(examID, classID, semester)
       return {
         found: exam ?? (left && { ...left.exam, isGraded: false, isClosed: false }),
@@ -40,8 +44,7 @@ export function useExamSheet(examID: number, givenClassID?: number) {
         className: Class.GetByClassID(classID)?.Name ?? left?.className,
         semesterID: semester,
       }
-    },
-    [examID, classID, currentSemesterID, left]),
+    }, [examID, classID, currentSemesterID, left]),
   )
   useNeeds(needsOf(semesterID, ['Grade']))
   const { exam, sheet, asRead, rows } = useMemo(() => {
@@ -49,7 +52,10 @@ export function useExamSheet(examID: number, givenClassID?: number) {
     const entries = entriesOf({ examGrade }, { exam: found, classID })
     // What stands typed can still be submitted, also when another phone has submitted the sheet meanwhile.
     const shown = { ...found, isClosed: found.isClosed && entries.length === 0 }
-    const asRead = [...stored, ...entries.flatMap(({ student }) => (student && !stored.some(isOf(student)) ? student : []))]
+    const asRead = [
+      ...stored,
+      ...entries.flatMap(({ student }) => (student && !stored.some(isOf(student)) ? student : [])),
+    ]
     return { exam: shown, sheet: { exam: shown, classID, className }, asRead, rows: withEntries(asRead, entries) }
   }, [found, stored, classID, className, examGrade])
   return { exam, sheet, asRead, rows, courseName, className, semesterID }

@@ -18,7 +18,13 @@ import { addressFor, contactType } from '../../../components/contacts'
 import { logo } from '../../../components/pictures'
 import { corner, shadow, space, touch } from '../../../components/styles'
 import { colors } from '../../../config/colors'
-import { appVersionName, isKelvoraEdition, kelvoraPhoneNumber_show, kelvoraUri, kelvoraVideoUri } from '../../../config/constants'
+import {
+  appVersionName,
+  isKelvoraEdition,
+  kelvoraPhoneNumber_show,
+  kelvoraUri,
+  kelvoraVideoUri,
+} from '../../../config/constants'
 import { screensKey } from '../../../config/routes'
 import { settings } from '../../../config/settings'
 import { goBack, navigate } from '../../../navigation/navigation'
@@ -64,7 +70,12 @@ export function AboutUs() {
   const onPressName = useHiddenSwitch()
   return (
     <Page>
-      <Header type="Header_arrow_left" hideShadow onPressBackIcon={goBack} backgroundColor={colors.colorBackgroundDark} />
+      <Header
+        type="Header_arrow_left"
+        hideShadow
+        onPressBackIcon={goBack}
+        backgroundColor={colors.colorBackgroundDark}
+      />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.name}>
           <TextComponent type="title" color={brand} onPress={onPressName} style={styles.product}>
@@ -105,7 +116,11 @@ export function AboutUs() {
           {kelvoraPhoneNumber_show}
         </Row>
         {isKelvoraEdition && (
-          <Row icon={iconsName.videoType} detail={t(infoKelvora_video_3min)} onPress={() => void openOutside(kelvoraVideoUri)}>
+          <Row
+            icon={iconsName.videoType}
+            detail={t(infoKelvora_video_3min)}
+            onPress={() => void openOutside(kelvoraVideoUri)}
+          >
             {t(infoKelvora_see_present_video)}
           </Row>
         )}
@@ -138,7 +153,13 @@ const Row = ({ icon, detail, onPress, children }: RowProps) => (
         {detail}
       </TextComponent>
     )}
-    <TextComponent type="label" isTranslate={false} color={colors.text_BlueDark} numberOfLines={1} style={styles.rowText}>
+    <TextComponent
+      type="label"
+      isTranslate={false}
+      color={colors.text_BlueDark}
+      numberOfLines={1}
+      style={styles.rowText}
+    >
       {children}
     </TextComponent>
     <Icon name={icon} width={24} height={24} fill={icon === iconsName.colorfulLamp ? undefined : colors.colorPrimary} />

@@ -27,7 +27,13 @@ export const NewIdeas = () => (
         </TextComponentWithoutView>
         {t(infoKelvora_newIdeas_description3)}
       </TextComponent>
-      <Button type="submitOrSave" icon={iconsName.tovikSmile} iconSize={28} onPress={() => void callSupport()} style={styles.call}>
+      <Button
+        type="submitOrSave"
+        icon={iconsName.tovikSmile}
+        iconSize={28}
+        onPress={() => void callSupport()}
+        style={styles.call}
+      >
         {infoKelvora_newIdeas_call_button}
       </Button>
     </ScrollView>

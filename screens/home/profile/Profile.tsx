@@ -1,7 +1,17 @@
 import { Image } from 'expo-image'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
-import { Button, CustomizeInput, Header, Icon, iconsName, LoadingView, loadingStatus, Page, Touchable } from '../../../components'
+import {
+  Button,
+  CustomizeInput,
+  Header,
+  Icon,
+  iconsName,
+  LoadingView,
+  loadingStatus,
+  Page,
+  Touchable,
+} from '../../../components'
 import { ChangeMark } from '../../../components/ChangeMark'
 import { blueGradient, Gradient } from '../../../components/Gradient'
 import { LoadingLightBox } from '../../../components/lightBoxes/LoadingLightBox'
@@ -48,7 +58,12 @@ const Form = ({ profile, change, save, choosePicture }: FormProps) => (
     </View>
     <Touchable name={t(spoken_changePicture)} onPress={choosePicture} style={styles.picture}>
       <Icon name={iconsName.user} width={size / 2} height={size / 2} fill={colors.text_Gray} />
-      <Image accessibilityLabel="" source={GetNormalisedSource_forFastImage(profile.ImageUrl)} contentFit="cover" style={styles.photo} />
+      <Image
+        accessibilityLabel=""
+        source={GetNormalisedSource_forFastImage(profile.ImageUrl)}
+        contentFit="cover"
+        style={styles.photo}
+      />
       {choosePicture && <ChangeMark icon={iconsName.pen} />}
     </Touchable>
     <View style={styles.fields}>

@@ -7,7 +7,13 @@ import { colors } from '../../../config/colors'
 import { isBrowser } from '../../../config/platform'
 import { TEXT_SIZE } from '../../../config/sizes'
 import { useDraft } from '../../../state/useDraft'
-import { assignment_choose_attachment, global_cancel, message_edit, message_enterMessage, sending_data } from '../../../texts/keys'
+import {
+  assignment_choose_attachment,
+  global_cancel,
+  message_edit,
+  message_enterMessage,
+  sending_data,
+} from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { useGivingUp } from '../../common/useGivingUp'
 
@@ -24,7 +30,14 @@ interface ComposerProps {
 }
 
 /** The field for the next message. It grows with the text. The chat isn't drawn anew for its letters. */
-export function Composer({ draftKey, text: stored = '', isEditing, onSend, onCloseEdit, onPressAction }: ComposerProps) {
+export function Composer({
+  draftKey,
+  text: stored = '',
+  isEditing,
+  onSend,
+  onCloseEdit,
+  onPressAction,
+}: ComposerProps) {
   const draft = useDraft(draftKey, { text: stored })
   const { text } = draft.fields
   const isBlank = text.trim() === ''
@@ -84,10 +97,20 @@ export function Composer({ draftKey, text: stored = '', isEditing, onSend, onClo
         </View>
       )}
       {isEditing && (
-        <IconButton icon={iconsName.closeMessageEdit} name={t(global_cancel)} fill={colors.colorRed} onPress={closeEdit} />
+        <IconButton
+          icon={iconsName.closeMessageEdit}
+          name={t(global_cancel)}
+          fill={colors.colorRed}
+          onPress={closeEdit}
+        />
       )}
       {!text && !isEditing && (
-        <IconButton icon={iconsName.plus} name={t(assignment_choose_attachment)} fill={colors.colorPrimary} onPress={onPressAction} />
+        <IconButton
+          icon={iconsName.plus}
+          name={t(assignment_choose_attachment)}
+          fill={colors.colorPrimary}
+          onPress={onPressAction}
+        />
       )}
     </View>
   )

@@ -5,7 +5,13 @@ import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { SEND_STATUS_ITEMS, type UnsentMessage } from '../../../server/messenger/unsent'
 import type { TextKey } from '../../../texts/fa'
-import { global_retry, message_isReceived, message_isSent, message_isWaiting, message_notSent } from '../../../texts/keys'
+import {
+  global_retry,
+  message_isReceived,
+  message_isSent,
+  message_isWaiting,
+  message_notSent,
+} from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { My_UserChat_ID, type ChatItem } from './chatItem'
 

@@ -6,7 +6,13 @@ import { screensKey } from '../../../config/routes'
 import { navigate } from '../../../navigation/navigation'
 import { copyText } from '../../../platform/clipboard'
 import type { TextKey } from '../../../texts/fa'
-import { message_cancel, message_copy, message_delete, message_deleteAlertTitle, message_edit } from '../../../texts/keys'
+import {
+  message_cancel,
+  message_copy,
+  message_delete,
+  message_deleteAlertTitle,
+  message_edit,
+} from '../../../texts/keys'
 import type { MessagePreviewModel } from '../../../utils/chatRecords'
 import { FILE_TYPES } from '../../../utils/files'
 import { mayDelete, mayEdit, type ChatItem } from './chatItem'

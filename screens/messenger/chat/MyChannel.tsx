@@ -129,7 +129,13 @@ function Conversation(params: ChatParams) {
               onPressAction={() => void attach(to)}
             />
           )}
-          <MessageMenu setRef={menu} conversation={conversation} editing={editing} onDelete={onDelete} onEdit={onEdit} />
+          <MessageMenu
+            setRef={menu}
+            conversation={conversation}
+            editing={editing}
+            onDelete={onDelete}
+            onEdit={onEdit}
+          />
         </>
       )}
     </Page>

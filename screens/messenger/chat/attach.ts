@@ -10,7 +10,14 @@ import { sendMessages } from '../../../server/messenger/sending'
 import { isSignedIn, store } from '../../../state/store'
 import type { Addressee } from '../../../stores/unsentMessage'
 import { global_file_error, global_permission_storage_error } from '../../../texts/keys'
-import { allowedFiles, FILE_TYPES, sendType, type FileRecord, type NoChoice, type VoiceRecord } from '../../../utils/files'
+import {
+  allowedFiles,
+  FILE_TYPES,
+  sendType,
+  type FileRecord,
+  type NoChoice,
+  type VoiceRecord,
+} from '../../../utils/files'
 import { RequestPermissionStorage } from '../../../utils/permissions'
 import { processFlags } from '../../../utils/processFlags'
 import { flag, number, parseJson, record, text } from '../../../utils/reading'
@@ -30,7 +37,10 @@ const isFile = (answer: FileRecord | VoiceRecord | NoChoice): answer is FileReco
 function sendOne(to: Addressee, answer: FileRecord | VoiceRecord | NoChoice) {
   if (isVoice(answer)) return void sendVoice(to, answer)
   if (!isFile(answer)) return
-  sendMessages(to, allowedFiles([answer]).map((file) => ({ ExtensionType: FILE_TYPES.DOCUMENT, MediaRes: mediaOf(file) })))
+  sendMessages(
+    to,
+    allowedFiles([answer]).map((file) => ({ ExtensionType: FILE_TYPES.DOCUMENT, MediaRes: mediaOf(file) })),
+  )
 }
 
 /** The first picture of the choice becomes the newest message. */
@@ -48,7 +58,14 @@ function sendPictures(to: Addressee, chosen: readonly FileRecord[]) {
 /** Whom the photo is for that is being taken. */
 const photoKey = 'photoFor'
 const readPhotoNote = record(
-  { userID: number, to: record({ MessengerID: number, Type: number, isChannel: flag, Name: text, ImageUrl: text }, 'MessengerID', 'isChannel') },
+  {
+    userID: number,
+    to: record(
+      { MessengerID: number, Type: number, isChannel: flag, Name: text, ImageUrl: text },
+      'MessengerID',
+      'isChannel',
+    ),
+  },
   'to',
 )
 const notePhoto = (to: Addressee) =>

@@ -70,7 +70,10 @@ const ofDevice = (unsent: UnsentMessage, isInChannel: boolean): ChatItem => ({
 export function itemsFor(conversation: MessagePreviewModel) {
   const isInChannel = isChannel(conversation)
   const made = new WeakMap<object, ChatItem>()
-  const keep = <Message extends object>(message: Message, make: (message: Message, isInChannel: boolean) => ChatItem) => {
+  const keep = <Message extends object>(
+    message: Message,
+    make: (message: Message, isInChannel: boolean) => ChatItem,
+  ) => {
     const item = made.get(message) ?? make(message, isInChannel)
     made.set(message, item)
     return item

@@ -24,13 +24,20 @@ interface MessageItemProps {
 export const MessageItem = memo(function MessageItem({ conversation, isUnsent, onPress }: MessageItemProps) {
   const { Name = '', CreateDate, ImageUrl, NewMessageCount = 0, MessengerID } = conversation
   const isUnread = NewMessageCount > 0 && processFlags.MessengerIDForDontShowUnreadMessage !== MessengerID
-  const openProfile = () => navigate(screensKey.MessengerUserProfile, { message: conversation, onGoBack: () => undefined })
+  const openProfile = () =>
+    navigate(screensKey.MessengerUserProfile, { message: conversation, onGoBack: () => undefined })
   return (
     <CardCustomize type="rightMoreRadius" style={styles.row}>
       <Touchable onPress={() => onPress(conversation)} style={styles.contact}>
         <Avatar address={ImageUrl} size={52} />
         <View style={styles.texts}>
-          <TextComponent type="label" color={colors.text_Black} isTranslate={false} numberOfLines={1} style={styles.line}>
+          <TextComponent
+            type="label"
+            color={colors.text_Black}
+            isTranslate={false}
+            numberOfLines={1}
+            style={styles.line}
+          >
             {Name}
           </TextComponent>
           <View style={styles.state}>
@@ -64,7 +71,14 @@ export const MessageItem = memo(function MessageItem({ conversation, isUnsent, o
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row-reverse', alignItems: 'center', paddingLeft: space.s },
-  contact: { flex: 1, flexDirection: 'row-reverse', alignItems: 'center', gap: space.m, minHeight: 68, padding: space.s },
+  contact: {
+    flex: 1,
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    gap: space.m,
+    minHeight: 68,
+    padding: space.s,
+  },
   texts: { flex: 1, gap: 2 },
   line: { textAlign: 'right' },
   state: { flexDirection: 'row-reverse', gap: space.s },

@@ -1,7 +1,15 @@
 import { useCallback, useRef, useState } from 'react'
 import { FlatList, RefreshControl, StyleSheet, View } from 'react-native'
 
-import { DropDownWithLabelRow, IconButton, iconsName, LoadingView, loadingStatus, SearchInput, Spinner } from '../../../components'
+import {
+  DropDownWithLabelRow,
+  IconButton,
+  iconsName,
+  LoadingView,
+  loadingStatus,
+  SearchInput,
+  Spinner,
+} from '../../../components'
 import { HelpButton } from '../../../components/guides'
 import { ClassListModal } from '../../../components/modals'
 import type { SheetHandle } from '../../../components/modals/BaseModal'
@@ -67,7 +75,11 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
   const [chosen, setChosen] = useState(everyClass)
   const sheet = useRef<SheetHandle>(null)
   const rows = useRef<FlatList>(null)
-  const { view, busy, list, searchText, setSearchText, reload, loadMore } = useConversations(userType, chosen.ClassID, refresh)
+  const { view, busy, list, searchText, setSearchText, reload, loadMore } = useConversations(
+    userType,
+    chosen.ClassID,
+    refresh,
+  )
 
   const { conversations, unsentIDs } = useUnsentFirst(list, { userType, classID: chosen.ClassID, searchText })
 
@@ -120,7 +132,13 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
         onSubmitEditing={search}
         styleComponent={styles.search}
       >
-        <IconButton icon={iconsName.search} name={t(global_search)} size={20} fill={colors.text_Gray} onPress={search} />
+        <IconButton
+          icon={iconsName.search}
+          name={t(global_search)}
+          size={20}
+          fill={colors.text_Gray}
+          onPress={search}
+        />
       </SearchInput>
       {conversations.length === 0 ? (
         <LoadingView status={loadingStatus.NO_DATA.normal} />
@@ -129,7 +147,9 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
           ref={rows}
           data={conversations}
           keyExtractor={({ MessengerID }) => String(MessengerID)}
-          renderItem={({ item }) => <MessageItem conversation={item} isUnsent={unsentIDs.has(item.MessengerID)} onPress={openChat} />}
+          renderItem={({ item }) => (
+            <MessageItem conversation={item} isUnsent={unsentIDs.has(item.MessengerID)} onPress={openChat} />
+          )}
           refreshControl={<RefreshControl refreshing={busy === 'head'} onRefresh={reload} />}
           onEndReached={loadMore}
           onEndReachedThreshold={0.1}

@@ -111,7 +111,11 @@ function ParentApp({ isVisible }: { isVisible: boolean }) {
   return (
     <View style={styles.parent}>
       <TextComponent type="description">{login_useParentApp}</TextComponent>
-      <Button type="iconWithBorder" icon={iconsName.parentAppIcon} onPress={() => void openLink(teacher_cafeBazar_link)}>
+      <Button
+        type="iconWithBorder"
+        icon={iconsName.parentAppIcon}
+        onPress={() => void openLink(teacher_cafeBazar_link)}
+      >
         {login_parentApp}
       </Button>
     </View>

@@ -6,12 +6,7 @@ import { corner, space, touch } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { isKelvoraEdition, teacher_cafeBazar_link } from '../../../config/constants'
 import { isAndroid } from '../../../config/platform'
-import {
-  login_enterPhoneNumber,
-  login_isParent,
-  loginFormWarningString,
-  mobileNumberString,
-} from '../../../texts/keys'
+import { login_enterPhoneNumber, login_isParent, loginFormWarningString, mobileNumberString } from '../../../texts/keys'
 import { openLink } from '../../../utils/links'
 import { useKeyboardShown } from '../../../utils/useKeyboardShown'
 import { SignInPage, SmilePicture } from './SignInPage'

@@ -9,7 +9,13 @@ import { t } from '../../../texts/translator'
 export function WelcomeLine({ onPress }: { onPress?: () => void }) {
   const [leadIn, product, closing] = t(login_welcome)
   return (
-    <TextComponent type="description_large" color={colors.text_Black} isTranslate={false} onPress={onPress} style={styles.line}>
+    <TextComponent
+      type="description_large"
+      color={colors.text_Black}
+      isTranslate={false}
+      onPress={onPress}
+      style={styles.line}
+    >
       {leadIn}
       <TextComponentWithoutView type="button" color={colors.colorPrimary} isTranslate={false}>
         {product}

@@ -122,7 +122,8 @@ export function useLoginConfirm() {
     setConfirmCode: (typed: string) => setConfirmCode(ConvertNumbers2English(typed)),
     isLoading,
     error,
-    onButtonPress: () => send(confirmCode.length !== codeLength && loginConfirmSmsCodeEnterError, callLoginConfirmApi, accept),
+    onButtonPress: () =>
+      send(confirmCode.length !== codeLength && loginConfirmSmsCodeEnterError, callLoginConfirmApi, accept),
     onPressBack,
     resendStep,
     isLoadingResend,

@@ -87,7 +87,11 @@ export function useLoginForm() {
     onPressSecretButton,
     onPressChooseHostUrl(server: (typeof TypesOfTesting)[number], index: number) {
       hostUrls.current?.close()
-      send(false, () => tryServer(server, index), () => '')
+      send(
+        false,
+        () => tryServer(server, index),
+        () => '',
+      )
     },
     hostUrls,
   }

@@ -82,10 +82,7 @@ function checkAppVersion() {
 
 /** Offered once, at a set number of uses. */
 const isShowSurveyDialog = () =>
-  isAndroid &&
-  isKelvoraEdition &&
-  isSignedIn() &&
-  userData().userUsesAppCount === USER_USES_COUNT_TO_SHOW_SURVEY
+  isAndroid && isKelvoraEdition && isSignedIn() && userData().userUsesAppCount === USER_USES_COUNT_TO_SHOW_SURVEY
 
 const openUpdate = (update: AppUpdate, isEmergency: boolean) =>
   navigate(screensKey.AppUpdateLightBox, {

@@ -7,7 +7,13 @@ import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { useClose, useParams } from '../../../navigation/navigation'
-import { AppUpdate_Description, AppUpdate_Title, drawer_error_opening, global_no, global_yes } from '../../../texts/keys'
+import {
+  AppUpdate_Description,
+  AppUpdate_Title,
+  drawer_error_opening,
+  global_no,
+  global_yes,
+} from '../../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 
@@ -43,7 +49,11 @@ export function AppUpdateLightBox() {
             <View style={styles.line} />
           </>
         )}
-        <Button type={isEmergency ? 'submitOrSave' : 'transparent_boldText'} onPress={() => void submit()} style={styles.answer}>
+        <Button
+          type={isEmergency ? 'submitOrSave' : 'transparent_boldText'}
+          onPress={() => void submit()}
+          style={styles.answer}
+        >
           {global_yes}
         </Button>
       </View>

@@ -24,7 +24,11 @@ export const examsOn = (userID: number) => ({
       /** False when the device is full. */
       grade: (studentID: number, score: number) =>
         Grade.InsertExamGrade(
-          StudentList.filter(({ StudentID }) => StudentID === studentID).map((row) => ({ ...row, Grade: score, IsAbsent: 0 })),
+          StudentList.filter(({ StudentID }) => StudentID === studentID).map((row) => ({
+            ...row,
+            Grade: score,
+            IsAbsent: 0,
+          })),
           shown,
           semesterID,
           userID,

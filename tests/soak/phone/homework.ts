@@ -27,7 +27,8 @@ export const homeworkOn = () => ({
     return { save, fileIDs: shown.flatMap(({ FK_AttachmentID }) => FK_AttachmentID ?? []) }
   },
 
-  isUnsent: (assignmentID: number) => db.notSynced('Assignment').some(({ AssignmentID }) => AssignmentID === assignmentID),
+  isUnsent: (assignmentID: number) =>
+    db.notSynced('Assignment').some(({ AssignmentID }) => AssignmentID === assignmentID),
   /** A link of the homework to a class, a student or a file. */
   isLinkUnsent: (table: 'AssignmentClass' | 'AssignmentStudent' | 'AssignmentAttachment', assignmentID: number) =>
     db.notSynced(table).some(({ FK_AssignmentID }) => FK_AssignmentID === assignmentID),

@@ -49,7 +49,9 @@ export function publishingOn(userID: number, token: () => string) {
       return async (Title: string, classes: ClassChoices, FK_ImageID: number) => {
         enter(place)
         const { sendRecord, sendLinks, sendPhotos } = createAlbumSender({ album })
-        const added = photos.some((photo) => photo.FK_ImageID === FK_ImageID) ? [] : [{ FK_ImageID, ImageUrl: 'photo.png' }]
+        const added = photos.some((photo) => photo.FK_ImageID === FK_ImageID)
+          ? []
+          : [{ FK_ImageID, ImageUrl: 'photo.png' }]
         return (await sendRecord({ Title })) && (await sendLinks(classes, links)) && sendPhotos(added, [], photos)
       }
     },

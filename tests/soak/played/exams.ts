@@ -6,7 +6,14 @@ import type { Place } from '../places'
 import { collect, colleagueID, double, pick, presentRows, teacherID, type Scene } from './scene'
 
 const byTeacher = ['grade', 'grade', 'grade', 'rename', 'add class'] as const
-const byOthers = ['colleague grades', 'colleague locks', 'colleague moves', 'colleague deletes', 'refuse grade', 'double grade'] as const
+const byOthers = [
+  'colleague grades',
+  'colleague locks',
+  'colleague moves',
+  'colleague deletes',
+  'refuse grade',
+  'double grade',
+] as const
 
 /** Exams that the service has from the beginning, two in each school: the teacher's own and a colleague's. Class A sits them. */
 export interface ExamStep {
@@ -22,9 +29,22 @@ export interface ExamStep {
   isHeard?: boolean
 }
 
-const common = { do: fc.constant('exam' as const), device: fc.nat(1), school: fc.nat(1), exam: fc.nat(1), pupil: fc.nat(5) }
-const meanwhile = fc.option(fc.constantFrom('colleague moves' as const, 'colleague deletes' as const), { nil: undefined })
-export const examByTeacher: fc.Arbitrary<ExamStep> = fc.record({ ...common, act: fc.constantFrom(...byTeacher), meanwhile, isHeard: fc.boolean() })
+const common = {
+  do: fc.constant('exam' as const),
+  device: fc.nat(1),
+  school: fc.nat(1),
+  exam: fc.nat(1),
+  pupil: fc.nat(5),
+}
+const meanwhile = fc.option(fc.constantFrom('colleague moves' as const, 'colleague deletes' as const), {
+  nil: undefined,
+})
+export const examByTeacher: fc.Arbitrary<ExamStep> = fc.record({
+  ...common,
+  act: fc.constantFrom(...byTeacher),
+  meanwhile,
+  isHeard: fc.boolean(),
+})
 export const examByOthers: fc.Arbitrary<ExamStep> = fc.record({ ...common, act: fc.constantFrom(...byOthers) })
 
 interface PlayedExam {
@@ -42,8 +62,22 @@ export function playExams({ service, places, devices, meant, problems, refresh, 
     const type = service.rows('ExamType', { FK_SchoolID: schoolID, ScoreInputType: 1, IsSingle: 0 })[0]
     const day = '2026-05-20'
     const times = { StartDate: `${day} 09:00:00.000`, FinishDate: `${day} 10:00:00.000` }
-    const own = { FK_SemesterID: semesterID, FK_CourseID: courseID, FK_CreatorUserID: creatorID, FK_ExamType: type?.ExamTypeID }
-    const exam = service.insert('Exam', { ...own, ...times, Name: 'exam', Location: 'hall', MaxScore: 20, IsCancel: 0, Type: 1, Status: 3 })
+    const own = {
+      FK_SemesterID: semesterID,
+      FK_CourseID: courseID,
+      FK_CreatorUserID: creatorID,
+      FK_ExamType: type?.ExamTypeID,
+    }
+    const exam = service.insert('Exam', {
+      ...own,
+      ...times,
+      Name: 'exam',
+      Location: 'hall',
+      MaxScore: 20,
+      IsCancel: 0,
+      Type: 1,
+      Status: 3,
+    })
     service.insert('ExamClass', { FK_ExamID: exam.ExamID, FK_ClassID: classIDs[0] })
     return { examID: Number(exam.ExamID), place, isColleagues: creatorID === colleagueID }
   }
@@ -118,7 +152,13 @@ export function playExams({ service, places, devices, meant, problems, refresh, 
     if (known) service.change('Grade', Number(known.GradeID), values)
     else {
       const { schoolID, semesterID, courseID } = place
-      const of = { FK_SchoolID: schoolID, FK_SemesterID: semesterID, FK_CourseID: courseID, FK_ExamID: examID, FK_StudentID: studentID }
+      const of = {
+        FK_SchoolID: schoolID,
+        FK_SemesterID: semesterID,
+        FK_CourseID: courseID,
+        FK_ExamID: examID,
+        FK_StudentID: studentID,
+      }
       service.insert('Grade', { ...of, ...values, IsExam: true, IsAbsent: 0, MaxScore: 20 })
     }
     if (IsOnlyCreators) meant.fix(gradeOf(examID, studentID), String(Score))
@@ -148,7 +188,11 @@ export function playExams({ service, places, devices, meant, problems, refresh, 
         service.remove('Exam', examID)
         return meant.say(aboutExam('presence', examID), 'deleted')
       case 'refuse grade':
-        return service.misbehave({ path: 'PostGrades', row: { FK_ExamID: examID, FK_StudentID: studentID }, message: 'نه' })
+        return service.misbehave({
+          path: 'PostGrades',
+          row: { FK_ExamID: examID, FK_StudentID: studentID },
+          message: 'نه',
+        })
       case 'double grade': {
         const [known] = gradesOf(examID, studentID)
         if (known?.FK_CreatorUserID !== teacherID) return
@@ -180,12 +224,14 @@ export function playExams({ service, places, devices, meant, problems, refresh, 
             [aboutExam('state', Number(row.ExamID)).name, String(row.Status)],
             [aboutExam('presence', Number(row.ExamID)).name, row.IsDeleted ? 'deleted' : 'there'],
           ]),
-        ...presentRows(service, 'ExamClass', (row) => isPlayed(row.FK_ExamID)).map(
-          (row): [string, string] => [linkOf(Number(row.FK_ExamID), Number(row.FK_ClassID)).name, 'linked'],
-        ),
-        ...presentRows(service, 'Grade', (row) => isPlayed(row.FK_ExamID)).map(
-          (row): [string, string] => [gradeOf(Number(row.FK_ExamID), Number(row.FK_StudentID)).name, String(row.Score ?? nothing)],
-        ),
+        ...presentRows(service, 'ExamClass', (row) => isPlayed(row.FK_ExamID)).map((row): [string, string] => [
+          linkOf(Number(row.FK_ExamID), Number(row.FK_ClassID)).name,
+          'linked',
+        ]),
+        ...presentRows(service, 'Grade', (row) => isPlayed(row.FK_ExamID)).map((row): [string, string] => [
+          gradeOf(Number(row.FK_ExamID), Number(row.FK_StudentID)).name,
+          String(row.Score ?? nothing),
+        ]),
       ]),
   }
 }

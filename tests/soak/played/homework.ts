@@ -20,11 +20,22 @@ export interface HomeworkStep {
 }
 
 const common = { do: fc.constant('homework' as const), device: fc.nat(1), school: fc.nat(1) }
-const meanwhile = fc.option(fc.constantFrom('colleague explains' as const, 'colleague deletes' as const), { nil: undefined })
-export const homeworkByTeacher: fc.Arbitrary<HomeworkStep> = fc.record({ ...common, act: fc.constantFrom(...byTeacher), meanwhile, isHeard: fc.boolean() })
+const meanwhile = fc.option(fc.constantFrom('colleague explains' as const, 'colleague deletes' as const), {
+  nil: undefined,
+})
+export const homeworkByTeacher: fc.Arbitrary<HomeworkStep> = fc.record({
+  ...common,
+  act: fc.constantFrom(...byTeacher),
+  meanwhile,
+  isHeard: fc.boolean(),
+})
 export const homeworkByOthers: fc.Arbitrary<HomeworkStep> = fc.record({ ...common, act: fc.constantFrom(...byOthers) })
 
-const links = { AssignmentClass: 'FK_ClassID', AssignmentStudent: 'FK_StudentID', AssignmentAttachment: 'FK_AttachmentID' } as const
+const links = {
+  AssignmentClass: 'FK_ClassID',
+  AssignmentStudent: 'FK_StudentID',
+  AssignmentAttachment: 'FK_AttachmentID',
+} as const
 type LinkTable = keyof typeof links
 const linkTables = Object.keys(links) as LinkTable[] // The type of `keys` loses the names.
 
@@ -35,10 +46,17 @@ export function playHomework({ service, places, devices, meant, refresh, isLeft 
   function prepare({ schoolID, semesterID, courseID, classIDs }: Place, creatorID: number) {
     const own = { FK_SchoolID: schoolID, FK_SemesterID: semesterID, FK_CourseID: courseID, FK_CreatorUserID: creatorID }
     const DueDate = '2026-05-25 00:00:00.000'
-    const homeworkID = Number(service.insert('Assignment', { ...own, Title: 'homework', Content: 'page 1', DueDate }).AssignmentID)
+    const homeworkID = Number(
+      service.insert('Assignment', { ...own, Title: 'homework', Content: 'page 1', DueDate }).AssignmentID,
+    )
     service.insert('AssignmentClass', { FK_AssignmentID: homeworkID, FK_ClassID: classIDs[0], DueDate })
     const fileIDs = ['1.txt', '2.txt'].map((Name) => {
-      const { AttachmentID } = service.insert('Attachment', { Name, FK_SemesterID: semesterID, CreatorUserID: teacherID, Length: 4 })
+      const { AttachmentID } = service.insert('Attachment', {
+        Name,
+        FK_SemesterID: semesterID,
+        CreatorUserID: teacherID,
+        Length: 4,
+      })
       service.insert('AssignmentAttachment', { FK_AssignmentID: homeworkID, FK_AttachmentID: AttachmentID })
       return Number(AttachmentID)
     })
@@ -125,7 +143,8 @@ export function playHomework({ service, places, devices, meant, refresh, isLeft 
   return {
     take,
     /** A phone sends this homework without knowing what others have just said about it. */
-    overwrite: (homeworkID: number) => ['title', 'text', 'presence'].forEach((what) => meant.leaveOpen(about(what, homeworkID))),
+    overwrite: (homeworkID: number) =>
+      ['title', 'text', 'presence'].forEach((what) => meant.leaveOpen(about(what, homeworkID))),
     /** The same about one of its files. */
     overwriteFile(linkID: number) {
       const [link] = service.rows('AssignmentAttachment', { AssignmentAttachmentID: linkID })
@@ -142,9 +161,10 @@ export function playHomework({ service, places, devices, meant, refresh, isLeft 
             [about('presence', Number(row.AssignmentID)).name, row.IsDeleted ? 'deleted' : 'there'],
           ]),
         ...linkTables.flatMap((table) =>
-          presentRows(service, table, (row) => isPlayed(row.FK_AssignmentID)).map(
-            (row): [string, string] => [linkOf(table, Number(row.FK_AssignmentID), row[links[table]]).name, 'linked'],
-          ),
+          presentRows(service, table, (row) => isPlayed(row.FK_AssignmentID)).map((row): [string, string] => [
+            linkOf(table, Number(row.FK_AssignmentID), row[links[table]]).name,
+            'linked',
+          ]),
         ),
       ]),
   }

@@ -14,16 +14,31 @@ export interface MarkStep {
   bell: number
 }
 
-const common = { do: fc.constant('mark' as const), device: fc.nat(1), school: fc.nat(1), pupil: fc.nat(1), bell: fc.nat(1) }
-export const markByTeacher: fc.Arbitrary<MarkStep> = fc.record({ ...common, act: fc.constantFrom('absent' as const, 'late' as const) })
-export const markByOthers: fc.Arbitrary<MarkStep> = fc.record({ ...common, act: fc.constantFrom('refuse mark' as const, 'double mark' as const) })
+const common = {
+  do: fc.constant('mark' as const),
+  device: fc.nat(1),
+  school: fc.nat(1),
+  pupil: fc.nat(1),
+  bell: fc.nat(1),
+}
+export const markByTeacher: fc.Arbitrary<MarkStep> = fc.record({
+  ...common,
+  act: fc.constantFrom('absent' as const, 'late' as const),
+})
+export const markByOthers: fc.Arbitrary<MarkStep> = fc.record({
+  ...common,
+  act: fc.constantFrom('refuse mark' as const, 'double mark' as const),
+})
 
 const date = '2026-05-20 00:00:00.000'
-const wordsOf = (isLate: boolean, minutes: unknown) => (isLate ? 'late' : 'absent') + (minutes ? ` by ${String(minutes)}` : '')
+const wordsOf = (isLate: boolean, minutes: unknown) =>
+  (isLate ? 'late' : 'absent') + (minutes ? ` by ${String(minutes)}` : '')
 
 export function playMarks({ service, places, devices, meant, isLeft }: Scene): Play<MarkStep> {
   let minutes = 0
-  const bells = places.map(({ semesterID }) => service.rows('SchoolBell', { SemesterId: semesterID }).map((row) => Number(row.SchoolBellID)))
+  const bells = places.map(({ semesterID }) =>
+    service.rows('SchoolBell', { SemesterId: semesterID }).map((row) => Number(row.SchoolBellID)),
+  )
   const pupils = new Set(places.flatMap(({ pupilIDs }) => pupilIDs))
 
   const markOf = (seat: Seat): Subject => ({
@@ -34,7 +49,11 @@ export function playMarks({ service, places, devices, meant, isLeft }: Scene): P
 
   const found = () =>
     collect(
-      presentRows(service, 'Attendance', (row) => pupils.has(Number(row.FK_StudentID)) && row.FK_CreatorUserID === teacherID).map((row) => [
+      presentRows(
+        service,
+        'Attendance',
+        (row) => pupils.has(Number(row.FK_StudentID)) && row.FK_CreatorUserID === teacherID,
+      ).map((row) => [
         markOf({ studentID: Number(row.FK_StudentID), date, bellID: Number(row.BellId) }).name,
         wordsOf(row.Type === 1, row.DelayTime),
       ]),
@@ -44,10 +63,19 @@ export function playMarks({ service, places, devices, meant, isLeft }: Scene): P
     take(step) {
       const device = pick(devices, step.device)
       const place = pick(places, step.school)
-      const seat = { studentID: pick(place.pupilIDs, step.pupil), date, bellID: pick(pick(bells, step.school), step.bell) }
-      if (step.act === 'refuse mark') return service.misbehave({ path: 'PostAttendances', row: isOf(seat), message: 'نه' })
+      const seat = {
+        studentID: pick(place.pupilIDs, step.pupil),
+        date,
+        bellID: pick(pick(bells, step.school), step.bell),
+      }
+      if (step.act === 'refuse mark')
+        return service.misbehave({ path: 'PostAttendances', row: isOf(seat), message: 'نه' })
       if (step.act === 'double mark') {
-        const [known] = presentRows(service, 'Attendance', (row) => row.FK_StudentID === seat.studentID && row.BellId === seat.bellID)
+        const [known] = presentRows(
+          service,
+          'Attendance',
+          (row) => row.FK_StudentID === seat.studentID && row.BellId === seat.bellID,
+        )
         if (!known) return undefined
         double(service, 'Attendance', known, { Type: 1, DelayTime: ++minutes })
         meant.double(markOf(seat), () => isLeft(place))

@@ -52,10 +52,18 @@ export function playPublishing({ service, places, devices, meant }: Scene): Play
   function prepare(kind: 'News' | 'Gallery', { schoolID, semesterID, classIDs }: Place) {
     const [category] = service.rows('Category', { FK_SchoolID: schoolID, Section: kind === 'News' ? 0 : 1 })
     const creator = kind === 'News' ? { FK_CreatorUserId: teacherID } : { FK_CreatorUserID: teacherID }
-    const place = { FK_SchoolID: schoolID, FK_SemesterID: semesterID, FK_CategoryID: category?.CategoryID, CategoryName: 'category' }
-    const id = Number(service.insert(kind, { ...place, ...creator, Title: 'title', [textColumns[kind]]: 'text' })[`${kind}ID`])
+    const place = {
+      FK_SchoolID: schoolID,
+      FK_SemesterID: semesterID,
+      FK_CategoryID: category?.CategoryID,
+      CategoryName: 'category',
+    }
+    const id = Number(
+      service.insert(kind, { ...place, ...creator, Title: 'title', [textColumns[kind]]: 'text' })[`${kind}ID`],
+    )
     service.insert(linkTables[kind], { [`FK_${kind}ID`]: id, FK_ClassID: classIDs[0] })
-    if (kind === 'Gallery') for (const FK_ImageID of pictures.slice(0, 2)) service.insert('GalleryImage', { FK_GalleryID: id, FK_ImageID })
+    if (kind === 'Gallery')
+      for (const FK_ImageID of pictures.slice(0, 2)) service.insert('GalleryImage', { FK_GalleryID: id, FK_ImageID })
     return id
   }
 
@@ -79,7 +87,11 @@ export function playPublishing({ service, places, devices, meant }: Scene): Play
       service.remove(kind, id)
       meant.say(about('presence', kind, id), 'deleted')
     } else if (kind === 'Gallery') {
-      const [photo] = presentRows(service, 'GalleryImage', (row) => row.FK_GalleryID === id && row.FK_ImageID === pictures[0])
+      const [photo] = presentRows(
+        service,
+        'GalleryImage',
+        (row) => row.FK_GalleryID === id && row.FK_ImageID === pictures[0],
+      )
       if (photo) service.remove('GalleryImage', Number(photo.GalleryImageID))
       meant.say(about(`photo ${pictures[0]}`, kind, id), 'nothing')
     }
@@ -127,11 +139,18 @@ export function playPublishing({ service, places, devices, meant }: Scene): Play
               [about('presence', kind, row[`${kind}ID`]).name, row.IsDeleted ? 'deleted' : 'there'],
             ]),
           ...presentRows(service, linkTables[kind], (row) => isPlayed(kind, row[`FK_${kind}ID`])).map(
-            (row): [string, string] => [about(`class ${String(row.FK_ClassID)}`, kind, row[`FK_${kind}ID`]).name, 'linked'],
+            (row): [string, string] => [
+              about(`class ${String(row.FK_ClassID)}`, kind, row[`FK_${kind}ID`]).name,
+              'linked',
+            ],
           ),
-          ...(kind === 'Gallery' ? presentRows(service, 'GalleryImage', (row) => isPlayed(kind, row.FK_GalleryID)) : []).map(
-            (row): [string, string] => [about(`photo ${String(row.FK_ImageID)}`, kind, row.FK_GalleryID).name, 'linked'],
-          ),
+          ...(kind === 'Gallery'
+            ? presentRows(service, 'GalleryImage', (row) => isPlayed(kind, row.FK_GalleryID))
+            : []
+          ).map((row): [string, string] => [
+            about(`photo ${String(row.FK_ImageID)}`, kind, row.FK_GalleryID).name,
+            'linked',
+          ]),
         ]),
       ),
   }

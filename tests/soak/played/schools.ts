@@ -13,7 +13,12 @@ export interface SchoolStep {
 
 export const schoolSteps: fc.Arbitrary<SchoolStep> = fc.record({
   do: fc.constant('office' as const),
-  act: fc.constantFrom('moves a student' as const, 'moves a student' as const, 'begins a semester' as const, 'ends a semester' as const),
+  act: fc.constantFrom(
+    'moves a student' as const,
+    'moves a student' as const,
+    'begins a semester' as const,
+    'ends a semester' as const,
+  ),
   school: fc.nat(1),
   pupil: fc.nat(5),
 })
