@@ -128,7 +128,7 @@ function main() {
     })
   compare(
     'mark one student absent',
-    1,
+    1.2, // Both wait for the disk most of the time, and some disks leave no more than that.
     4000,
     (round) => Attendance.InsertStudentAttendance([mark(round)]),
     (round) => plain.markAbsent(mark(round)),

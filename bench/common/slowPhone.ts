@@ -12,7 +12,7 @@ const rounds = 40
 /** Within this time every effect has come to rest. */
 const rest = 600
 
-type Cause = 'pointerup' | 'input' | 'answer'
+type Cause = 'click' | 'input' | 'answer'
 type Place = 'screen' | 'box'
 
 /** Runs in the page: tells when the application has read an answer of the service. */
@@ -26,7 +26,7 @@ function announceAnswers() {
 }
 
 /**
- * Runs in the page: from the next touch, letter or answer to the first frame that shows all of its effect, on the screen or in
+ * Runs in the page: from the next tap, letter or answer to the first frame that shows all of its effect, on the screen or in
  * the box over it. A box still moves when its content stands there already: what counts is what it holds, not where.
  */
 function watchForEffect(event: Cause, rest: number, place: Place) {
@@ -66,31 +66,35 @@ function watchForEffect(event: Cause, rest: number, place: Place) {
   })
   return new Promise<number>((resolve, reject) => {
     const frames: { time: number; sight: string }[] = []
+    let [sight, isPainted] = [before, true]
     /** Looking takes time of its own, which doesn't count. */
-    let looking = 0
-    const follow = (start: number) => {
+    let [start, looking] = [0, 0]
+    const painted = () => {
+      if (!isPainted) frames.push({ time: performance.now() - start - looking, sight })
+      isPainted = true
+    }
+    const follow = () => {
+      painted()
       // This is what the frame will show. Once it has been painted, the next change may stand there already.
       void document.body.offsetHeight // The layout belongs to the painting.
       const begun = performance.now()
-      const sight = hasChanged ? look() : (frames.at(-1)?.sight ?? before)
+      if (hasChanged) sight = look()
       hasChanged = false
       looking += performance.now() - begun
-      // Right after this frame has been painted, before anything else that waits.
-      const painted = () => {
-        const time = performance.now() - start - looking
-        frames.push({ time, sight })
-        if (time < rest) return requestAnimationFrame(() => follow(start))
-        changes.disconnect()
-        if (sight === before) return reject(new Error('Nothing has changed on the screen.'))
-        const firstSame = frames.findLastIndex((frame) => frame.sight !== sight) + 1
-        resolve(frames[firstSame]?.time ?? time)
-      }
+      isPainted = false
+      // Right after the painting comes this task, unless the next frame is due already: that one goes first.
       void scheduler.postTask(painted, { priority: 'user-blocking' })
+      if (begun - start < rest) return requestAnimationFrame(follow)
+      changes.disconnect()
+      if (sight === before) return reject(new Error('Nothing has changed on the screen.'))
+      const firstSame = frames.findLastIndex((frame) => frame.sight !== sight) + 1
+      resolve(frames[firstSame]?.time ?? rest)
     }
-    addEventListener(event, ({ timeStamp }) => requestAnimationFrame(() => follow(timeStamp)), {
-      once: true,
-      capture: true,
-    })
+    const begin = ({ timeStamp }: Event) => {
+      start = timeStamp
+      requestAnimationFrame(follow)
+    }
+    addEventListener(event, begin, { once: true, capture: true })
   })
 }
 
@@ -156,7 +160,7 @@ function toolsOf(page: Page, service: Standin) {
     timeTaps: (work: string, next: (round: number) => Locator | Promise<Locator>, shownIn?: Place) =>
       reportTimes(
         work,
-        'pointerup',
+        'click',
         async (round) => {
           const control = await next(round)
           await control.click({ trial: true }) // Comes into view, and nothing covers it any more.
