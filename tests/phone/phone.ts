@@ -168,7 +168,7 @@ export function usePhone() {
   const phone = new Phone()
   beforeAll(async () => {
     for (const way of ['error', 'warn'] as const) jest.spyOn(console, way).mockImplementation(phone.note)
-    jest.spyOn(console, 'log').mockImplementation(() => undefined)
+    console.log = () => undefined // No spy: an answer may still arrive when Jest has taken those back.
     process.on('unhandledRejection', phone.note)
     await phone.turnOn()
   })
