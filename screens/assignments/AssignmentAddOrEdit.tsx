@@ -44,6 +44,7 @@ import {
 import { t } from '../../texts/translator'
 import { GetShamsDate8 } from '../../utils/dates'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { useDay } from '../../utils/useDay'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { ClassField } from '../common/ClassField'
 import { dueDateOf, type FieldName } from './assignmentForm'
@@ -71,6 +72,7 @@ export function AssignmentAddOrEdit() {
   const courseSheet = useRef<SheetHandle>(null)
   const classSheet = useRef<SheetHandle>(null)
   useHardwareBack(editor.close)
+  useDay() // A day that nobody has chosen is the present one, also past midnight.
 
   function openCourses() {
     Keyboard.dismiss()

@@ -9,6 +9,7 @@ import type { TextKey } from '../../texts/fa'
 import { exam_add_date, exam_add_dateHour, exam_add_duration, exam_add_hint_dropDown } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { GetCurrentDate, GetShamsDate8 } from '../../utils/dates'
+import { useDay } from '../../utils/useDay'
 import { dayOf, type FieldName } from './examForm'
 import type { useExamEditor } from './useExamEditor'
 
@@ -41,6 +42,7 @@ interface ExamTimeProps {
 
 /** The day of the exam, and from when to when it lasts. */
 export function ExamTime({ editor: { form, change }, field, openDate }: ExamTimeProps) {
+  useDay() // A day that nobody has chosen is the present one, also past midnight.
   const openTime = (title: TextKey, time: string | undefined, onGoBack: (time: string) => void) =>
     navigate(screensKey.Dialog_time, { title, time: time ?? `${GetCurrentDate().slice(11, 13)}:00`, onGoBack })
   return (

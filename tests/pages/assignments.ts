@@ -89,6 +89,7 @@ export const assignmentEditor = (page: Page) => {
   return {
     title: field(fa.assignment_title),
     description: field(fa.assignment_description_hint),
+    date: page.getByRole('button', { name: new RegExp(`^${fa.assignment_date}: `) }),
     async chooseCourse(name: string) {
       await page.getByRole('button', { name: new RegExp(`^${fa.assignment_course_label}: `) }).click()
       await box(page).button(name).click()

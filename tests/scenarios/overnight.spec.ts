@@ -1,9 +1,11 @@
 import type { Page } from '@playwright/test'
 
 import { fa } from '../../texts/fa'
+import { assignmentEditor, assignmentList } from '../pages/assignments'
 import { attendance } from '../pages/attendance'
 import { classBook } from '../pages/classBook'
 import { box } from '../pages/box'
+import { examEditor, examList } from '../pages/exams'
 import { grades } from '../pages/grades'
 import { notes } from '../pages/records'
 import { expect, test } from '../support/scenario'
@@ -11,6 +13,15 @@ import { signInToHome } from '../support/signIn'
 import { storesOf } from '../support/stores'
 
 const first = 'هفتم الف'
+
+/** The attendance of a class, at a clock that the test turns. */
+async function openLesson(page: Page) {
+  await page.clock.install()
+  await page.reload()
+  await signInToHome(page)
+  await attendance(page).open(first)
+  return classBook(page)
+}
 
 /** The clock moves on; whoever looks at it from time to time hasn't done so yet. */
 const passNight = async (page: Page) => page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 86_400_000)
@@ -30,11 +41,7 @@ async function comeBackAfter(page: Page, days: number) {
 test('a lesson left open overnight goes on today; grades that stand typed keep their day, and so does a picked one', async ({
   page,
 }) => {
-  await page.clock.install()
-  await page.reload()
-  await signInToHome(page)
-  await attendance(page).open(first)
-  const lesson = classBook(page)
+  const lesson = await openLesson(page)
   const tab = grades(page)
   const isMarked = attendance(page).absent.first()
   const dayOf = async () =>
@@ -75,11 +82,7 @@ test('a lesson left open overnight goes on today; grades that stand typed keep t
 test('a lesson that stays on view turns to the new day and its first bell by itself; an earlier press does only that', async ({
   page,
 }) => {
-  await page.clock.install()
-  await page.reload()
-  await signInToHome(page)
-  await attendance(page).open(first)
-  const lesson = classBook(page)
+  const lesson = await openLesson(page)
   const isMarked = attendance(page).absent.first()
   const marks = async () => (await storesOf(page)).evaluate(({ Attendance }) => Attendance.GetNotSynced().length)
   const firstBell = await lesson.bell.innerText()
@@ -117,11 +120,7 @@ test('a lesson that stays on view turns to the new day and its first bell by its
 })
 
 test('what is entered in a box or page that stood open overnight is of the new day', async ({ page }) => {
-  await page.clock.install()
-  await page.reload()
-  await signInToHome(page)
-  const lesson = classBook(page)
-  await attendance(page).open(first)
+  const lesson = await openLesson(page)
   const yesterday = await lesson.date.innerText()
   await attendance(page).late.first().click()
   await comeBackAfter(page, 1)
@@ -145,4 +144,21 @@ test('what is entered in a box or page that stood open overnight is of the new d
   )
   expect(written).toHaveLength(2)
   for (const [day, created] of written) expect(day).toBe(created)
+})
+
+test('the day that nobody has chosen turns with the clock in an open editor, too', async ({ page }) => {
+  const lesson = await openLesson(page)
+  await lesson.back.click()
+  for (const [list, day] of [
+    [examList(page), examEditor(page).date],
+    [assignmentList(page), assignmentEditor(page).date],
+  ] as const) {
+    await list.open()
+    await list.add.click()
+    const before = await day.innerText()
+    await comeBackAfter(page, 1)
+    await expect(day).not.toHaveText(before)
+    await page.goBack()
+    await list.back.click()
+  }
 })
