@@ -1,22 +1,25 @@
-import type { StyleProp, ViewStyle } from 'react-native'
-
 import { Button } from '../../components'
 import { currentSession } from '../../server/session'
+import type { ButtonProps } from '../../components/buttonProps'
 import type { TextKey } from '../../texts/fa'
 import { login_label } from '../../texts/keys'
 import { signInAgain } from './openSignIn'
 
-interface RunButtonProps {
+interface RunButtonProps extends Pick<ButtonProps, 'type' | 'icon' | 'style'> {
   onPress: () => void
-  style?: StyleProp<ViewStyle>
   children: TextKey
 }
 
 /** Starts a run at the service. After that has ended the session only a new sign-in helps, and the button leads there. */
-export function RunButton({ onPress, style, children }: RunButtonProps) {
+export function RunButton({ type = 'submitOrSave', icon, onPress, style, children }: RunButtonProps) {
   const { isRejected } = currentSession()
   return (
-    <Button type="submitOrSave" onPress={isRejected ? () => void signInAgain() : onPress} style={style}>
+    <Button
+      type={type}
+      icon={isRejected ? undefined : icon}
+      onPress={isRejected ? () => void signInAgain() : onPress}
+      style={style}
+    >
       {isRejected ? login_label : children}
     </Button>
   )

@@ -36,6 +36,7 @@ import {
 import { t } from '../../texts/translator'
 import { GetShamsDate8 } from '../../utils/dates'
 import { useHardwareBack } from '../../utils/useHardwareBack'
+import { RunButton } from '../common/RunButton'
 import { useReportCard } from './useReportCard'
 
 interface PickerProps<Item> {
@@ -167,9 +168,9 @@ export function ExamWorkBook() {
                 {failure.message}
               </TextComponent>
               {failure.isRetry && (
-                <Button type="transparent_boldText_withBorder" icon={iconsName.retry} onPress={card.retry}>
+                <RunButton type="transparent_boldText_withBorder" icon={iconsName.retry} onPress={card.retry}>
                   {global_retry}
-                </Button>
+                </RunButton>
               )}
             </View>
           )}

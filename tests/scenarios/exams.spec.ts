@@ -8,6 +8,7 @@ import { classBook } from '../pages/classBook'
 import { examEditor, examList, reportCard } from '../pages/exams'
 import { grades } from '../pages/grades'
 import { onView } from '../pages/onView'
+import { loginForm } from '../pages/start'
 import { syncScreen, synchronise } from '../pages/sync'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
@@ -205,4 +206,10 @@ test('grades move into a column of the report card once everything is sent, and 
   await onView(page).button(fa.global_retry).click()
   await card.choose({ workBook: 'کارنامهٔ نوبت اول' })
   await expect(card.picker('part')).toBeVisible()
+
+  await onView(page).button(fa.global_back).click()
+  service.misbehave({ path: 'GetForUser', message: 'دوباره وارد شوید.', code: 3, times: 1 })
+  await list.reportCard(graded).click()
+  await onView(page).button(fa.login_label).click()
+  await expect(loginForm(page).number).toBeVisible()
 })

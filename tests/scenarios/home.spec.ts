@@ -200,8 +200,13 @@ test('a teacher changes their name and picture, and hears when the service refus
   await expect(box(page).dialog).toBeHidden()
   await expect(page.getByRole('alert')).toHaveText(fa.global_uploadError)
   await picture('profile-notUploaded')
+  service.misbehave({ path: 'GetFile.aspx', drop: true })
   await form.choosePicture('assets/images/png/icon.png')
-  await expect.poll(() => service.requests('GetFile.aspx').length).toBe(2)
+  await expect(page.getByRole('alert')).toHaveText(fa.global_NoInternet)
+  service.behave()
+  const before = service.requests('GetFile.aspx').length
+  await form.choosePicture('assets/images/png/icon.png')
+  await expect.poll(() => service.requests('GetFile.aspx').length).toBe(before + 1)
   await form.save.click()
   await expect(onView(page).text('مریم‌سادات رضایی')).toBeVisible() // in the greeting
   await home(page).profile.click()

@@ -13,6 +13,7 @@ import {
   assignment_add_alert_maxSize,
   connectionAlert_title,
   global_Error_Fa,
+  global_NoInternet,
   global_permission_storage_error,
   global_uploadError,
 } from '../../../texts/keys'
@@ -82,7 +83,7 @@ export function useProfile() {
     const sent = await uploadFile(res, { Length, MimeType, SendType }, upload_code.ProfileImage, userID, token)
     if (session.isEnded) return
     setView('page')
-    if (sent.type !== 'completed') return showError(global_uploadError)
+    if (sent.type !== 'completed') return showError(sent.isCutOff ? global_NoInternet : global_uploadError)
     // The page may be closed by now; the picture still counts.
     keepProfile({ ImageUrl: sent.result })
     setProfile((now) => ({ ...now, ImageUrl: sent.result }))
