@@ -1,5 +1,6 @@
 import { isiOS } from '../config/platform'
 import { screensKey } from '../config/routes'
+import type { AttachmentModel } from '../database/tables/attachment'
 import { navigate } from '../navigation/navigation'
 import { getConnectivity } from '../platform/connectivity'
 import { files } from '../platform/files'
@@ -13,7 +14,7 @@ import {
   global_NoInternet,
   global_permission_storage_error,
 } from '../texts/keys'
-import { FILE_TYPES, filesPath, isExistFile } from '../utils/files'
+import { FILE_TYPES, filesPath, findKeptFile, isExistFile } from '../utils/files'
 import { mimeTypeOf } from '../utils/mimeTypes'
 import { RequestPermissionStorage, RequestWritePermissionStorage } from '../utils/permissions'
 import { secureAddress } from '../utils/secureAddress'
@@ -68,6 +69,12 @@ const report = (address: string, type: number, error: unknown) =>
   navigate(screensKey.errorReportLightBox, {
     text: `Download \n url:${address} \n type:${type} \n catch error: ${String(error)}`,
   })
+
+/** Opens what was attached on this device from where it lies, also once the service has it; anything else from where it was fetched to. */
+export async function openAttachment({ Uri, Url, Length, ExtensionType }: AttachmentModel) {
+  const kept = await findKeptFile({ Uri, Length })
+  await openFile(kept ?? (Url || Uri || ''), ExtensionType, kept !== undefined || !Url)
+}
 
 /**
  * Brings a file of the service onto the device, where `isExistFile` and `openFile` find it by the same address and

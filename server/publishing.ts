@@ -61,7 +61,7 @@ export async function sendMissing<Name extends TableName, W extends Words>(
  * A record as the service has it, with what an editor has changed, to be sent; nothing when it says so already. What is
  * `undefined` wasn't changed. A deleted record comes back.
  */
-export function changedRecord<Stored extends { readonly IsDeleted?: boolean | null }>(
+function changedRecord<Stored extends { readonly IsDeleted?: boolean | null }>(
   stored: Stored,
   changes: Partial<Stored>,
 ) {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 
 import { Button, Spinner } from '../../components'
-import { downloadFile, openFile, tellFailedDownload } from '../../components/fileActions'
+import { downloadFile, openAttachment, tellFailedDownload } from '../../components/fileActions'
 import { colors } from '../../config/colors'
 import type { AttachmentModel } from '../../database/tables/attachment'
 import { Attachment } from '../../stores/attachment'
@@ -12,12 +12,6 @@ import { findKeptFile, isExistFile } from '../../utils/files'
 import { FileRow, numberOfFile } from './FileRow'
 
 type Status = 'looking' | 'loading' | 'download' | 'show'
-
-/** What was attached on this device opens from where it lies, also once the service has it. */
-async function open({ Uri, Url, Length, ExtensionType }: AttachmentModel) {
-  const kept = await findKeptFile({ Uri, Length })
-  await openFile(kept ?? Url ?? '', ExtensionType, kept !== undefined)
-}
 
 async function isHere({ Uri, Url, Length, ExtensionType }: AttachmentModel) {
   if (await findKeptFile({ Uri, Length })) return true
@@ -51,7 +45,7 @@ export function FileItem({ file, place }: { file: AttachmentModel; place: number
         <Button
           type="transparent_boldText"
           name={`${t(action)}: ${numberOfFile(place)}`}
-          onPress={() => void (status === 'show' ? open(file) : download())}
+          onPress={() => void (status === 'show' ? openAttachment(file) : download())}
         >
           {action}
         </Button>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 
 import { FileName, Icon, IconButton, iconsName, TextComponent, Touchable, type IconName } from '../../components'
-import { openFile } from '../../components/fileActions'
+import { openAttachment } from '../../components/fileActions'
 import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { state, type DataType, type State } from '../../server/sync/progress'
@@ -44,7 +44,7 @@ export function SyncAttachmentItem({ data, removeData }: SyncAttachmentItemProps
 
   function openMedia() {
     const file = Attachment.GetByClientAttachmentID(DataTypeID)
-    if (file) void openFile(file.Uri || file.Url || '', file.ExtensionType, !!file.Uri)
+    if (file) void openAttachment(file)
   }
 
   return (
