@@ -1,4 +1,6 @@
 interface Change<Row, Found, Answer> {
+  /** Tells this change from all others. */
+  name: string
   /** The service's list that shows the change. */
   list: () => Promise<{ result: readonly Row[] | string }>
   /** What the list shows once the change has been made; nothing before. */
@@ -7,13 +9,17 @@ interface Change<Row, Found, Answer> {
   send: (rows?: readonly Row[]) => Promise<Answer>
 }
 
+/** What waits for its answer, perhaps since before its screen was left. */
+const underWay = new Map<string, Promise<unknown>>()
+
 /**
  * Asks the service for something that mustn't happen twice. When the answer gets lost, the service's list tells whether it
  * has happened: at once, and again before the next try, which is `isUncertain`. While the list can't be read, nothing goes out.
+ * Who asks for the same meanwhile waits for that answer first.
  */
 export async function sendOnce<Row, Found, Answer extends { ok: boolean; isLost?: boolean }>(
   isUncertain: boolean,
-  { list, find, send }: Change<Row, Found, Answer>,
+  { name, list, find, send }: Change<Row, Found, Answer>,
 ) {
   interface Seen {
     rows?: readonly Row[]
@@ -25,23 +31,31 @@ export async function sendOnce<Row, Found, Answer extends { ok: boolean; isLost?
     const { result } = await list()
     return typeof result === 'string' ? { message: result } : { rows: result, found: find(result) }
   }
-  const before: Seen = isUncertain ? await look() : {}
-  if (before.message !== undefined)
-    return { ok: false, isLost: true, message: before.message, code: undefined } as const
-  if (before.found) return { ok: true, result: before.found } as const
-  const answer = await send(before.rows)
-  const { found }: Seen = answer.isLost ? await look() : {}
-  return found ? ({ ok: true, result: found } as const) : answer
+  async function ask(earlier?: Promise<unknown>) {
+    await earlier
+    const before: Seen = isUncertain || earlier ? await look() : {}
+    if (before.message !== undefined)
+      return { ok: false, isLost: true, message: before.message, code: undefined } as const
+    if (before.found) return { ok: true, result: before.found } as const
+    const answer = await send(before.rows)
+    const { found }: Seen = answer.isLost ? await look() : {}
+    return found ? ({ ok: true, result: found } as const) : answer
+  }
+  const asking = ask(underWay.get(name))
+  underWay.set(name, asking)
+  const answer = await asking
+  if (underWay.get(name) === asking) underWay.delete(name)
+  return answer
 }
 
 const uncertain = new Set<string>()
 
-/** The same for a change of something that is there already. `name` tells this change from all others. */
+/** The same for a change of something that is there already. */
 export async function changeOnce<Row, Answer extends { ok: boolean; isLost?: boolean }>(
   name: string,
-  change: Change<Row, boolean, Answer>,
+  change: Omit<Change<Row, boolean, Answer>, 'name'>,
 ) {
-  const answer = await sendOnce(uncertain.has(name), change)
+  const answer = await sendOnce(uncertain.has(name), { name, ...change })
   if (answer.isLost) uncertain.add(name)
   else uncertain.delete(name)
   return answer

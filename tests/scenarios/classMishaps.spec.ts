@@ -278,5 +278,29 @@ test('a name whose answer got lost is sent once, whenever the teacher goes on', 
   await students.newStudent.click()
   await expect(students.firstName).toHaveValue('')
   expect(service.rows('Student', { LastName: 'نورسیده' })).toHaveLength(2)
-  expect(service.requests('v2/Students').filter(({ method }) => method === 'POST')).toHaveLength(2)
+  const posts = () => service.requests('v2/Students').filter(({ method }) => method === 'POST')
+  expect(posts()).toHaveLength(2)
+
+  // On a slow line it is still on its way when the teacher comes back and sends it again.
+  let arrive = () => {}
+  const line = new Promise<void>((resolve) => (arrive = resolve))
+  await page.route(/v2\/Students/, async (route) => {
+    if (route.request().method() === 'POST') await line
+    await route.continue()
+  })
+  await students.firstName.fill('مینا')
+  await students.lastName.fill('نورسیده')
+  for (const isBack of [false, true]) {
+    if (isBack) {
+      await students.back.click()
+      await classList(page).class(own.seventh).click()
+      await students.newStudent.click()
+      await expect(students.lastName).toHaveValue('نورسیده')
+    }
+    await students.lastName.press('Enter')
+  }
+  await page.waitForTimeout(500)
+  arrive()
+  await expect(students.student('مینا نورسیده')).toBeVisible()
+  expect(posts()).toHaveLength(3)
 })
