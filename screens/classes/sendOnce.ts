@@ -43,9 +43,11 @@ export async function sendOnce<Row, Found, Answer extends { ok: boolean; isLost?
   }
   const asking = ask(underWay.get(name))
   underWay.set(name, asking)
-  const answer = await asking
-  if (underWay.get(name) === asking) underWay.delete(name)
-  return answer
+  try {
+    return await asking
+  } finally {
+    if (underWay.get(name) === asking) underWay.delete(name)
+  }
 }
 
 const uncertain = new Set<string>()

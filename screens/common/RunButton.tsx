@@ -1,6 +1,6 @@
 import { Button } from '../../components'
-import { currentSession } from '../../server/session'
 import type { ButtonProps } from '../../components/buttonProps'
+import { currentSession } from '../../server/session'
 import type { TextKey } from '../../texts/fa'
 import { login_label } from '../../texts/keys'
 import { signInAgain } from './openSignIn'
