@@ -9,10 +9,10 @@ import { t } from '../texts/translator'
 import { startService } from '../tests/support/service'
 import { callGetAccessToken } from './endpoints/accessToken'
 import { callGetAppVariable } from './endpoints/account'
+import { upload_code, uploadFile, uploadFileHortel, type UploadOptions } from './fileHost'
 import { HeaderModel } from './header'
 import { startNewSession } from './session'
 import { UploadProgressListener, type UploadProgress } from './sync/progress'
-import { upload_code, uploadFile, uploadFileHortel, type UploadOptions } from './fileHost'
 
 const mockNavigate = jest.fn()
 jest.mock('../navigation/navigation', () => ({ navigate: (...target: unknown[]) => mockNavigate(...target) }))

@@ -4,8 +4,8 @@ import { global_NoInternet } from '../texts/keys'
 import { t } from '../texts/translator'
 import { GetCurrentDate } from '../utils/dates'
 import type { FileRecord } from '../utils/fileTypes'
-import type { UploadResult } from './records'
 import { upload_response, uploadFile, type StoredImage, type upload_code } from './fileHost'
+import type { UploadResult } from './records'
 import type { Words } from './wrappers'
 
 // What a teacher publishes is saved in steps: its pictures, its record, what belongs to the record. A save that was

@@ -67,8 +67,7 @@ export function AddStudent({ schoolClass, students, wasOnline, isOpen, onPress, 
 
   async function request() {
     const others = fields.others ?? students.map(({ StudentID }) => StudentID)
-    const answer = await sendOnce(fields.others !== undefined, {
-      name: `new student of ${ClassID}`,
+    const answer = await sendOnce(`new student of ${ClassID}`, fields.others !== undefined, {
       list: () => studentsOfClass(ClassID),
       find: (rows) => find(rows, others),
       send() {

@@ -47,8 +47,7 @@ export async function saveClass({ schoolClass, values, sent, onSend }: Saving) {
   let saved: NewClassRecord = { ...schoolClass, ...values }
   const isMeant = (row: OnlineClass) => (schoolClass ? row.ClassID === schoolClass.ClassID : isMadeBy(latest)(row))
   // What is there before the first try can't be the new class.
-  const answer = await sendOnce(true, {
-    name: `save: class ${schoolClass?.ClassID ?? 'new'}`,
+  const answer = await sendOnce(`save: class ${schoolClass?.ClassID ?? 'new'}`, true, {
     list: () => classesOfSemester(saved.FK_SemesterID),
     find(rows) {
       const found = rows.find((row) => isMeant(row) && isSaved(values, row))

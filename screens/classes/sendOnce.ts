@@ -1,6 +1,4 @@
 interface Change<Row, Found, Answer> {
-  /** Tells this change from all others. */
-  name: string
   /** The service's list that shows the change. */
   list: () => Promise<{ result: readonly Row[] | string }>
   /** What the list shows once the change has been made; nothing before. */
@@ -15,11 +13,12 @@ const underWay = new Map<string, Promise<unknown>>()
 /**
  * Asks the service for something that mustn't happen twice. When the answer gets lost, the service's list tells whether it
  * has happened: at once, and again before the next try, which is `isUncertain`. While the list can't be read, nothing goes out.
- * Who asks for the same meanwhile waits for that answer first.
+ * Who asks for the same meanwhile waits for that answer first: `name` tells this change from all others.
  */
 export async function sendOnce<Row, Found, Answer extends { ok: boolean; isLost?: boolean }>(
+  name: string,
   isUncertain: boolean,
-  { name, list, find, send }: Change<Row, Found, Answer>,
+  { list, find, send }: Change<Row, Found, Answer>,
 ) {
   interface Seen {
     rows?: readonly Row[]
@@ -55,9 +54,9 @@ const uncertain = new Set<string>()
 /** The same for a change of something that is there already. */
 export async function changeOnce<Row, Answer extends { ok: boolean; isLost?: boolean }>(
   name: string,
-  change: Omit<Change<Row, boolean, Answer>, 'name'>,
+  change: Change<Row, boolean, Answer>,
 ) {
-  const answer = await sendOnce(uncertain.has(name), { name, ...change })
+  const answer = await sendOnce(name, uncertain.has(name), change)
   if (answer.isLost) uncertain.add(name)
   else uncertain.delete(name)
   return answer
