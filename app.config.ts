@@ -108,7 +108,8 @@ const config: ExpoConfig = {
     ['expo-audio', { microphonePermission, enableBackgroundPlayback: false }],
     'expo-video',
     ['expo-splash-screen', startPicture],
-    ['expo-build-properties', { ios: linking }],
+    // From iOS 27 on the system ends an application that starts without scenes.
+    ['expo-build-properties', { ios: { ...linking, enableSceneSupport: true } }],
     ...(withFirebase ? ['@react-native-firebase/app'] : []),
   ],
   extra: { settings },

@@ -39,6 +39,7 @@ const expected: readonly [what: string, file: string, words: RegExp][] = [
   ],
   ['our sign itself', `${androidMain}/res/drawable-xxxhdpi/push.png`, /PNG/],
   ['an icon that Android may cut', `${androidMain}/res/mipmap-anydpi-v26/ic_launcher.xml`, /ic_launcher_foreground/],
+  ['scenes, which an iPhone asks for at the start', 'ios/app/Info.plist', /EXExpoAppSceneDelegate/],
   ['the question before a picture is saved on an iPhone', 'ios/app/Info.plist', /NSPhotoLibraryAddUsageDescription/],
   ['no mirrored screens', `${androidMain}/AndroidManifest.xml`, /android:supportsRtl="false"/],
 ]
