@@ -35,7 +35,7 @@ jest.mock('./DrawerLayout', () => ({
   DrawerLayout: () => null,
   BesideDrawer: ({ children }: { children: ReactNode }) => children,
 }))
-jest.mock('./KitGallery', () => ({ showsKit: false }))
+jest.mock('./KitScreen', () => ({ showsKit: false }))
 jest.mock('./registry', () => ({ screenOf: (name: string) => (name === 'ShowWebView' ? MockPage : () => null) }))
 
 /** A page two steps deep. */

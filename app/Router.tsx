@@ -7,6 +7,8 @@ import {
   useNavigationBuilder,
   type EventArg,
   type NavigationAction,
+  type NavigationContainerRef,
+  type ParamListBase,
 } from '@react-navigation/native'
 import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack'
 import { useEffect, useState, type ReactElement, type ReactNode } from 'react'
@@ -29,7 +31,7 @@ import { t } from '../texts/translator'
 import { processFlags } from '../utils/processFlags'
 import { BesideDrawer } from './BesideDrawer'
 import { DrawerLayout } from './DrawerLayout'
-import { showsKit } from './KitGallery'
+import { showsKit } from './KitScreen'
 import { screenOf } from './registry'
 import { useScreenAnalytics } from './screenAnalytics'
 
@@ -187,12 +189,20 @@ if (isBrowser) {
   })
 }
 
+/** When Android makes the window anew, the old root ends only after the new one stands there. */
+function holdContainer(container: NavigationContainerRef<ParamListBase> | null) {
+  navigationRef.current = container
+  return () => {
+    if (navigationRef.current === container) navigationRef.current = null
+  }
+}
+
 export function Router() {
   const analytics = useScreenAnalytics()
   useEffect(listenToPush, [])
   return (
     <NavigationContainer
-      ref={navigationRef}
+      ref={holdContainer}
       theme={theme}
       documentTitle={{ enabled: false }}
       onReady={analytics.onReady}

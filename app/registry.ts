@@ -16,7 +16,7 @@ import { reportScreens } from '../screens/reports'
 import { startScreens } from '../screens/start'
 import { syncScreens } from '../screens/sync'
 import { webAppScreens } from '../screens/webApps'
-import { KitGallery, showsKit } from './KitGallery'
+import { KitScreen, showsKit } from './KitScreen'
 
 /** The screen behind each route name. Each group of screens names its own. */
 const screens: { readonly [name in ScreenName]: ComponentType } = {
@@ -34,7 +34,7 @@ const screens: { readonly [name in ScreenName]: ComponentType } = {
   ...reportScreens,
   ...webAppScreens,
   ...syncScreens,
-  ...(showsKit && { [screensKey.Dashboard]: KitGallery }),
+  ...(showsKit && { [screensKey.Dashboard]: KitScreen }),
 }
 
 export const screenOf = (name: ScreenName): ComponentType => screens[name]

@@ -135,25 +135,25 @@ export class Table<Row extends AnyRow = AnyRow> {
   // Changes; only inside a transaction
 
   /** Stores a record: `undefined` keeps what a known row holds, `null` empties it, unknown fields are passed over. */
-  put(draft: Readonly<Record<string, unknown>>): Row {
+  put(record: Readonly<Record<string, unknown>>): Row {
     this.complete()
     const { name, key } = this.description
-    const keyValue = key && draft[key]
+    const keyValue = key && record[key]
     if (key && typeof keyValue !== 'number') throw new Error(`A record for ${name} has no ${key}.`)
     const known = key ? this.slotOfKey.get(keyValue) : undefined
     const stored = this.at(known)
-    const next = stored ? this.changed(stored, draft) : this.created(draft)
+    const next = stored ? this.changed(stored, record) : this.created(record)
     if (next === stored) return stored
     const row = Object.freeze(next) as Row // Every column of it was checked.
     this.set(known ?? this.rows.length, row)
     return row
   }
 
-  private changed(stored: Row, draft: Readonly<Record<string, unknown>>) {
+  private changed(stored: Row, record: Readonly<Record<string, unknown>>) {
     const { columns, name } = this.description
     let next: Record<string, AnyRow[string]> | undefined
-    for (const column in draft) {
-      const value = draft[column]
+    for (const column in record) {
+      const value = record[column]
       const type = columns[column]
       if (value === undefined || value === stored[column] || !type) continue
       const checked = checkedValue(value, type, stored[column], name, column)
@@ -165,13 +165,13 @@ export class Table<Row extends AnyRow = AnyRow> {
   }
 
   /** A copy with a few corrections is several times faster than a row put together column by column. */
-  private created(draft: Readonly<Record<string, unknown>>): Record<string, unknown> {
+  private created(record: Readonly<Record<string, unknown>>): Record<string, unknown> {
     const { columns, name } = this.description
-    const next = { ...draft }
+    const next = { ...record }
     for (const column in next) {
       const value = next[column]
       const type = columns[column]
-      if (!type) return this.created(this.withoutUnknown(draft))
+      if (!type) return this.created(this.withoutUnknown(record))
       if (value === undefined) continue
       const checked = checkedValue(value, type, undefined, name, column)
       if (checked !== value) next[column] = checked
@@ -180,8 +180,8 @@ export class Table<Row extends AnyRow = AnyRow> {
     return next
   }
 
-  private withoutUnknown = (draft: Readonly<Record<string, unknown>>) =>
-    Object.fromEntries(Object.entries(draft).filter(([column]) => column in this.description.columns))
+  private withoutUnknown = (record: Readonly<Record<string, unknown>>) =>
+    Object.fromEntries(Object.entries(record).filter(([column]) => column in this.description.columns))
 
   remove(rows: Iterable<AnyRow>) {
     this.complete()

@@ -34,3 +34,13 @@ test('absences marked without a network outlive the end of the application and r
   expect(names.sort()).toEqual(marked.sort())
   expect(phone.errors).toEqual([])
 })
+
+if (process.env.EXPO_OS === 'android') {
+  test('after a change of the text size a tap still opens the class book', async () => {
+    await phone.start()
+    await phone.renewWindow()
+    await phone.tap(fa.attendance_label)
+    await phone.see(absent, 'checkbox')
+    expect(phone.errors).toEqual([])
+  })
+}

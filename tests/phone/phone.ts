@@ -44,6 +44,8 @@ class Phone {
   /** What the application has complained of. */
   errors: string[] = []
   private library = loadLibrary()
+  private draw!: () => ReturnType<Library['render']>
+  private root!: Awaited<ReturnType<Library['render']>>
 
   note = (...details: unknown[]) => {
     const words = details.map((part) => (part instanceof Error ? part.stack : String(part))).join(' ')
@@ -64,7 +66,16 @@ class Phone {
     const { App } = jest.requireActual<typeof import('../../app/App')>('../../app/App')
     playStorage()
     Object.assign(globalThis, globalThis.phoneParts.ofNode, { IS_REACT_ACT_ENVIRONMENT: false })
-    await this.library.render(createElement(App))
+    this.draw = () => this.library.render(createElement(App))
+    this.root = await this.draw()
+  }
+
+  /** As Android does when the text size changes: the running application gets a new window, then the old one goes. */
+  async renewWindow() {
+    const before = this.root
+    this.root = await this.draw()
+    await this.settle()
+    await before.unmount()
   }
 
   /** As when the system ends the application: nothing that it waits for still happens. */

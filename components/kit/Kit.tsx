@@ -33,7 +33,7 @@ type PageName = keyof typeof pages
 const names = Object.keys(pages) as PageName[]
 
 /** Every control in its states, for whoever changes one. `first` names the page that opens. */
-export function Gallery({ first }: { first: string | null }) {
+export function Kit({ first }: { first: string | null }) {
   const [open, setOpen] = useState<PageName>(names.find((name) => name === first) ?? 'texts')
   const [language, setLanguage] = useState(translator.locale)
   const Shown = pages[open]

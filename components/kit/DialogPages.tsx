@@ -56,7 +56,7 @@ const Opener = ({ name, onPress }: { name: string; onPress: () => void }) => (
   </Button>
 )
 
-/** Dialogs open over the page; those that are routes need the router around the gallery. */
+/** Dialogs open over the page; those that are routes need the router around them. */
 export function DialogPages() {
   const list = useRef<SheetHandle>(null)
   const bell = useRef<SheetHandle>(null)
