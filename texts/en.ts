@@ -275,9 +275,9 @@ export const en: Texts = {
   message_parentOf: 'Parent of :',
   message_parentOfSeveral: 'Parent of :',
   message_schoolName: 'School : ',
-  sync_ofColleague: 'Your changes to colleagues’ entries were not accepted:',
-  sync_discardRefused: 'Discard these changes',
-  sync_askDiscardRefused: 'Discard your changes and keep these entries as your colleagues made them?',
+  sync_discardRefused: 'Discard',
+  sync_askDiscardNew: 'Delete this entry for good, with all that belongs to it?',
+  sync_askDiscardRefused: 'Discard your change and keep this entry as the school has it?',
   records_incomplete:
     'Some records haven’t reached this device yet. Go on with your work: they arrive once you are online.',
   sync_leftSchool: 'You have left this school, and it takes nothing any more:',

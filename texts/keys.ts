@@ -63,7 +63,7 @@ export const {
   syncDialog_getDisciplinary, syncDialog_PostAttendance, syncDialog_PostGrade, syncDialog_PostExam,
   syncDialog_PostDisciplinaries, syncDialog_PostExamClass, syncDialog_getAttachment, syncDialog_getAssignment,
   syncDialog_PostAttachment, syncDialog_PostAssignment, syncDialog_PostNote, syncDialog_getNote,
-  sync_sent_successfully, sync_sent_with_failure, sync_sending, sync_sendingFile, sync_ofColleague, sync_discardRefused, sync_askDiscardRefused, records_incomplete, sync_leftSchool, sync_discardLeft, sync_askDiscardLeft, upload_fileCount, attendance_askWholeDay, editor_giveUp,
+  sync_sent_successfully, sync_sent_with_failure, sync_sending, sync_sendingFile, sync_discardRefused, sync_askDiscardNew, sync_askDiscardRefused, records_incomplete, sync_leftSchool, sync_discardLeft, sync_askDiscardLeft, upload_fileCount, attendance_askWholeDay, editor_giveUp,
 
   // Schools, profile and semester
   school_choose, school_noneYet, school_notSchoolExist, profile_firstName, profile_lastName, profile_mobileNumber, school_notHasPublicSchool,

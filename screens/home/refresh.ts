@@ -10,9 +10,7 @@ import { callGetGuides } from '../../server/endpoints/support'
 import { HeaderModel, isCheckIsEmptyAppVariableTable } from '../../server/header'
 import { currentSession } from '../../server/session'
 import { alignHeader } from '../../server/signIn'
-import { getBaseData } from '../../server/sync/download'
 import {
-  setChangeSemester,
   setSettingAddedNewPersonalClass,
   setSettingAddedNewStudent,
   setSettingRefreshDrawerHelp,
@@ -23,6 +21,7 @@ import { School } from '../../stores/school'
 import { User } from '../../stores/user'
 import { global_Error_User } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { refreshRecords } from '../common/refreshRecords'
 
 // What the home screen fetches in the background. Failures stay silent where nothing is asked of the teacher.
 
@@ -39,16 +38,6 @@ function reportActivity() {
   const { userID, token, authenticationResultModel } = userData()
   const accessToken = authenticationResultModel?.accessToken
   if (accessToken) void callPostUserAppActivity(userID, token, accessToken, HeaderModel.getUserAgent())
-}
-
-/** The quiet download. It gives way to any run that the teacher starts. */
-async function refreshRecords() {
-  const session = currentSession()
-  const { userID, token } = userData()
-  const changed = await getBaseData(userID, token, false)
-  if (session.isEnded) return
-  fillValues(true)
-  if (changed) dispatch(setChangeSemester({ isChangeSemester: true, ...changed }))
 }
 
 /** Whenever the device comes online with a teacher signed in: settings, the teacher, then all records. */

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { CardCustomize } from '../../components'
@@ -7,10 +7,11 @@ import { Type_Sync, type SyncType } from '../../config/constants'
 import { screensKey } from '../../config/routes'
 import { navigate } from '../../navigation/navigation'
 import * as kinds from '../../server/sync/progress'
-import { pendingKinds, sentTables, synchronise } from '../../server/sync/upload'
+import { pendingKinds, sentTables, synchronise, tablesSentBy } from '../../server/sync/upload'
 import { typedExams } from '../../state/examGrades'
 import { useAppState } from '../../state/store'
 import { Attachment } from '../../stores/attachment'
+import { refusedRecords } from '../../stores/refused'
 import { useRows } from '../../stores/useRows'
 import {
   attachment_attachmentsWillSend,
@@ -23,10 +24,12 @@ import {
 import { t } from '../../texts/translator'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useConnected } from '../../utils/useConnected'
+import { refreshRecords } from '../common/refreshRecords'
 import { RunButton } from '../common/RunButton'
 import { FileProgress } from './FileProgress'
-import { NotTaken } from './NotTaken'
+import { LeftSchools } from './LeftSchools'
 import { ProgressHead } from './ProgressHead'
+import { RefusedRow } from './RefusedRow'
 import { StepList } from './StepList'
 import { SyncDataItem } from './SyncDataItem'
 import { useProgress } from './useProgress'
@@ -60,6 +63,13 @@ function preparedRows(type: SyncType): kinds.DataType[] {
   ]
 }
 
+/** What the service hasn't taken of a kind. */
+function Refused({ kind, onDiscard }: { kind: number; onDiscard: () => void }) {
+  const tables = tablesSentBy(kind)
+  const records = useRows(tables, () => refusedRecords(tables))
+  return records.map((record) => <RefusedRow key={record.id} record={record} onDiscard={onDiscard} />)
+}
+
 export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: () => void }) {
   const { userID, token } = useAppState((state) => state.userData)
   const isConnected = useConnected()
@@ -71,6 +81,11 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
   const [isSync, setIsSync] = useState(false)
   if (hasEnded && !isSync) setIsSync(true)
   useEffect(() => kinds.RefreshDataListener.listen(kinds.SyncDataListener.forget), [])
+
+  // What was discarded comes again as the service has it.
+  const hasDiscarded = useRef(false)
+  const discarded = () => void (hasDiscarded.current = true)
+  useEffect(() => () => void (hasDiscarded.current && refreshRecords()), [])
 
   const isAll = type === Type_Sync.all
   function onPressButton() {
@@ -103,10 +118,15 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
           rows={isRunning || hasEnded ? rows : prepared}
           isRunning={isRunning}
           hasEnded={hasEnded}
-          renderRow={(row) => <SyncDataItem {...row} />}
+          renderRow={(row) => (
+            <>
+              <SyncDataItem {...row} />
+              {hasEnded && <Refused kind={row.DataTypeID} onDiscard={discarded} />}
+            </>
+          )}
         />
       </CardCustomize>
-      {!isRunning && <NotTaken />}
+      {!isRunning && <LeftSchools />}
       {!isRunning && (
         <RunButton onPress={onPressButton}>{!isSync ? global_sync : isAll ? global_sync_again : global_back}</RunButton>
       )}

@@ -2,10 +2,11 @@ import { db } from '../../database/db'
 import { EXAM } from '../../database/tables/exam'
 import { schools, teachers } from '../../standin/world/accounts'
 import { Assignment } from '../../stores/assignment'
-import { countRefusedChanges, discardRefusedChanges } from '../../stores/common/refusals'
+import { Attendance } from '../../stores/attendance'
 import { teacher } from '../../stores/common/teacher'
 import { Exam } from '../../stores/exam'
 import { Grade } from '../../stores/grade'
+import { discardRefused, refusedRecords } from '../../stores/refused'
 import { startService } from '../../tests/support/service'
 import { getBaseData } from './download'
 import { SyncDataListener } from './progress'
@@ -43,10 +44,12 @@ async function publish() {
 
 beforeEach(() => teacher.set(service.maryam.userID))
 
+const subjects = () => refusedRecords().map(({ subject }) => subject)
+
 /** The teacher doesn't insist. */
 async function discard() {
-  discardRefusedChanges()
-  expect([await reasons(), unsent(), countRefusedChanges()]).toEqual([[], [], 0])
+  refusedRecords().forEach(discardRefused)
+  expect([await reasons(), unsent(), refusedRecords()]).toEqual([[], [], []])
 }
 
 /** A grade of the teacher in an exam. */
@@ -70,16 +73,16 @@ test('a refused change of a colleague’s record waits and goes again, until the
 
   expect(await reasons()).toEqual([onlyByMaker, onlyByMaker])
   expect(service.rows('Grade', { FK_ExamID: exam().ExamID! })).toMatchObject([{ Score: 15 }])
-  expect([exam().Name, homework().Title, unsent().length, countRefusedChanges()]).toEqual([
+  expect([exam().Name, homework().Title, unsent().length, subjects()]).toEqual([
     'نام دیگر',
     'عنوان دیگر',
     2,
-    2,
+    ['نام دیگر', 'عنوان دیگر'],
   ])
 
   service.change('Exam', exam().ExamID!, { IsOnlyCreators: false })
   expect(await reasons()).toEqual([onlyByMaker])
-  expect([service.rows('Exam', { Name: 'نام دیگر' }).length, countRefusedChanges()]).toEqual([1, 1])
+  expect([service.rows('Exam', { Name: 'نام دیگر' }).length, subjects()]).toEqual([1, ['عنوان دیگر']])
   await discard()
   expect(homework()).toMatchObject({ ClientAssignmentID, Title: 'تکلیف او' })
 })
@@ -88,7 +91,7 @@ test('that only its maker may mark an exam as graded is no failure: the grades h
   const { exam } = await publish()
   enterGrade(exam().ClientExamID)
   Exam.ChangeStatus(exam().ClientExamID, EXAM.EXAM_STATUS.Done)
-  expect([await reasons(), unsent(), countRefusedChanges()]).toEqual([[], [], 0])
+  expect([await reasons(), unsent(), refusedRecords()]).toEqual([[], [], []])
   expect(service.rows('Grade', { FK_ExamID: exam().ExamID! })).toHaveLength(1)
 })
 
@@ -96,7 +99,10 @@ test('a deletion that was refused and discarded brings the records back with the
   const { exam, homework, FK_ClassID } = await publish()
   Exam.DeleteExam(exam().ClientExamID)
   Assignment.deleteAssignment(homework().ClientAssignmentID)
-  expect([await reasons(), countRefusedChanges()]).toEqual([[onlyByMaker, onlyByMaker], 2])
+  expect([await reasons(), subjects()]).toEqual([
+    [onlyByMaker, onlyByMaker],
+    ['آزمون او', 'تکلیف او'],
+  ])
   await discard()
   expect([exam(), homework()]).toMatchObject([{ IsDeleted: false }, { IsDeleted: false }])
   expect(db.with('AssignmentClass', 'FK_ClientAssignmentID', homework().ClientAssignmentID)).toMatchObject([
@@ -107,16 +113,42 @@ test('a deletion that was refused and discarded brings the records back with the
   )
 })
 
-test('a class that can’t be added to a colleague’s exam can be discarded; own records wait with their reason', async () => {
+test('a class that can’t be added to a colleague’s exam can be discarded alone', async () => {
   const { exam } = await publish()
   const [, other] = service.rows('Class', { FK_SemesterID: semesterID })
   Exam.saveExam({}, { [Number(other?.ClassID)]: true }, { exam: exam(), links: [] })
-  Exam.InsertClientExams([{ FK_SemesterID: semesterID, FK_CreatorUserID: service.maryam.userID, Name: 'آزمون من' }])
   service.misbehave({ path: 'PostExamSchoolClasses', message: 'نه' })
-  service.misbehave({ path: 'PostExams', body: 'آزمون من', message: 'نام پذیرفته نشد.' })
   await reasons()
-  expect(countRefusedChanges()).toBe(1)
-  discardRefusedChanges()
-  expect(db.with('ExamClass', 'FK_ClientExamID', exam().ClientExamID)).toHaveLength(1)
-  expect([await reasons(), unsent()]).toMatchObject([['نام پذیرفته نشد.'], [{ Name: 'آزمون من' }]])
+  expect(subjects()).toEqual(['آزمون او'])
+  refusedRecords().forEach(discardRefused)
+  expect([exam().Name, db.with('ExamClass', 'FK_ClientExamID', exam().ClientExamID).length, unsent()]).toEqual([
+    'آزمون او',
+    1,
+    [],
+  ])
+})
+
+test('own records that the service never takes wait with their reason, and can be discarded one by one', async () => {
+  await getBaseData(...me(), true, '2000-01-01 00:00:00')
+  const own = { FK_SemesterID: semesterID, FK_CreatorUserID: service.maryam.userID }
+  const [student] = service.rows('Student', { FK_CurrentSemesterID: semesterID })
+  const mark = { ...own, FK_StudentID: Number(student?.StudentID), Date: '2024-01-10 00:00:00.000', Type: 0 }
+  Attendance.InsertStudentAttendance([Attendance.addAttendance(mark)])
+  Exam.InsertClientExams([{ ...own, Name: 'آزمون من' }])
+  enterGrade(Exam.GetLastClientExamID())
+  service.misbehave({ path: 'PostExams', message: 'نام پذیرفته نشد.' })
+  service.misbehave({ path: 'PostAttendances', message: 'دانش‌آموز رفته است.' })
+  service.misbehave({ path: 'PostAttendances', drop: true, times: 1 }) // It might have arrived.
+  await reasons()
+  expect(new Set(await reasons())).toEqual(new Set(['دانش‌آموز رفته است.', 'نام پذیرفته نشد.']))
+
+  const [absence, exam] = refusedRecords()
+  expect([absence, exam]).toMatchObject([
+    { subject: `${String(student?.FirstName)} ${String(student?.LastName)}`, isKnown: false },
+    { subject: 'آزمون من', isKnown: false },
+  ])
+  discardRefused(exam!)
+  expect([unsent(), db.notSynced('Attendance').length]).toEqual([[], 1]) // Its grade has gone with it.
+  discardRefused(absence!)
+  expect([await reasons(), db.query('Attendance', { Date: mark.Date })]).toEqual([[], []])
 })

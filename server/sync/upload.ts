@@ -31,6 +31,9 @@ const tablesOfKinds: readonly (readonly [kinds.DataKind, readonly WrittenTable[]
 /** Every table that has a say in `pendingKinds`. */
 export const sentTables = tablesOfKinds.flatMap(([, tables]) => tables)
 
+/** What the step with this id sends; nothing for one that fetches. */
+export const tablesSentBy = (id: number) => tablesOfKinds.find(([kind]) => kind.DataTypeID === id)?.[1] ?? []
+
 const isUnsent = (table: WrittenTable) => db.notSynced(table).length > 0
 
 /** The kinds of data that hold something unsent. */

@@ -2,10 +2,10 @@ import { db } from '../../database/db'
 import type { ToStore, WrittenTable } from '../../database/tables'
 import { openTestDatabase } from '../../tests/support/database'
 import { Exam } from '../exam'
+import { discardRefused, refusedRecords } from '../refused'
 import { changedSince, dropOutdated, hasArrived, outdate, startDownload } from './arrivals'
 import { storeDownloaded } from './downloads'
 import { softDelete, storeOwn, takeBack } from './ownRecords'
-import { discardRefusedChanges } from './refusals'
 import { leaveSemester } from './semesters'
 import { teacher } from './teacher'
 import { prepareUpload } from './uploads'
@@ -139,15 +139,23 @@ describe('what exists once', () => {
   test('a colleague’s grade that can’t be changed is asked for anew once the change is discarded', () => {
     const theirs = () => [grade({ GradeID: 90, Score: 12, FK_CreatorUserID: colleague, UpdateDate: '2024-01-01' })]
     storeDownloaded('Grade', theirs())
-    startDownload('Grade', 5).finish()
+    const first = startDownload('Grade', 5)
+    first.brought(theirs())
+    first.finish()
     storeOwn('Grade', [{ ClientGradeID: 1, Score: 18, TeacherComment: 'mine' }])
     prepareUpload('Grade', db.notSynced('Grade')).refuse()
     expect(leaving('Grade')).toMatchObject([{ Score: 18 }])
     prepareUpload('Grade', db.notSynced('Grade')).refuse()
-    discardRefusedChanges()
+    const underWay = startDownload('Grade', 5)
+    underWay.brought(theirs())
+    refusedRecords().forEach(discardRefused)
+    underWay.finish()
     expect([db.notSynced('Grade'), changedSince('Grade', 5)]).toEqual([[], '0001-01-01 24:00:00'])
     storeDownloaded('Grade', theirs())
     expect(db.query('Grade')).toMatchObject([{ Score: 12, TeacherComment: undefined, IsDeleted: false }])
+    outdate(['Grade'])
+    startDownload('Grade', 5, '2023-12-10').finish() // Nobody can tell whether it would have come before that day.
+    expect(hasArrived('Grade', 5, '2023-11-01')).toBe(false)
   })
 })
 
@@ -190,19 +198,16 @@ describe('a change', () => {
     ])
   })
 
-  test('that was only ever refused is taken back at once; what may have arrived is deleted there', () => {
-    storeOwn('Note', [{ Title: 'refused' }, { Title: 'lost' }])
-    const [refused, lost] = db.notSynced('Note')
-    prepareUpload('Note', [lost!])
+  test('that was refused is taken back at once; what may have arrived is deleted there', () => {
+    storeOwn('Note', [{ Title: 'refused' }, { Title: 'lost' }, { Title: 'other' }])
+    const [refused, lost, other] = db.notSynced('Note')
     prepareUpload('Note', [refused!]).refuse()
-    prepareUpload('Note', [lost!]).refuse()
+    prepareUpload('Note', [lost!])
+    prepareUpload('Note', [lost!, other!]).refuse() // Because of one of them.
     takeBack('Note', db.query('Note'))
     expect(db.query('Note')).toMatchObject([{ Title: 'lost', IsDeleted: true }])
-    storeOwn('Note', [{ Title: 'other' }])
-    prepareUpload('Note', db.notSynced('Note')).refuse() // Because of the other one, perhaps.
-    expect(db.query('Note')).toMatchObject([{ Title: 'lost', IsDeleted: true }, { Title: 'other' }])
-    prepareUpload('Note', db.notSynced('Note').slice(0, 1)).refuse()
-    expect(db.query('Note')).toMatchObject([{ Title: 'other' }])
+    prepareUpload('Note', db.notSynced('Note')).refuse()
+    expect(db.query('Note')).toEqual([])
   })
 
   test('of a deletion nothing is sent but that', () => {

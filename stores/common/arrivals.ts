@@ -100,6 +100,7 @@ export function startDownload(name: TableName, scope?: Scope, since: string = ch
   const idName = idColumn(description)
   const old = outdated.get(name)
   const seen = new Set<unknown>()
+  const known = markOf(name, scope, 'until')
   let newest = ''
   let newestOfFirstPage: string | undefined
   let hasMoved = false
@@ -126,9 +127,11 @@ export function startDownload(name: TableName, scope?: Scope, since: string = ch
       const reached = hasMoved ? newestOfFirstPage : newest
       const until = markOf(name, scope, 'until')
       if (until !== undefined && since > until) return
+      if (known !== undefined && until === undefined) return // Everything is asked for again since.
       if (reached) setMark(name, scope, 'until', until && until > reached ? until : reached)
       const from = markOf(name, scope, 'from')
-      const hasGap = since > (until ?? old?.until.get(scope) ?? since)
+      // Where no date is known, a discarded change has asked for everything again: nobody can tell what is missing.
+      const hasGap = since > (until ?? old?.until.get(scope) ?? DateOfOrigin)
       if (from === undefined || since < from || hasGap) setMark(name, scope, 'from', since)
     },
   }

@@ -41,13 +41,13 @@ const unsentOf = ({ SchoolID, FK_CurrentSemesterID }: SchoolModel) =>
     return [name, anyTable(name).notSynced().filter(isOfSchool)] as const
   })
 
-/** Schools in which the teacher doesn't work any more, with the number of records that they will never take. */
+/** Schools in which the teacher doesn't work any more, with the records that they will never take. */
 export const leftSchools = () =>
   tableOf('School')
     .all()
     .filter(({ IsDeleted }) => IsDeleted)
-    .map((school) => ({ school, count: unsentOf(school).flatMap(([, rows]) => rows).length }))
-    .filter(({ count }) => count > 0)
+    .map((school) => ({ school, rows: unsentOf(school).flatMap(([, rows]) => rows) }))
+    .filter(({ rows }) => rows.length > 0)
 
 /** On the teacher's word. */
 export const discardUnsent = (school: SchoolModel) =>

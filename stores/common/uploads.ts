@@ -6,7 +6,7 @@ import { asSent } from './changes'
 import { fromServer, missingIds, storeDownloaded } from './downloads'
 import { joinTwins, settleChildren } from './joining'
 import { moveChildren, waitsForParent, type Fields } from './parents'
-import { refuseRow } from './refusals'
+import { giveWay, waitOn } from './refusals'
 
 export interface Upload<Name extends WrittenTable> {
   /** What to send now, as it is now. */
@@ -27,8 +27,7 @@ export function prepareUpload<Name extends WrittenTable>(name: Name, rows: reado
   const table = tableOf(name)
   const key = table.description.key ?? ''
   const sent = new Map<unknown, AnyRow>()
-  /** Whatever the answer will be: the service may know these already. */
-  const sentBefore = new Set<unknown>()
+  const wasSent = new Map<unknown, AnyRow[string]>()
   const records = write(
     () =>
       rows.flatMap((listed: AnyRow) => {
@@ -36,7 +35,7 @@ export function prepareUpload<Name extends WrittenTable>(name: Name, rows: reado
         if (row?.IsSync !== false || waitsForParent(name, row)) return []
         const marked = table.put({ [key]: listed[key], WasSent: true })
         sent.set(listed[key], marked)
-        if (row.WasSent) sentBefore.add(row[key])
+        wasSent.set(listed[key], row.WasSent)
         return [asSent(name, row) as Row<Name>] // The same columns; a null stands for an emptied one.
       }),
     { isSending: true },
@@ -47,10 +46,11 @@ export function prepareUpload<Name extends WrittenTable>(name: Name, rows: reado
     isIncomplete: () => [...sent].some(([id, sentRow]) => isPassedOver(table.description, table.get(id), sentRow)),
     refuse: () =>
       write(() => {
-        const refused = [...sent.keys()].map((id) =>
-          refuseRow(name, id, { isAlone: sent.size === 1, wasSentBefore: sentBefore.has(id) }),
-        )
-        return { isGivenUp: refused.includes(true) }
+        const isAlone = sent.size === 1
+        if (isAlone && giveWay(name, [...sent.keys()][0])) return { isGivenUp: true }
+        // In a list one of them is to blame. Each is as it was before, until it has gone out alone.
+        for (const [id, before] of wasSent) waitOn(name, id, isAlone ? false : (before ?? null))
+        return { isGivenUp: false }
       }),
   }
 }

@@ -31,6 +31,8 @@ export const syncScreen = (page: Page) => {
     back: button(fa.global_back),
     files: page.getByRole('tab', { name: fa.global_files }),
     sendFiles: button(fa.send_files),
+    /** One for each record that the service has refused. */
+    discard: page.getByRole('button', { name: new RegExp(`^${fa.sync_discardRefused}: `) }),
     removeFile: (name: string) => button(`${fa.global_delete}: ${name}`),
     /** Sends everything and waits for the end. */
     async send() {

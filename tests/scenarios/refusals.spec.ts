@@ -93,7 +93,7 @@ test('what waits for a school that the teacher has left can be discarded', async
   await expect(home(page).unsent).toBeHidden()
 })
 
-test('a colleague’s absence that can’t be changed keeps the change, until the teacher discards it', async ({
+test('what the service never takes can be discarded: a colleague’s absence stays, an own one goes', async ({
   page,
   service,
   picture,
@@ -113,25 +113,27 @@ test('a colleague’s absence that can’t be changed keeps the change, until th
   await fetchAll(page)
 
   await lesson.open()
-  const mark = lesson.absent.nth(1)
-  await mark.click()
-  await expect(mark).not.toBeChecked()
+  const [own, theirs] = [lesson.absent.first(), lesson.absent.nth(1)]
+  await own.click()
+  await theirs.click()
+  await expect(theirs).not.toBeChecked()
+  service.misbehave({ path: 'PostAttendances', body: '"Type":0', message: 'این دانش‌آموز به مدرسهٔ دیگری رفته است.' })
+  await lesson.end.click()
+  await onView(page).button(fa.sending_data).click()
+  await sync.start.click()
+  await expect(sync.discard).toHaveCount(2)
+  await picture('sync-refused')
+  for (const question of [fa.sync_askDiscardRefused, fa.sync_askDiscardNew]) {
+    await sync.discard.first().click()
+    await expect(box(page).text(question)).toBeVisible()
+    await picture('sync-refused-question')
+    await box(page).button(fa.global_yes).click()
+  }
+  await expect(sync.discard).toBeHidden()
+  await sync.back.last().click()
+  await expect(theirs).toBeChecked()
+  await expect(own).not.toBeChecked()
   await onView(page).button(fa.global_back).click()
-  await sync.open()
-  await sync.send()
-  await sync.back.click()
-  await sync.open()
-  const refused = page.getByText(`${fa.sync_ofColleague} 1`)
-  await expect(refused).toBeVisible()
-  await picture('sync-refused-change')
-  await onView(page).button(fa.sync_discardRefused).click()
-  await picture('sync-refused-change-question')
-  await box(page).button(fa.global_yes).click()
-  await expect(refused).toBeHidden()
-  await sync.send()
-  await sync.back.click()
   await expect(home(page).unsent).toBeHidden()
-  await lesson.open()
-  await expect(mark).toBeChecked()
   expect(service.rows('Attendance', { IsDeleted: false })).toHaveLength(1)
 })

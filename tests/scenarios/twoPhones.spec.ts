@@ -75,10 +75,10 @@ test('an exam that is graded on two phones and by a colleague keeps one grade fo
   await expect(page.getByRole('alertdialog')).toContainText('این نمره را همکارتان ثبت کرده است.')
   await picture('sync-of-colleague')
   await page.getByRole('alertdialog').getByRole('button').click()
-  await onView(page).button(fa.sync_discardRefused).click()
+  await sync.discard.click()
   await box(page).button(fa.global_yes).click()
+  await expect(sync.discard).toBeHidden()
   await sync.again.click()
-  await expect(page.getByText(fa.sync_ofColleague)).toBeHidden()
   await sync.again.waitFor()
   await sync.back.click()
   expect(

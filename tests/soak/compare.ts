@@ -43,12 +43,10 @@ export function wrongLinks(service: Standin, places: readonly Place[], { isExpec
   ]
 }
 
-/** What still waits, but for what the service will always refuse. */
-export const unsent = ({ db }: Device, name: string, isHopeless: (row: object) => boolean) =>
+/** What still waits. */
+export const unsent = ({ db }: Device, name: string) =>
   [...worded, ...links, 'Attachment' as const].flatMap((table) =>
-    [...db.notSynced(table)]
-      .filter((row) => !isHopeless(row))
-      .map((row) => `${name} hasn't sent ${table} ${JSON.stringify(row)}`),
+    [...db.notSynced(table)].map((row) => `${name} hasn't sent ${table} ${JSON.stringify(row)}`),
   )
 
 /** A phone must hold what the server holds of these semesters, record by record. */

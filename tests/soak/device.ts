@@ -17,12 +17,12 @@ import { Attachment } from '../../stores/attachment'
 import { Attendance } from '../../stores/attendance'
 import { changedSince } from '../../stores/common/arrivals'
 import { takeBack } from '../../stores/common/ownRecords'
-import { discardRefusedChanges } from '../../stores/common/refusals'
 import { Disciplinary } from '../../stores/disciplinary'
 import { Exam } from '../../stores/exam'
 import { ExamClass } from '../../stores/examClass'
 import { Grade } from '../../stores/grade'
 import { Note } from '../../stores/note'
+import { discardRefused, refusedRecords } from '../../stores/refused'
 import { openTestDatabase } from '../support/database'
 import { wordsOf, type Worded } from './kinds'
 import { examsOn } from './phone/exams'
@@ -189,8 +189,8 @@ export function startDevice(url: string, userID: number, firstYear: number) {
     token: () => token,
 
     synchronise: () => synchronise(userID, token),
-    /** The teacher insists no more on what only a colleague may change. */
-    discardRefused: discardRefusedChanges,
+    refused: refusedRecords,
+    discardRefused,
     refresh: () => getBaseData(userID, token, false),
     /** From a moment on that the teacher chose, of what has come before. */
     fetchOlder({ semesterID }: Place, since: string) {

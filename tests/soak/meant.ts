@@ -75,11 +75,13 @@ export function createMeant(devices: readonly Device[]) {
     reach(found: Found) {
       for (const [name, values] of found) for (const value of values) things.get(name)?.reached.add(value)
     },
-    /** The teacher signs out and agrees to lose what a phone hasn't sent: it may have arrived or not. */
-    giveUp(device: Device) {
-      for (const { subject, entered } of things.values()) {
-        if (entered.has(device) && subject.isWaitingOn(device)) open.add(subject.name)
-      }
+    /** The teacher agrees to lose something that a phone hasn't sent: it may have arrived or not. */
+    giveUp(device: Device, work: () => void) {
+      const waiting = [...things.values()].filter(
+        ({ subject, entered }) => entered.has(device) && subject.isWaitingOn(device),
+      )
+      work()
+      for (const { subject } of waiting) if (!subject.isWaitingOn(device)) open.add(subject.name)
     },
 
     /** What is wrong with the service's records, now that every phone has sent everything. */

@@ -92,8 +92,8 @@ export function createModel(devices: readonly Device[]) {
       }
     },
 
-    /** The teacher signs out and agrees to lose what a phone hasn't sent: it may have arrived or not. */
-    giveUp(device: Device, service: Standin) {
+    /** The teacher agrees to lose something that a phone hasn't sent: it may have arrived or not. */
+    giveUp(device: Device, service: Standin, work: () => void) {
       const { db } = device
       /** The words of what a link belongs to. After a broken download only the server has them. */
       const wordsOfOwner = (table: 'Exam' | 'Assignment', link: object) => {
@@ -102,14 +102,17 @@ export function createModel(devices: readonly Device[]) {
           service.rows(table).find((row) => row[`${table}ID`] === valueOf(link, `FK_${table}ID`))
         return row && valueOf(row, wordsOf[table])
       }
-      const lost = [
+      const waiting = () => [
         ...worded.flatMap((table) => db.notSynced(table).map((row) => valueOf(row, wordsOf[table]))),
         ...db.notSynced('ExamClass').map((link) => wordsOfOwner('Exam', link)),
         ...(['AssignmentClass', 'AssignmentStudent', 'AssignmentAttachment'] as const)
           .flatMap((table): readonly object[] => db.notSynced(table))
           .map((link) => wordsOfOwner('Assignment', link)),
       ]
-      for (const record of lost.map((words) => recordOf(String(words)))) {
+      const before = waiting()
+      work()
+      const left = waiting()
+      for (const record of before.filter((words) => !left.includes(words)).map((words) => recordOf(String(words)))) {
         latest.delete(record)
         entered.delete(`${devices.indexOf(device)} ${record}`)
       }

@@ -85,6 +85,8 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
     await device.refresh()
   }
 
+  const giveUp = (device: Device, work: () => void) => model.giveUp(device, service, () => meant.giveUp(device, work))
+
   /** For phones with a run under way, the runs that were started meanwhile: they may have to wait for it. */
   const startedMeanwhile = new Map<Device, Promise<unknown>[]>()
 
@@ -156,16 +158,19 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
         return follow(on(next.device), () =>
           on(next.device).fetchOlder(at(next.school), timeText(new Date(Date.now() - next.seconds * 1000))),
         )
-      case 'sign out':
-        if (!next.isRejected) {
-          model.giveUp(on(next.device), service)
-          meant.giveUp(on(next.device))
-        }
+      case 'discard refused': {
+        const device = on(next.device)
+        const refused = device.refused()
+        return refused.length > 0 && giveUp(device, () => device.discardRefused(pick(refused, next.at)))
+      }
+      case 'sign out': {
         newcomers.add(on(next.device))
         traffic.signedOut.add(on(next.device).token())
         traffic.interruptions++
         if (next.lacking) service.misbehave({ path: next.lacking, status: 500, times: places.length })
-        return on(next.device).signOut(next.isRejected)
+        const signOut = () => on(next.device).signOut(next.isRejected)
+        return next.isRejected ? signOut() : giveUp(on(next.device), signOut)
+      }
       case 'bad record': {
         const record = model.waitingRecord(on(next.device), next.at)
         return record && service.misbehave({ path: '', method: 'POST', body: `"${record} `, message: 'نه' })
@@ -198,13 +203,13 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
   service.behave()
   for (const device of devices) await (schools.moved.size > 0 ? device.downloadAgain() : device.refresh())
   for (const index of [0, 1, 0, 1, 0]) await take({ do: 'synchronise', device: index })
-  for (const device of devices) device.discardRefused()
+  for (const device of devices) device.refused().forEach(device.discardRefused)
   for (const index of [0, 1]) await take({ do: 'synchronise', device: index })
   const semesters = places.filter((place) => !isLeft(place)).map(({ semesterID }) => semesterID)
   for (const [index, device] of devices.entries()) {
     const name = `phone ${index}`
     problems.push(
-      ...unsent(device, name, exams.isHopeless),
+      ...unsent(device, name),
       ...differences(service, semesters, device, name),
       ...schools.wrongClasses(device.studentsOf, name),
     )

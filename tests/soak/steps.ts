@@ -14,7 +14,7 @@ type Event =
   | HomeworkStep
   | MarkStep
   | { do: 'enter'; device: number; school: number; kind: Worded; count: number }
-  | { do: 'change' | 'take back' | 'drop file'; device: number; at: number }
+  | { do: 'change' | 'take back' | 'drop file' | 'discard refused'; device: number; at: number }
   | { do: 'restart'; device: number }
   /** After the next sign-in the phone lacks what this step of its first download would have brought. */
   | { do: 'sign out'; device: number; isRejected: boolean; lacking?: string }
@@ -91,6 +91,7 @@ const event: fc.Arbitrary<Event> = fc.oneof(
     }),
   },
   { weight: 5, arbitrary: fc.record({ do: does('change', 'change', 'take back', 'drop file'), device, at }) },
+  { weight: 2, arbitrary: fc.record({ do: does('discard refused'), device, at }) },
   { weight: 2, arbitrary: fc.record({ do: does('colleague changes', 'colleague changes', 'colleague deletes'), at }) },
   { weight: 1, arbitrary: fc.record({ do: does('restart'), device }) },
   {

@@ -210,9 +210,6 @@ export function playExams({ service, places, devices, meant, problems, refresh, 
     take,
     /** A phone sends this exam without knowing what others have just said about it. */
     overwrite: (examID: number) => ofExam.forEach((what) => meant.leaveOpen(aboutExam(what, examID))),
-    /** A grade where a colleague's stands that nobody else can change. */
-    isHopeless: (row: object) =>
-      meant.isFixed(gradeOf(Number(Reflect.get(row, 'FK_ExamID')), Number(Reflect.get(row, 'FK_StudentID')))),
     found: () =>
       collect([
         ...service
