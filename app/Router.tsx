@@ -24,7 +24,6 @@ import { lightBoxRoutes, mainRoutes, startRoutes, type ScreenName } from '../nav
 import { onHardwareBack, playBackButton } from '../platform/hardwareBack'
 import { listenToPush } from '../push/listenToPush'
 import { PushController } from '../push/PushController'
-import { sendLostPhoto } from '../screens/messenger/chat/attach'
 import { useAppState } from '../state/store'
 import { global_back } from '../texts/keys'
 import { t } from '../texts/translator'
@@ -113,14 +112,11 @@ const LightBoxStack = () => (
   </LightBoxes.Navigator>
 )
 
-function Screens() {
-  useEffect(() => void sendLostPhoto(), [])
-  return (
-    <BesideDrawer>
-      <LightBoxStack />
-    </BesideDrawer>
-  )
-}
+const Screens = () => (
+  <BesideDrawer>
+    <LightBoxStack />
+  </BesideDrawer>
+)
 
 const Drawer = createDrawerNavigator()
 const DrawerScreens = () => (

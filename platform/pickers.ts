@@ -74,13 +74,6 @@ export async function takePhoto(): Promise<PickedFile | 'refused' | undefined> {
   return assets?.[0] && fit(assets[0])
 }
 
-/** The photo for which Android has ended the application behind its camera, or made its window anew. */
-export async function lostPhoto(): Promise<PickedFile | undefined> {
-  const found = await ImagePicker.getPendingResultAsync()
-  const [photo] = (found && 'assets' in found && found.assets) || []
-  return photo && fit(photo)
-}
-
 /** One file of any kind, or nothing. */
 export async function pickDocument(): Promise<PickedFile | undefined> {
   // Asked for its letters, a browser stands still until it has read a whole film.

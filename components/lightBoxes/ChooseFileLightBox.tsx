@@ -89,8 +89,7 @@ function useChooser() {
   }
 
   const camera = async () => {
-    params.onCamera?.(true)
-    const photo = await takePhoto().finally(() => params.onCamera?.(false))
+    const photo = await takePhoto()
     if (photo === 'refused') SnackBars.show(snackBarTypes.error, global_permission_storage_error)
     else if (photo) answer(await prepare(photo, { sendType: sendType.sendDirectPhoto }))
   }

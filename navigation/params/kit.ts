@@ -39,8 +39,6 @@ export interface ChooseFileParams {
   onGoBack: (answer: FileRecord | VoiceRecord | NoChoice) => void
   /** Needed with `isMultiFile`: all pictures of one choice, in the order of picking. */
   onGoBackMultiFile?: (answer: FileRecord[]) => void
-  /** Called before and after the camera, behind which Android may end the application. */
-  onCamera?: (isOpen: boolean) => void
   /** Called when the voice box takes over. */
   onPressRecord?: (isRecording: true) => void
 }

@@ -3,10 +3,8 @@ import type { TableName } from '../../database/tables'
 import { lightBoxRoutes, mainRoutes, type RouteName, type RouteParams } from '../../navigation/routes'
 import { schools } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
-import { USER_TYPE_PARENT } from '../../utils/chatRecords'
 import { everyScreen } from './everyScreen'
 import { usePhone } from './phone'
-import { putFile } from './storage'
 
 const phone = usePhone()
 const { schoolID, semesterID } = schools.ordinary
@@ -75,23 +73,4 @@ test('an attached file arrives on the phone, also after a broken connection, and
   // An iPhone has no application that takes it over: it would only ask whom to send the file to.
   await seeScreen(process.env.EXPO_OS === 'ios' ? screensKey.Documents : screensKey.AssignmentDetail)
   expect(phone.errors).toEqual([])
-})
-
-const onAndroid = process.env.EXPO_OS === 'android' ? test : test.skip
-
-onAndroid('a photo behind whose camera the phone ends the application still goes to its chat', async () => {
-  const MessengerID = Number(phone.service.rows('Conversation')[0]?.MessengerID)
-  await open(screensKey.MessageDetail, { message: { MessengerID, Type: USER_TYPE_PARENT }, onGoBack: () => undefined })
-  await phone.tap(fa.assignment_choose_attachment)
-  await phone.tap(fa.chooseImageDialog_camera)
-
-  await phone.start()
-  const uri = 'file:///mock/cache/photo.jpg'
-  putFile(uri, 'photo')
-  globalThis.phoneParts.lostPhoto = { uri, width: 900, height: 900, mimeType: 'image/jpeg' }
-  const [message] = await phone.until(() => {
-    const found = records().query('UnsentMessage')
-    return found.length > 0 ? found : undefined
-  }, 'UnsentMessage')
-  expect(message).toMatchObject({ MessengerID, Length: 5, MimeType: 'image/jpeg' })
 })

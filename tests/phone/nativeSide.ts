@@ -15,8 +15,6 @@ declare global {
     /** Each tells the application how the network is. */
     networkListeners: Set<() => void>
     timers: Set<NodeJS.Timeout>
-    /** What the camera has given while nobody was there to take it. */
-    lostPhoto?: { uri: string; width: number; height: number; mimeType: string }
   }
 }
 
@@ -112,19 +110,7 @@ class Recorder extends SharedObject {
   }
 }
 
-/** Behind an Android phone's camera the application ends; who asks at the next start gets the photo, once. */
-const camera = {
-  requestCameraPermissionsAsync: async () => ({ granted: true }),
-  launchCameraAsync: () => new Promise<never>(() => undefined),
-  async getPendingResultAsync() {
-    const { lostPhoto } = mockParts
-    mockParts.lostPhoto = undefined
-    return lostPhoto ? { canceled: false, assets: [lostPhoto] } : null
-  },
-}
-
 Object.assign(modules, {
-  ...(!isIos && { ExponentImagePicker: camera }),
   ExpoSQLite: sqliteOf(mockParts),
   ExpoSecureStore: {
     getValueWithKeySync: (key: string) => mockParts.secrets.get(key) ?? null,

@@ -46,7 +46,3 @@ export function playStorage() {
     return target.uri
   }
 }
-
-/** As a camera does. */
-export const putFile = (uri: string, content: string) =>
-  new (jest.requireActual<FileSystem>(packagesOwn).FileSystemFile)(uri).write(new TextEncoder().encode(content))

@@ -1,26 +1,14 @@
-import { prepare } from '../../../components/lightBoxes/chosenFiles'
 import { recordSoundName, recordVoiceMimeType } from '../../../config/constants'
 import { screensKey } from '../../../config/routes'
 import { navigate } from '../../../navigation/navigation'
 import { files } from '../../../platform/files'
-import { keyValueStore } from '../../../platform/keyValueStore'
-import { lostPhoto } from '../../../platform/pickers'
 import { isBatchOpen, tellThatFilesAreSent } from '../../../server/messenger/batch'
 import { sendMessages } from '../../../server/messenger/sending'
-import { isSignedIn, store } from '../../../state/store'
 import type { Addressee } from '../../../stores/unsentMessage'
-import { global_file_error, global_permission_storage_error } from '../../../texts/keys'
-import {
-  allowedFiles,
-  FILE_TYPES,
-  sendType,
-  type FileRecord,
-  type NoChoice,
-  type VoiceRecord,
-} from '../../../utils/files'
+import { global_permission_storage_error } from '../../../texts/keys'
+import { allowedFiles, FILE_TYPES, type FileRecord, type NoChoice, type VoiceRecord } from '../../../utils/files'
 import { RequestPermissionStorage } from '../../../utils/permissions'
 import { processFlags } from '../../../utils/processFlags'
-import { flag, number, parseJson, record, text } from '../../../utils/reading'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 
 const mediaOf = ({ res, fileInfo: { sendType } }: FileRecord) => ({ ...res, sendType })
@@ -55,36 +43,6 @@ function sendPictures(to: Addressee, chosen: readonly FileRecord[]) {
   if (contents.length > 0) sendMessages(to, contents.reverse())
 }
 
-/** Whom the photo is for that is being taken. */
-const photoKey = 'photoFor'
-const readPhotoNote = record(
-  {
-    userID: number,
-    to: record(
-      { MessengerID: number, Type: number, isChannel: flag, Name: text, ImageUrl: text },
-      'MessengerID',
-      'isChannel',
-    ),
-  },
-  'to',
-)
-const notePhoto = (to: Addressee) =>
-  keyValueStore.set(photoKey, JSON.stringify({ userID: store.getState().userData.userID, to }))
-
-/** Sends the photo that the camera gave after Android had ended the application behind it. */
-export async function sendLostPhoto() {
-  const note = readPhotoNote(parseJson(keyValueStore.get(photoKey) ?? ''))
-  if (!note) return
-  keyValueStore.remove(photoKey)
-  if (!isSignedIn() || note.userID !== store.getState().userData.userID) return
-  try {
-    const photo = await lostPhoto()
-    if (photo) sendOne(note.to, await prepare(photo, { sendType: sendType.sendDirectPhoto }))
-  } catch {
-    SnackBars.show(snackBarTypes.error, global_file_error)
-  }
-}
-
 const mayOpenChooser = (isAllowed: boolean) => void (processFlags.messageDetail = { canClickAction: isAllowed })
 
 /** Lets the teacher choose pictures, a document, a new photo or a voice note, and sends it to the conversation. */
@@ -103,7 +61,6 @@ export async function attach(to: Addressee) {
     isShowCamera: true,
     isMultiFile: true,
     isCompress: true,
-    onCamera: (isOpen) => (isOpen ? notePhoto(to) : keyValueStore.remove(photoKey)),
     onGoBack(answer) {
       mayOpenChooser(true)
       sendOne(to, answer)
