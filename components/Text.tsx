@@ -15,6 +15,7 @@ import { isBrowser, isiOS } from '../config/platform'
 import { TEXT_SIZE } from '../config/sizes'
 import type { TextKey } from '../texts/fa'
 import { t } from '../texts/translator'
+import { fromAddress } from '../utils/inAddress'
 import { processFlags } from '../utils/processFlags'
 import { usePress } from '../utils/taps'
 import { corner, fontPresets, inColor, space } from './styles'
@@ -143,15 +144,16 @@ export function TypedText({ children, href, onPress, style, ...rest }: TypedText
 /** Without these signs a phone draws the last slash of an address at its beginning. */
 const leftToRight = '\u200e'
 
-/** A file's name. Between Persian words its ending would stand before its number. */
+/** A file's name, which phones send as an address has it. Between Persian words its ending would stand before its number. */
 export function FileName({
   children,
   ...rest
 }: Omit<TextComponentProps, 'isTranslate' | 'children'> & { children: string }) {
-  const end = /[\w-][\w.-]*$/.exec(children)?.[0] ?? ''
+  const name = fromAddress(children)
+  const end = /[\w-][\w.-]*$/.exec(name)?.[0] ?? ''
   return (
     <TextComponent {...rest} isTranslate={false}>
-      {children.slice(0, children.length - end.length)}
+      {name.slice(0, name.length - end.length)}
       {!!end && (
         <TypedText type={rest.type} color={rest.color}>
           {end}

@@ -12,6 +12,7 @@ import { ClassList } from './ClassList'
 import { SearchInput, TitleRow } from './Rows'
 import { CustomizeSwitch } from './Switch'
 import { TabBar } from './TabBar'
+import { FileName } from './Text'
 
 /** Who answers the back button, the newest last. */
 const mockHandlers: (() => boolean)[] = []
@@ -125,6 +126,14 @@ test('the header goes back only where the screen says how', async () => {
   await rerender(<Header type="Header">{global_report_label}</Header>)
   expect(screen.queryByRole('button')).toBeNull()
   expect(screen.getByText(t(global_report_label))).toBeTruthy()
+})
+
+test.each([
+  ['%D8%A8%D8%B1%DA%AF%D9%87', 'برگه'],
+  ['100%', '100%'],
+])('a file that was sent as %s is called %s', async (sent, name) => {
+  await render(<FileName>{sent}</FileName>)
+  expect(screen.toJSON()).toHaveTextContent(name)
 })
 
 test('searching without a handler only puts the keyboard away', async () => {

@@ -11,6 +11,7 @@ import {
 } from '../texts/keys'
 import { t } from '../texts/translator'
 import { FILE_TYPES, maxFileSize, type FileRecord } from './fileTypes'
+import { fromAddress } from './inAddress'
 import { secureAddress } from './secureAddress'
 import { SnackBars, snackBarTypes } from './snackBars'
 
@@ -30,14 +31,7 @@ const afterLast = (separator: string, text: string) => text.slice(text.lastIndex
 export const nameOfFile = (address?: string | null) => afterLast('/', address ?? '')
 
 /** The same name as people read it: an address carries it in its own writing, and may say more behind it. */
-export function shownNameOfFile(address: string) {
-  const name = nameOfFile(address.replace(/[?#].*$/, ''))
-  try {
-    return decodeURIComponent(name)
-  } catch {
-    return name // A per cent sign that stands for itself.
-  }
-}
+export const shownNameOfFile = (address: string) => fromAddress(nameOfFile(address.replace(/[?#].*$/, '')))
 
 export const typeOfFile = (name: string) => afterLast('.', name)
 
