@@ -88,6 +88,18 @@ test('files are there again after the browser has dropped its database', async (
   expect(await isExistFile(address, IMAGE)).toBe(true)
 })
 
+test('what the browser refuses to read counts as not there, until it can be read again', async () => {
+  const path = '/documents/voice.aac'
+  await files.keep('data:,voice', path)
+  const refuse = () => {
+    throw new DOMException('Internal error.', 'UnknownError')
+  }
+  const asked = jest.spyOn(IDBDatabase.prototype, 'transaction').mockImplementationOnce(refuse)
+  expect(await files.look(path)).toEqual({ exists: false })
+  expect(await files.look(path)).toEqual({ exists: true, size: 5 })
+  asked.mockRestore()
+})
+
 test('files of a kind that nobody knows come, too', async () => {
   const address = `${host}/a/مسابقه.unknown`
   expect(await downloadFile(address, FILE_TYPES.OTHER)).toEqual({ IsError: false })

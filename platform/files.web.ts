@@ -30,10 +30,15 @@ async function rowsFor(mode: IDBTransactionMode) {
   return (await opened).transaction(storeName, mode).objectStore(storeName)
 }
 
+/** What the browser refuses to read counts as not there. */
 async function read(address: string) {
-  const rows = await rowsFor('readonly')
-  const found: unknown = await answerOf(rows.get(pathOf(address)))
-  return found instanceof Blob ? found : undefined
+  try {
+    const rows = await rowsFor('readonly')
+    const found: unknown = await answerOf(rows.get(pathOf(address)))
+    return found instanceof Blob ? found : undefined
+  } catch {
+    return undefined
+  }
 }
 
 async function write(path: string, content: Blob) {
@@ -66,7 +71,7 @@ export const files = {
     }
   },
 
-  /** Copies what a picker, a camera or the recorder has left somewhere into a file of our own. Answers its size. */
+  /** Copies what a picker, a camera or the recorder has left somewhere into a file of our own, whole or not at all. Answers its size. */
   async keep(source: string, path: string): Promise<number> {
     const content = isLocalFile(source) ? await read(source) : await (await fetch(source)).blob()
     if (!content) throw new Error('There is no such file.')
