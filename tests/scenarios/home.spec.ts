@@ -14,6 +14,7 @@ import { overlap } from '../support/overlap'
 import { expect, test } from '../support/scenario'
 import { writeNotes } from '../support/notes'
 import { signInToHome } from '../support/signIn'
+import { storedOnDevice } from '../support/storedOnDevice'
 
 const { semesterID } = schools.ordinary
 
@@ -207,6 +208,7 @@ test('a teacher changes their name and picture, and hears when the service refus
   const before = service.requests('GetFile.aspx').length
   await form.choosePicture('assets/images/png/icon.png')
   await expect.poll(() => service.requests('GetFile.aspx').length).toBe(before + 1)
+  await expect.poll(() => storedOnDevice(page)).not.toContain('/documents/') // No copy of a picture stays.
   await form.save.click()
   await expect(onView(page).text('مریم‌سادات رضایی')).toBeVisible() // in the greeting
   await home(page).profile.click()

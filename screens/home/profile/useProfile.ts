@@ -17,7 +17,7 @@ import {
   global_permission_storage_error,
   global_uploadError,
 } from '../../../texts/keys'
-import { maxFileSize, type FileRecord } from '../../../utils/files'
+import { allowedFiles, forgetFile, type FileRecord } from '../../../utils/files'
 import { RequestPermissionStorage } from '../../../utils/permissions'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useConnected } from '../../../utils/useConnected'
@@ -75,12 +75,14 @@ export function useProfile() {
     close()
   }
 
-  async function upload({ fileInfo, res }: FileRecord) {
-    if (fileInfo.fileSize > maxFileSize) return showError(assignment_add_alert_maxSize)
+  async function upload(chosen: FileRecord) {
+    if (allowedFiles([chosen], assignment_add_alert_maxSize).length === 0) return
+    const { fileInfo, res } = chosen
     setView('sending')
     const { fileSize: Length, mimeType: MimeType, sendType: SendType } = fileInfo
     const session = currentSession()
     const sent = await uploadFile(res, { Length, MimeType, SendType }, upload_code.ProfileImage, userID, token)
+    forgetFile(res)
     if (session.isEnded) return
     setView('page')
     if (sent.type !== 'completed') return showError(sent.isCutOff ? global_NoInternet : global_uploadError)
