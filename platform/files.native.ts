@@ -67,11 +67,16 @@ export const files = {
     }
   },
 
-  /** Copies what a picker, a camera or the recorder has left somewhere into a file of our own. Answers its size. */
+  /** Copies what a picker, a camera or the recorder has left somewhere into a file of our own, whole or not at all. Answers its size. */
   async keep(source: string, path: string): Promise<number> {
     const target = fileAt(path)
     makeFolder(target)
-    await new File(source).copy(target, { overwrite: true })
+    try {
+      await new File(source).copy(target, { overwrite: true })
+    } catch (error) {
+      removeIfThere(path)
+      throw error
+    }
     return fileAt(path).size
   },
 

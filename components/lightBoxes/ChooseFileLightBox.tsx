@@ -18,7 +18,7 @@ import {
   global_permission_storage_error,
   recordVoice_gallery,
 } from '../../texts/keys'
-import { sendType, type FileRecord } from '../../utils/files'
+import { forgetFile, sendType, type FileRecord } from '../../utils/files'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { Button } from '../Button'
@@ -35,7 +35,8 @@ function useChooser() {
   const [isLoading, setLoading] = useState(false)
 
   /** The screen below has the file before anybody can save there without it. */
-  const answer = (record: FileRecord) => {
+  const answer = (record?: FileRecord) => {
+    if (!record) return
     close()
     onGoBack(record)
   }
@@ -65,7 +66,11 @@ function useChooser() {
     const preparation = { sendType: sendType.sendPhoto, quality: mayCompress ? 0.3 : undefined }
     const records: FileRecord[] = []
     // One after the other: a phone's memory doesn't hold a dozen of its own photos at once.
-    for (const image of picked) records.push(await prepare(image, preparation))
+    for (const image of picked) {
+      const record = await prepare(image, preparation)
+      if (!record) return records.forEach(({ res }) => forgetFile(res))
+      records.push(record)
+    }
     close()
     onGoBackMultiFile?.(records)
   }

@@ -1,9 +1,10 @@
 import { files } from '../../platform/files'
 import { imageSize, saveAsJpeg, type PickedFile } from '../../platform/pickers'
-import { error_compress, error_get_size } from '../../texts/keys'
+import { error_compress, error_get_size, global_notStored } from '../../texts/keys'
 import { Alerts } from '../../utils/alerts'
-import { freshPath, nameOfFile, type ChosenFile, type FileRecord, type SendType } from '../../utils/files'
+import { forgetFile, freshPath, nameOfFile, type ChosenFile, type FileRecord, type SendType } from '../../utils/files'
 import { extensionOf, mimeTypeOf } from '../../utils/mimeTypes'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 
 /** Pictures from this size on are made smaller. */
 const largePicture = 1_000_000
@@ -29,7 +30,7 @@ async function compress(picked: PickedFile, kept: ChosenFile, quality: number): 
   }
   try {
     const smaller = await keep(await saveAsJpeg({ ...picked, name: kept.name }, quality))
-    await files.remove(kept.uri)
+    forgetFile(kept)
     return smaller
   } catch {
     Alerts.show(error_compress)
@@ -51,13 +52,17 @@ interface Preparation {
   quality?: number
 }
 
-/** Turns what a picker gave into the record that editors and the messenger send. */
+/**
+ * Turns what a picker gave into the record that editors and the messenger send. Nothing when the device has no room for a copy:
+ * the teacher has been told then.
+ */
 export async function prepare(
   chosen: PickedFile,
   { sendType, isDocumentPickerFile = false, quality }: Preparation,
-): Promise<FileRecord> {
+): Promise<FileRecord | undefined> {
   const picked = await forEverybody(chosen)
-  const kept = await keep(picked)
+  const kept = await keep(picked).catch(() => undefined)
+  if (!kept) return void SnackBars.show(snackBarTypes.error, global_notStored)
   const isLarge = kept.type.includes('image') && kept.size >= largePicture
   const res = isLarge && quality ? await compress(picked, kept, quality) : kept
   return {

@@ -6,6 +6,7 @@ import { pickDocument, pickImage, pickImages, type PickedFile } from '../../plat
 import { useVoiceRecorder } from '../../platform/voice'
 import { uploadFileHortel, type HortelResult } from '../../server/fileHost'
 import { store } from '../../state/store'
+import type { TextKey } from '../../texts/fa'
 import {
   chooseImageDialog_gallery,
   global_back,
@@ -13,6 +14,7 @@ import {
   global_chooseFile,
   global_delete,
   global_no,
+  global_notStored,
   global_yes,
   recordVoice_gallery,
   recordVoice_tooShort,
@@ -29,7 +31,11 @@ import { RecordVoiceLightBox } from './RecordVoiceLightBox'
 /** What happened, in order. */
 const mockSteps: unknown[] = []
 let mockParams: object = {}
-let mockSizes: Record<string, number> = {}
+/** Of each source; none where the device has no room for a copy. */
+let mockSizes: Record<string, number | undefined> = {}
+
+/** The copies on the device. */
+const mockKept = new Set<string>()
 
 jest.mock('../../navigation/navigation', () => ({
   useParams: () => mockParams,
@@ -39,8 +45,13 @@ jest.mock('../../navigation/navigation', () => ({
 jest.mock('../../platform/files', () => ({
   folders: { documents: '/documents' },
   files: {
-    keep: async (source: string) => mockSizes[source] ?? 100,
-    remove: async () => undefined,
+    async keep(source: string, path: string) {
+      const size = source in mockSizes ? mockSizes[source] : 100
+      if (size === undefined) throw new Error('There is no room.')
+      mockKept.add(path)
+      return size
+    },
+    remove: async (address: string) => void mockKept.delete(address.replace('file://', '')),
     look: async () => ({ exists: true, size: 100 }),
   },
 }))
@@ -75,6 +86,7 @@ beforeEach(() => {
   jest.useFakeTimers()
   mockSteps.length = 0
   mockSizes = {}
+  mockKept.clear()
   SnackBars.dismiss()
 })
 afterEach(() => jest.useRealTimers())
@@ -137,6 +149,22 @@ describe('the file chooser', () => {
     ])
   })
 
+  test.each<[string, ChooseFileParams, TextKey]>([
+    ['one of several photos', { ...asked, isImage: true, isMultiFile: true }, chooseImageDialog_gallery],
+    ['a photo', { ...asked, isImage: true }, chooseImageDialog_gallery],
+    ['a document', { ...asked, isDocument: true }, global_chooseFile],
+  ])('%s that the device has no room for is told, and no copy stays', async (_, params, button) => {
+    const large = { ...picture, uri: 'large' }
+    jest.mocked(pickImages).mockResolvedValue([picture, picture, large])
+    jest.mocked(pickImage).mockResolvedValue(large)
+    jest.mocked(pickDocument).mockResolvedValue(large)
+    mockSizes = { large: undefined }
+    await open(ChooseFileLightBox, params)
+    await press(button)
+    expect(SnackBars.current()).toMatchObject({ type: 'error', text: global_notStored })
+    expect([mockSteps, [...mockKept]]).toEqual([[], []])
+  })
+
   test.each<PickedFile>([
     { uri: 'c', name: 'IMG_7.HEIC', type: 'image/heic' },
     { uri: 'c', name: 'IMG_7.heif' },
@@ -196,14 +224,16 @@ describe('the voice box', () => {
   })
 
   test.each([
-    ['in a moment', 'recorded', 200],
-    ['that the phone couldn’t finish', undefined, 900],
-  ])('a recording made %s is refused as too short, and nothing is sent', async (_, recorded, length) => {
+    ['made in a moment', 'recorded', 200, recordVoice_tooShort],
+    ['that the phone couldn’t finish', undefined, 900, recordVoice_tooShort],
+    ['that the device has no room for', 'large', 900, global_notStored],
+  ])('a recording %s is refused, and nothing is sent', async (_, recorded, length, reason) => {
+    mockSizes = { large: undefined }
     jest.mocked(useVoiceRecorder).mockReturnValue({ start, stop: async () => recorded, elapsed: () => length })
     await open(RecordVoiceLightBox, asked)
     await press(recordVoice_gallery)
     await press(stopTheRecord)
-    expect(SnackBars.current()?.text).toBe(recordVoice_tooShort)
+    expect(SnackBars.current()?.text).toBe(reason)
     await press(send_files)
     expect(mockSteps).toEqual([])
   })

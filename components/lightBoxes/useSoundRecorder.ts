@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { files } from '../../platform/files'
 import { playSound, recordingExtension, useVoiceRecorder } from '../../platform/voice'
 import type { TextKey } from '../../texts/fa'
-import { global_file_error, global_permission_storage_error, recordVoice_tooShort } from '../../texts/keys'
+import { global_notStored, global_permission_storage_error, recordVoice_tooShort } from '../../texts/keys'
 import { freshPath } from '../../utils/files'
 import {
   RequestPermissionMicrophone,
@@ -87,7 +87,7 @@ export function useSoundRecorder({ onStartRecord, onStopRecord, callBack, onStop
       callBack(uri)
       onStop?.()
     } catch {
-      refuse(global_file_error)
+      refuse(global_notStored)
     } finally {
       setPhase('ready')
     }
