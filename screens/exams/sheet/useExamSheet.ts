@@ -24,12 +24,15 @@ export function useExamSheet(examID: number, givenClassID?: number) {
   const { currentClass, currentSemesterID } = useAppState((state) => state.userData)
   const examGrade = useAppState((state) => state.examGrade)
   const classID = givenClassID ?? currentClass?.ClassID ?? 0
-  const left = useMemo(
-    () =>
-      leftSheets({ examGrade }).find(
-        (sheet) => sheet.exam.ClientExamID === examID && sheet.classID === classID && !sheet.isDeleted,
-      ),
-    [examGrade, examID, classID],
+  const left = useRows(
+    tables,
+    useCallback(
+      () =>
+        leftSheets({ examGrade }).find(
+          (sheet) => sheet.exam.ClientExamID === examID && sheet.classID === classID && !sheet.isDeleted,
+        ),
+      [examGrade, examID, classID],
+    ),
   )
   const { found, stored, courseName, className, semesterID } = useRows(
     tables,
