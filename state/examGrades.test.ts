@@ -1,4 +1,6 @@
 import { db } from '../database/db'
+import { Class } from '../stores/class'
+import { Exam } from '../stores/exam'
 import type { StudentClassGrade } from '../stores/studentClassGrade'
 import { openTestDatabase } from '../tests/support/database'
 import { setExamGradeClear } from './actions'
@@ -50,6 +52,31 @@ test('grades typed for an exam that had no id yet find it when its semester ends
   enterExamGrade({ exam: { ClientExamID: 5 }, classID: 1 }, first, { Grade: '7' })
   keepExamIDs()
   expect(leftSheets(store.getState())).toMatchObject([{ exam: { ExamID: 71 } }])
+})
+
+test('grades typed for an exam that takes none stand apart with the reason, until it takes them again', () => {
+  openTestDatabase()
+  Class.Insert([{ ClassID: 1, FK_SchoolID: 3 }])
+  db.InsertItem('Exam', { ClientExamID: 5 })
+  db.InsertItem('ExamClass', { ClientExamClassID: 1, FK_ClientExamID: 5, FK_ClassID: 1 })
+  enterExamGrade({ exam: { ClientExamID: 5 }, classID: 1 }, first, { Grade: '7' })
+  const reasons = [
+    () => Exam.CancelExam(5),
+    () => Exam.CancelNotExam(5),
+    () => db.InsertItem('Exam', { ClientExamID: 5, Status: 2, StartDate: '2999-01-01 08:00:00.000' }),
+    () => db.InsertItem('Exam', { ClientExamID: 5, StartDate: '2023-01-01 08:00:00.000' }),
+    () => db.InsertItem('Exam', { ClientExamID: 5, IsDeleted: true }),
+  ].map((change) => {
+    change()
+    return leftSheets(store.getState()).map(({ obstacle }) => obstacle)
+  })
+  expect(reasons).toEqual([
+    ['exam_add_alert_examCancel'],
+    [],
+    ['exam_add_alert_futureExam'],
+    [],
+    ['examPreview_gradesOfDeleted'],
+  ])
 })
 
 test('whoever types the stored grade again has typed nothing', () => {

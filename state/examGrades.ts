@@ -2,6 +2,7 @@ import { hasArrived } from '../stores/common/arrivals'
 import { Exam } from '../stores/exam'
 import { ExamClass } from '../stores/examClass'
 import type { StudentClassGrade } from '../stores/studentClassGrade'
+import type { TextKey } from '../texts/fa'
 import { examPreview_gradesNotSubmited } from '../texts/keys'
 import { t } from '../texts/translator'
 import { setExamGradeStudentList } from './actions'
@@ -35,30 +36,33 @@ const isOf = ({ exam, classID }: ExamSheet, entry: ExamEntry) =>
 
 export const entriesOf = (state: Typed, sheet: ExamSheet) => entriesIn(state).filter((entry) => isOf(sheet, entry))
 
-/** A sheet to which no list leads any more. */
+/** A sheet that no list opens. */
 interface LeftSheet extends ExamSheet {
-  /** Nobody takes its grades any more. */
-  readonly isDeleted: boolean
+  /** Why nobody takes its grades. */
+  readonly obstacle?: TextKey
 }
 
-/** A new semester has taken their exam or their class away, the class has left the exam, or the exam is deleted. */
+/**
+ * A new semester has taken their exam or their class away, the class has left the exam, or the exam takes no grades, such as
+ * a cancelled one.
+ */
 export function leftSheets(state: Typed): readonly LeftSheet[] {
   const sheets = new Map<string, LeftSheet>()
   for (const { exam, ClassID, className } of entriesIn(state)) {
     if (!exam) continue
-    const stored = storedExam(exam)
-    const { ClientExamID } = stored ?? exam
     // An ended semester takes along the note that its exams have arrived.
-    const isDeleted = stored ? !!stored.IsDeleted : hasArrived('Exam', exam.FK_SemesterID)
+    const known = storedExam(exam) ?? { ...exam, IsDeleted: hasArrived('Exam', exam.FK_SemesterID) }
+    const { ClientExamID, Name } = known
+    const obstacle = Exam.obstacleToGrades(known)
     const isListed =
-      !isDeleted &&
+      !obstacle &&
       ExamClass.GetByClientExamID(ClientExamID).some((other) => other.ClassID === ClassID && other.FK_SchoolID)
     if (!isListed)
       sheets.set(`${ClientExamID} ${ClassID}`, {
-        exam: { ...exam, ClientExamID },
+        exam: { ...exam, ClientExamID, Name },
         classID: ClassID,
         className,
-        isDeleted,
+        obstacle,
       })
   }
   return [...sheets.values()]

@@ -4,6 +4,8 @@ import type { ToStore } from '../database/tables'
 import { EXAM, type ExamModel } from '../database/tables/exam'
 import type { ExamClassModel } from '../database/tables/examClass'
 import type { ExamTypeModel } from '../database/tables/examType'
+import type { TextKey } from '../texts/fa'
+import { exam_add_alert_examCancel, exam_add_alert_futureExam, examPreview_gradesOfDeleted } from '../texts/keys'
 import { GetCurrentDate } from '../utils/dates'
 import { ownChange } from './common/changes'
 import type { ClassChoices } from './common/classLinks'
@@ -86,6 +88,14 @@ export const Exam = {
     return examSheet(exam && forClass(asOfToday(exam), classID), classID, semesterID)
   },
   GetOtherGrades: otherGrades,
+
+  /** Why nobody takes grades for an exam at present. */
+  obstacleToGrades(exam: ExamModel): TextKey | undefined {
+    const { IsDeleted, Status } = asOfToday(exam)
+    if (IsDeleted) return examPreview_gradesOfDeleted
+    if (Status === CancellExam) return exam_add_alert_examCancel
+    return Status === FutureExam ? exam_add_alert_futureExam : undefined
+  },
 
   /** Stores an exam and what was decided about its classes, all of it or nothing; false when the device is full. */
   saveExam: (fields: ToStore<'Exam'>, classes: ClassChoices, edited?: EditedExam) =>

@@ -50,7 +50,7 @@ import { isAllowedOrTell } from '../common/rights'
 
 type ListedExam = ReturnType<typeof Exam.GetBySearchAndClassID>[number]
 
-const { CancellExam, Done, FutureExam } = EXAM.EXAM_STATUS
+const { CancellExam, Done } = EXAM.EXAM_STATUS
 const isCancelled = ({ IsCancel }: ListedExam) => IsCancel === EXAM.EXAM_ISCANCEL.True
 
 /** How an exam stands for the class on view. */
@@ -81,11 +81,12 @@ function openEditor(exam: ListedExam) {
   navigate(screensKey.ExamAddOrEdit, { pageType: pageType.edit, examObject: exam })
 }
 
-function openGrades({ Status, ClientExamID }: ListedExam) {
+function openGrades(exam: ListedExam) {
   if (!isAllowedOrTell(menu_types.SUBMIT_EXAM_GRADE)) return
-  if (Status === CancellExam) return refuse(exam_add_alert_examCancel)
-  if (Status === FutureExam) return SnackBars.show(snackBarTypes.warning, exam_add_alert_futureExam)
-  navigate(screensKey.ExamScoreViewPager, { examID: ClientExamID, isClassGrade: false })
+  const obstacle = Exam.obstacleToGrades(exam)
+  if (obstacle === exam_add_alert_futureExam) return SnackBars.show(snackBarTypes.warning, obstacle)
+  if (obstacle) return refuse(obstacle)
+  navigate(screensKey.ExamScoreViewPager, { examID: exam.ClientExamID, isClassGrade: false })
 }
 
 /** What is done most often comes first. */

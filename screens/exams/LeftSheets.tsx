@@ -15,11 +15,10 @@ import {
   examPreview_askDiscardGrades,
   examPreview_discardGrades,
   examPreview_gradesNotSubmited,
-  examPreview_gradesOfDeleted,
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
 
-/** Typed grades to whose sheets no list leads any more. They can still be submitted, unless the exam is deleted. */
+/** Typed grades whose sheets can't be opened from the list. Unless the exam takes none, they can still be submitted. */
 export function LeftSheets() {
   const examGrade = useAppState((state) => state.examGrade)
   const sheets = useRows(
@@ -30,7 +29,7 @@ export function LeftSheets() {
 }
 
 function LeftSheet(sheet: ReturnType<typeof leftSheets>[number]) {
-  const { exam, classID, className, isDeleted } = sheet
+  const { exam, classID, className, obstacle } = sheet
   const open = () =>
     navigate(screensKey.ExamScoreViewPager, { examID: exam.ClientExamID, classID, isClassGrade: false })
   const discard = () =>
@@ -54,10 +53,10 @@ function LeftSheet(sheet: ReturnType<typeof leftSheets>[number]) {
         {[exam.Name, className].filter(Boolean).join(' - ')}
       </TextComponent>
       <TextComponent type="description" color={colors.text_red} style={styles.text}>
-        {isDeleted ? examPreview_gradesOfDeleted : examPreview_gradesNotSubmited}
+        {obstacle ?? examPreview_gradesNotSubmited}
       </TextComponent>
       <View style={styles.buttons}>
-        {!isDeleted && button(exam_grade, open)}
+        {!obstacle && button(exam_grade, open)}
         {button(examPreview_discardGrades, discard)}
       </View>
     </CardCustomize>

@@ -136,3 +136,37 @@ test('grades typed for a class that has left the exam can be submitted or discar
   await expect(box(page).dialog).toContainText(fa.global_exit_ask)
   await expect(box(page).dialog).not.toContainText(fa.examPreview_gradesNotSubmited)
 })
+
+test('grades typed for an exam that is then cancelled can be discarded, or wait until it takes place again', async ({
+  page,
+  service,
+  picture,
+}) => {
+  await signInToClass(page, service)
+  await planExam(page, { name: exam, classes: [first] })
+  const list = examList(page)
+  const sheet = await openSheet(page, exam)
+  await page.keyboard.type('17')
+  await sheet.back.last().click()
+  await list.search.fill(exam)
+  const flip = async () => {
+    await list.switches.click()
+    await box(page).button(fa.global_yes).click()
+  }
+  await expect(list.discardGrades(exam)).toBeHidden()
+  await flip()
+  await expect(page.getByText(fa.exam_add_alert_examCancel)).toBeVisible()
+  await expect(list.grades(exam)).toHaveCount(1) // The exam's own, which says the same.
+  await picture('exams-typedForCancelled')
+  await flip()
+  await expect(list.discardGrades(exam)).toBeHidden()
+  await list.grades(exam).click()
+  await expect(sheet.whole).toHaveValue('17')
+  await sheet.back.last().click()
+
+  await list.search.fill(exam)
+  await flip()
+  await list.discardGrades(exam).click()
+  await box(page).button(fa.global_yes).click()
+  await expect(list.discardGrades(exam)).toBeHidden()
+})

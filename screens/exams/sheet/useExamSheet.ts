@@ -29,7 +29,7 @@ export function useExamSheet(examID: number, givenClassID?: number) {
     useCallback(
       () =>
         leftSheets({ examGrade }).find(
-          (sheet) => sheet.exam.ClientExamID === examID && sheet.classID === classID && !sheet.isDeleted,
+          (sheet) => sheet.exam.ClientExamID === examID && sheet.classID === classID && !sheet.obstacle,
         ),
       [examGrade, examID, classID],
     ),
