@@ -16,7 +16,7 @@ import { live, orNothing } from './common/lists'
 import { changeOf, deletionOf, takeBack, storeOwn } from './common/ownRecords'
 import { tryToStore } from './common/saving'
 import { Course } from './course'
-import { examSheet, hasUnsentGrades, isGradedIn, otherGrades } from './examSheet'
+import { examSheet, hasHigherGrades, hasUnsentGrades, isGradedIn, otherGrades, updateUnsentGrades } from './examSheet'
 
 const { CancellExam, Done, FutureExam, None, PastExam } = EXAM.EXAM_STATUS
 
@@ -97,11 +97,17 @@ export const Exam = {
     return Status === FutureExam ? exam_add_alert_futureExam : undefined
   },
 
+  /** Whether the exam, as it is going to be, leaves no room for a grade that it has got. */
+  hasHigherGrades: (exam: ExamModel) => hasHigherGrades(asOfToday(exam)),
+
   /** Stores an exam and what was decided about its classes, all of it or nothing; false when the device is full. */
   saveExam: (fields: ToStore<'Exam'>, classes: ClassChoices, edited?: EditedExam) =>
     tryToStore(() => {
       const deletedOn = edited && deletionOf('Exam', edited.exam)
-      const [exam] = storeOwn('Exam', [edited ? changeOf('Exam', edited.exam, fields) : fields])
+      const own = edited ? changeOf('Exam', edited.exam, fields) : fields
+      const isGraded = db.get('Exam', own.ClientExamID)?.Status === Done // It stays so, whatever day is chosen now.
+      const [exam] = storeOwn('Exam', [isGraded ? { ...own, Status: Done } : own])
+      if (exam) updateUnsentGrades(asOfToday(exam))
       storeLinks('ExamClass', {
         of: 'FK_ClientExamID',
         id: exam?.ClientExamID,

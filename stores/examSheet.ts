@@ -1,18 +1,53 @@
 import { db } from '../database/db'
 import { not } from '../database/filter'
 import type { ExamModel } from '../database/tables/exam'
+import type { ExamTypeModel } from '../database/tables/examType'
 import { GRADE, type GradeModel } from '../database/tables/grade'
 import type { StudentModel } from '../database/tables/student'
+import { storeOwn } from './common/ownRecords'
 import { ExamType } from './examType'
-import { GetQualitativeTypeByScore } from './qualitativeScale'
+import { GetQualitativeTypeByScore, qualitativeMaxScore } from './qualitativeScale'
 import type { StudentClassGrade } from './studentClassGrade'
 import { findStudents, inNameOrder, isInClass } from './students'
 
 const absent = 1
 const recentGrades = 3
 
-const gradesOf = (exam: ExamModel) =>
+/** The exam of a grade sheet. */
+export type SheetExam = Pick<ExamModel, 'ClientExamID' | 'ExamID' | 'FK_ExamType' | 'FK_CourseID' | 'MaxScore'> & {
+  readonly ExamType?: Pick<ExamTypeModel, 'ScoreInputType' | 'ScoreOutputType'>
+}
+
+/** An exam without a type is marked in words too, which have a scale of their own. */
+export const maximumOf = ({ ExamType: type, MaxScore }: SheetExam) =>
+  type?.ScoreInputType === GRADE.SCORETYPE.QUANTITATIVE ? MaxScore : qualitativeMaxScore
+
+/** What each grade repeats of its exam. */
+export const repeatedInGrades = (exam: SheetExam) => ({
+  FK_CourseID: exam.FK_CourseID,
+  FK_ExamType: exam.FK_ExamType,
+  ScoreInputType: exam.ExamType?.ScoreInputType,
+  ScoreOutputType: exam.ExamType?.ScoreOutputType,
+  MaxScore: maximumOf(exam),
+})
+
+const gradesOf = (exam: SheetExam) =>
   db.with('Grade', 'FK_ClientExamID', exam.ClientExamID).filter(({ IsExam, IsDeleted }) => IsExam && !IsDeleted)
+
+const unsentGrades = (exam: SheetExam) => gradesOf(exam).filter(({ IsSync }) => !IsSync)
+
+/** Whether a grade that waits to be sent is above the maximum of its exam. */
+export function hasHigherGrades(exam: SheetExam) {
+  const maximum = maximumOf(exam) ?? Infinity
+  return unsentGrades(exam).some(({ Score }) => Math.abs(Score ?? 0) > maximum)
+}
+
+/** After an exam was changed: the grades that wait to be sent say the same. */
+export const updateUnsentGrades = (exam: SheetExam) =>
+  storeOwn(
+    'Grade',
+    unsentGrades(exam).map(({ ClientGradeID }) => ({ ClientGradeID, ...repeatedInGrades(exam) })),
+  )
 
 /** Grades of those who sit an exam with a class. */
 function gradesInClass(exam: ExamModel, classID: number) {

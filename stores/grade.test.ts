@@ -180,6 +180,22 @@ describe("an exam's sheet", () => {
     ])
   })
 
+  test('says what its exam says, as long as it waits to be sent', () => {
+    exam(quantitative, 10)
+    fill(8, 'absent')
+    const [sent] = db.query('Grade', { FK_StudentID: 2 })
+    db.InsertItems('Grade', [{ ClientGradeID: sent?.ClientGradeID, IsSync: true }])
+    const [stored] = db.query('Exam')
+    if (!stored) throw new Error('The exam is not stored.')
+    const change = { FK_CourseID: 7, MaxScore: 12, Status: 2, StartDate: '2024-01-11 08:00:00.000' }
+    expect(Exam.saveExam(change, {}, { exam: stored, links: [] })).toBe(true)
+    expect(db.query('Exam')).toMatchObject([{ ...change, Status: 4 }])
+    expect(db.query('Grade')).toMatchObject([
+      { Score: 8, FK_CourseID: 7, MaxScore: 12, IsSync: false },
+      { IsAbsent: 1, FK_CourseID: 6, MaxScore: 10, IsSync: true },
+    ])
+  })
+
   test('is stored whole or not at all', () => {
     exam(quantitative, 10)
     expect([fill(8, 10.5), message()]).toEqual([-1, 'grade_maxScoreWarning'])

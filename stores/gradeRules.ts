@@ -17,9 +17,9 @@ import { readNumber } from '../utils/digits'
 import { SnackBars, snackBarTypes } from '../utils/snackBars'
 import { tryToStore } from './common/saving'
 import { Exam } from './exam'
+import { maximumOf, repeatedInGrades, type SheetExam } from './examSheet'
 import { examTypes, ExamType } from './examType'
 import { GradeQuery } from './gradeQuery'
-import { qualitativeMaxScore } from './qualitativeScale'
 import type { StudentClassGrade } from './studentClassGrade'
 import { Students } from './students'
 
@@ -138,20 +138,6 @@ function CheckGradeListValidation(entry: ClassGradeEntry): ToStore<'Grade'>[] | 
 
 // Grades of an exam
 
-/** The exam of a grade sheet. */
-interface SheetExam {
-  readonly ClientExamID: number
-  readonly ExamID?: Id
-  readonly FK_ExamType?: Id
-  readonly FK_CourseID?: Id
-  readonly MaxScore?: number | null
-  readonly ExamType?: Pick<ExamTypeModel, 'ScoreInputType' | 'ScoreOutputType'> | null
-}
-
-/** An exam without a type is marked in words too, which have a scale of their own. */
-const maximumOf = ({ ExamType, MaxScore }: SheetExam) =>
-  ExamType?.ScoreInputType === examTypes.QUANTITATIVE ? MaxScore : qualitativeMaxScore
-
 export const gradeRules = {
   /** What is wrong with a score that is being typed for a class, as saving would find it. */
   GetTypedGradeProblem: (row: StudentClassGrade, maximumText: string | null | undefined) =>
@@ -204,18 +190,14 @@ export const gradeRules = {
       FK_StudentID: row.StudentID,
       FK_SchoolID: row.FK_SchoolID,
       FK_SemesterID: semesterID,
-      FK_CourseID: exam.FK_CourseID,
-      FK_ExamType: exam.FK_ExamType,
+      ...repeatedInGrades(exam),
       FK_ClientExamID: ClientExamID,
       // The exam may have been sent since the sheet was opened.
       FK_ExamID: Exam.IsExistByClientExamID(ClientExamID)?.ExamID ?? exam.ExamID,
       FK_CreatorUserID: userID,
       FK_UpdatorUserID: userID,
-      ScoreInputType: exam.ExamType?.ScoreInputType,
-      ScoreOutputType: exam.ExamType?.ScoreOutputType,
       // An emptied field takes the stored score away.
       Score: isAbsent(row) ? 0 : (scoreOf(row.Grade) ?? null),
-      MaxScore: maximumOf(exam),
       IsAbsent: row.IsAbsent,
       IsNegatived: row.IsNegatived,
       IsExam: true,

@@ -75,8 +75,9 @@ function openReportCard(exam: ListedExam) {
   navigate(screensKey.ExamWorkBook, { examObject: exam })
 }
 
+/** Once the service has a graded exam, its grades are final, and with them what it says. */
 function openEditor(exam: ListedExam) {
-  if (exam.Status === Done) return refuse(examPreview_alert_close)
+  if (exam.Status === Done && exam.ExamID) return refuse(examPreview_alert_close)
   if (isCancelled(exam)) return refuse(exam_add_alert_examCancel)
   navigate(screensKey.ExamAddOrEdit, { pageType: pageType.edit, examObject: exam })
 }

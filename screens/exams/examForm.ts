@@ -5,6 +5,7 @@ import type { ExamClassModel } from '../../database/tables/examClass'
 import { Class } from '../../stores/class'
 import { chosenClassIDs, type ClassChoices } from '../../stores/common/classLinks'
 import { Course } from '../../stores/course'
+import { Exam } from '../../stores/exam'
 import { ExamType } from '../../stores/examType'
 import {
   exam_add_alert_class,
@@ -15,6 +16,7 @@ import {
   exam_add_alert_hour,
   exam_add_alert_maxScore,
   exam_add_alert_title,
+  grade_maxScoreWarning,
 } from '../../texts/keys'
 import { GetCurrentDate } from '../../utils/dates'
 import { readNumber } from '../../utils/digits'
@@ -64,12 +66,18 @@ export function formOf(exam: ExamModel | undefined, links: readonly ExamClassMod
 export type FieldName = 'title' | 'course' | 'examType' | 'maxScore' | 'start' | 'end' | 'classes'
 
 /** The first thing that keeps an exam from being stored. */
-export function refusalOf(form: ExamForm, classIDs: readonly number[]): Refusal<FieldName> | undefined {
+export function refusalOf(
+  form: ExamForm,
+  classIDs: readonly number[],
+  exam: ExamModel | undefined,
+): Refusal<FieldName> | undefined {
   const { title, courseID, examTypeID, maxScore, start, end } = form
   if (!title) return { field: 'title', reason: exam_add_alert_title }
   if (!courseID) return { field: 'course', reason: exam_add_alert_course }
   if (!examTypeID) return { field: 'examType', reason: exam_add_alert_examType }
   if (readNumber(maxScore) === undefined) return { field: 'maxScore', reason: exam_add_alert_maxScore }
+  if (exam && Exam.hasHigherGrades({ ...exam, FK_ExamType: examTypeID, MaxScore: readNumber(maxScore) }))
+    return { field: 'maxScore', reason: grade_maxScoreWarning }
   if (!start) return { field: 'start', reason: exam_add_alert_hour }
   if (!end) return { field: 'end', reason: exam_add_alert_duration }
   if (start > end) return { field: 'end', reason: exam_add_alert_duration_isBigger }

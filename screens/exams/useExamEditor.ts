@@ -53,7 +53,7 @@ export function useExamEditor(onRefused: (refusal: Refusal<FieldName>) => void) 
 
   function save() {
     if (isDone.current) return
-    const refused = refusalOf(form, classIDs)
+    const refused = refusalOf(form, classIDs, examObject)
     if (refused) return refuse(refused)
     const { userID } = store.getState().userData
     // What a colleague has made of the exam meanwhile stays.

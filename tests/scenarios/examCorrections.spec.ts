@@ -2,12 +2,12 @@ import type { Standin } from '../../standin/server'
 import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
 import { drawer } from '../pages/drawer'
-import { examList } from '../pages/exams'
+import { examEditor, examList } from '../pages/exams'
 import { examSheet } from '../pages/examSheet'
 import { fetchAll, syncBox, synchronise, syncScreen } from '../pages/sync'
 import { planExam } from '../support/exams'
 import { expect, test } from '../support/scenario'
-import { first, markOthersAbsent, openSheet, second, signInToClass, turnTo } from '../support/sheets'
+import { count, first, markOthersAbsent, openSheet, second, signInToClass, turnTo } from '../support/sheets'
 
 const exam = 'امتحان امروز'
 
@@ -135,6 +135,51 @@ test('grades typed for a class that has left the exam can be submitted or discar
   await drawer(page).exit.click()
   await expect(box(page).dialog).toContainText(fa.global_exit_ask)
   await expect(box(page).dialog).not.toContainText(fa.examPreview_gradesNotSubmited)
+})
+
+test('an exam that the service refuses can still be changed after it was graded, and its grades leave with it', async ({
+  page,
+  service,
+  picture,
+}) => {
+  const renamed = 'آزمون هفته'
+  await signInToClass(page, service)
+  await planExam(page, { name: exam, classes: [first] })
+  const [list, editor, sync] = [examList(page), examEditor(page), syncScreen(page)]
+  const sheet = await openSheet(page, exam)
+  await page.keyboard.type('15')
+  await markOthersAbsent(page)
+  await sheet.submit.click()
+  await sheet.finish.click()
+  await list.back.click()
+  service.misbehave({ path: 'PostExams', body: exam, message: 'عنوان پذیرفته نشد.' })
+  await sync.open()
+  await sync.send()
+  await sync.back.click()
+  expect(service.rows('Exam', { Name: exam })).toEqual([])
+
+  await list.open()
+  await list.edit(exam).click()
+  await editor.title.fill(renamed)
+  await editor.chooseTime('end', 9, 30)
+  await editor.maxScore.fill('10')
+  await editor.saveChange.click()
+  await expect(page.getByRole('alert').getByText(fa.grade_maxScoreWarning)).toBeVisible()
+  await expect(editor.maxScore).toBeFocused()
+  await picture('exam-maximum-too-low')
+  await editor.maxScore.fill('15')
+  await editor.saveChange.click()
+  await list.grades(renamed).click()
+  await expect(sheet.whole).toHaveValue('15')
+  await synchronise(page)
+  const [sent] = service.rows('Exam', { Name: renamed })
+  expect(sent).toMatchObject({ Status: 4, MaxScore: 15 })
+  const grades = service.rows('Grade', { FK_ExamID: sent?.ExamID }).map(({ Score, MaxScore }) => [Score, MaxScore])
+  expect(grades).toEqual([[15, 15], ...Array<number[]>(count - 1).fill([0, 15])])
+
+  await list.open()
+  await list.edit(renamed).click()
+  await expect(page.getByText(fa.examPreview_alert_close)).toBeVisible()
 })
 
 test('grades typed for an exam that is then cancelled can be discarded, or wait until it takes place again', async ({
