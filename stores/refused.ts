@@ -5,6 +5,7 @@ import { tables, writtenTables, type WrittenTable } from '../database/tables'
 import { fullName } from '../utils/fullName'
 import { dropUnusedFiles } from './assignmentAttachment'
 import { Class } from './class'
+import { storedRow } from './common/ownRecords'
 import { isLink } from './common/parents'
 import { giveUp } from './common/refusals'
 import { leftSchools } from './common/semesters'
@@ -64,7 +65,9 @@ export function refusedRecords(names: readonly WrittenTable[] = writtenTables): 
 /** On the teacher's word. What the service never had goes with all that belongs to it; any other record comes again. */
 export const discardRefused = ({ changes }: RefusedRecord) =>
   db.write(() => {
-    for (const { table, row } of changes) {
+    for (const { table, row: seen } of changes) {
+      const row = storedRow(table, seen)
+      if (row?.IsSync !== false) continue // A download has come in between.
       const files = db.with(
         'AssignmentAttachment',
         'FK_ClientAssignmentID',
