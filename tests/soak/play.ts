@@ -186,6 +186,7 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
       case 'refresh':
         return follow(on(next.device), on(next.device).refresh, next.during)
       case 'download again': {
+        traffic.interruptions++
         const since = next.isRecent && !newcomers.has(on(next.device)) ? recently : undefined
         return follow(on(next.device), () => on(next.device).downloadAgain(since), next.during)
       }
