@@ -40,7 +40,7 @@ function reportActivity() {
   if (accessToken) void callPostUserAppActivity(userID, token, accessToken, HeaderModel.getUserAgent())
 }
 
-/** Whenever the device comes online with a teacher signed in: settings, the teacher, then all records. */
+/** Whenever the device comes online with a teacher signed in, and each morning: settings, the teacher, then all records. */
 export async function refreshAll() {
   const session = currentSession()
   const { userID, token } = userData()

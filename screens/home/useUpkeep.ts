@@ -17,12 +17,14 @@ import { isSignedIn, useAppDispatch, useAppState } from '../../state/store'
 import { global_errorHasMainSchool, school_change, school_stayPublic } from '../../texts/keys'
 import { notConnected, watchConnection } from '../../utils/connectionWatch'
 import { processFlags } from '../../utils/processFlags'
+import { useDay } from '../../utils/useDay'
 import { followChannels, refreshAll, refreshGuides, refreshOwnClasses } from './refresh'
 
-/** Knows the connection, and refreshes everything whenever the device comes online or leaves a VPN. */
+/** Knows the connection, and refreshes everything whenever the device comes online or leaves a VPN, and each morning. */
 export function useConnection() {
   const [connection, setConnection] = useState(notConnected)
   const [returns, setReturns] = useState(0)
+  const day = useDay()
   // The first report is there before the first picture, which then doesn't say "offline" for a moment.
   useLayoutEffect(
     () =>
@@ -32,9 +34,8 @@ export function useConnection() {
       }),
     [],
   )
-  useEffect(() => {
-    if (returns > 0 && isSignedIn()) void refreshAll()
-  }, [returns])
+  const refresh = useEffectEvent(() => void (connection.isConnected && isSignedIn() && refreshAll()))
+  useEffect(() => refresh(), [returns, day])
   useEffect(() => {
     // Phones report nothing while the application sleeps.
     const { remove } = AppState.addEventListener('change', (state) => void (state === 'active' && getConnectivity()))

@@ -1,11 +1,13 @@
 import type { Page } from '@playwright/test'
 
 import type { Row } from '../../standin/json'
+import { schools } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
 import { classEditor, classList, classPage } from '../pages/classes'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
+import { syncBox } from '../pages/sync'
 import { isIn, nameOf, namesIn, openClass, own, seventhID } from '../support/ownClasses'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
@@ -303,4 +305,24 @@ test('a name whose answer got lost is sent once, whenever the teacher goes on', 
   arrive()
   await expect(students.student('مینا نورسیده')).toBeVisible()
   expect(posts()).toHaveLength(3)
+})
+
+test('a new semester is heard of in the morning, and a new class goes into it', async ({ page, service }) => {
+  const { schoolID } = schools.maryamsOwn
+  await page.clock.install()
+  await page.reload()
+  await signInToHome(page)
+  await stayInOwnSchool(page)
+  await classList(page).open(own.school)
+  await classList(page).new.waitFor()
+  const next = service.startSemester(schoolID)
+  await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 86_400_000)
+  await page.clock.fastForward(30_000)
+  await page.getByRole('alertdialog').getByRole('button', { name: fa.school_change_term }).click()
+  await syncBox(page).done.click()
+  await classList(page).open()
+  await classList(page).new.click()
+  await (await fillClass(page, 'المپیاد')).add.click()
+  await expect(page.getByRole('heading', { name: 'المپیاد' })).toBeVisible()
+  expect(service.rows('Class', { Name: 'المپیاد' })).toMatchObject([{ FK_SemesterID: next }])
 })
