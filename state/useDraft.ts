@@ -79,18 +79,21 @@ function readFields<Fields extends object>(typed: object | undefined, stored: Fi
 export function useDraft<Fields extends object>(key: DraftKey, stored: Fields, readers: Readers<Fields> = {}) {
   const draft = useAppState((state) => typedIn(state.drafts.byKey, key))
   const typed = useRows(choiceTables, () => readFields(stillHere(draft), stored, readers))
+  const typedNow = () => readFields(typedIn(all(), key), stored, readers)
   return {
     fields: { ...stored, ...typed },
     typed,
+    /** What the fields say by now, for whoever has waited for an answer. */
+    latest: () => ({ ...stored, ...typedNow() }),
     change(changes: Partial<Fields>) {
-      const next = { ...readFields(typedIn(all(), key), stored, readers), ...changes }
+      const next = { ...typedNow(), ...changes }
       for (const field in stored) if ((next[field] ?? '') === (stored[field] ?? '')) delete next[field]
       put(key, next)
     },
     drop: () => put(key, {}),
     /** Drops what has been saved since it was read, but not what was typed over it. */
     dropSaved(saved: Partial<Fields>) {
-      const now = readFields(typedIn(all(), key), stored, readers)
+      const now = typedNow()
       for (const field in saved) if (JSON.stringify(now[field]) === JSON.stringify(saved[field])) delete now[field]
       put(key, now)
     },

@@ -19,10 +19,6 @@ export interface OwnStudent {
   readonly ClassList?: readonly { readonly Name?: string | null }[] | null
 }
 
-/** What a screen above a class's page reports: the class that was edited, or that a student's doubles are settled. */
-export type ClassNews =
-  { schoolClass: OwnClass; closeAddStudent?: undefined } | { schoolClass?: undefined; closeAddStudent: true }
-
 /** The chosen picture, and all that were offered: handed back, they needn't be fetched again. */
 interface PictureAnswer {
   image?: ImagePack
@@ -34,23 +30,23 @@ export interface ClassesParams {
   /** A new teacher begins here, before the home screen. */
   [screensKey.ClassesManagePages.Classes]: { isNewTeacher?: boolean; onGoBack?: (isChanged: true) => void } | undefined
   [screensKey.ClassesManagePages.AddEditClass]: EditorParams<{ schoolClass: OwnClass }> & {
-    onGoBack?: (news?: ClassNews) => void
+    onGoBack?: (edited?: { schoolClass: OwnClass }) => void
   }
   [screensKey.ClassesManagePages.ClassStudents]: { schoolClass: OwnClass; onGoBack?: () => void }
-  [screensKey.ClassesManagePages.AssignStudentsToClass]: { schoolClass: OwnClass; onGoBack: () => void }
-  [screensKey.ClassesManagePages.StudentProfile]: { student: OwnStudent; onGoBack: () => void }
+  [screensKey.ClassesManagePages.AssignStudentsToClass]: { schoolClass: OwnClass }
+  [screensKey.ClassesManagePages.StudentProfile]: { student: OwnStudent }
   [screensKey.ChooseClassImageLightBox]: {
     title: TextKey
     imageType?: (typeof ImagePack_Section)[keyof typeof ImagePack_Section]
     imageList?: readonly ImagePack[]
     onGoBack: (answer: PictureAnswer) => void
   }
-  [screensKey.InviteParentLightBox]: { student: OwnStudent; isDisableTextInput?: boolean; onGoBack: () => void }
+  [screensKey.InviteParentLightBox]: { student: OwnStudent; isDisableTextInput?: boolean }
   [screensKey.IsExistStudentLightBox]: {
     newStudent: ReturnType<typeof getStudentTmpObject>
     /** Who is registered already and may be the same person. */
     studentList?: readonly OwnStudent[]
     schoolClass: OwnClass
-    onGoBack: (news: ClassNews) => void
+    onGoBack: () => void
   }
 }

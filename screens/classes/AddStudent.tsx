@@ -6,10 +6,8 @@ import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { navigate } from '../../navigation/navigation'
-import type { ClassNews, OwnClass } from '../../navigation/params/classes'
+import type { OwnClass } from '../../navigation/params/classes'
 import { callPostStudent, code_post, type OnlineStudent } from '../../server/endpoints/classManagement'
-import { setSettingAddedNewStudent } from '../../state/actions'
-import { store } from '../../state/store'
 import { useDraft } from '../../state/useDraft'
 import { getStudentTmpObject } from '../../stores/students'
 import {
@@ -21,8 +19,10 @@ import {
   login_enter_lastName,
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
+import { fullName } from '../../utils/fullName'
 import { ids } from '../../utils/reading'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { followStudents } from './followStudents'
 import { asker, showFailure, studentsOfClass, useSending } from './requests'
 import { isAsSent, sendOnce } from './sendOnce'
 
@@ -31,65 +31,68 @@ interface AddStudentProps {
   students: readonly OnlineStudent[]
   wasOnline: boolean
   isOpen: boolean
-  /** Opens and closes the form. */
-  onPress: () => void
-  onAdded: (student?: OnlineStudent) => void
-  onGoBack: (news: ClassNews) => void
+  setOpen: (isOpen: boolean) => void
 }
 
 interface NewStudent {
   firstName: string
   lastName: string
-  /** Who was in the class before these names went out; set while it isn't known what has become of them. */
+  /** Who was in the class before these names first went out. */
   others?: readonly number[]
 }
 
 const isMissing = (name: string) => name === '' || name === ' '
 
-/** Heads the list of a class: a row that opens into two fields, for one student after the other. */
-export function AddStudent({ schoolClass, students, wasOnline, isOpen, onPress, onAdded, onGoBack }: AddStudentProps) {
+/**
+ * Heads the list of a class: a row that opens into two fields, for one student after the other. Nobody has to wait for the
+ * answer about one before the next is typed and sent.
+ */
+export function AddStudent({ schoolClass, students, wasOnline, isOpen, setOpen }: AddStudentProps) {
   const { ClassID } = schoolClass
-  const { fields, change, drop } = useDraft<NewStudent>(
+  const { fields, latest, change, drop } = useDraft<NewStudent>(
     `new student of ${ClassID}`,
     { firstName: '', lastName: '', others: undefined },
     { others: ids },
   )
-  const { isSending, send } = useSending()
+  const newStudent = getStudentTmpObject(fields.firstName, fields.lastName, schoolClass)
+  const newName = fullName(newStudent)
+  const { isSending, send } = useSending(newName)
   const lastName = useRef<TextInput>(null)
 
-  const newStudent = getStudentTmpObject(fields.firstName, fields.lastName, schoolClass)
   const find = (rows: readonly OnlineStudent[], others = fields.others) => {
     const { FirstName, LastName } = newStudent
     return others && rows.find((row) => !others.includes(row.StudentID) && isAsSent({ FirstName, LastName }, row))
   }
-  const follow = useEffectEvent(() => void (find(students) && drop()))
+  const end = () => {
+    drop()
+    setOpen(false)
+  }
+  const follow = useEffectEvent(() => void (find(students) && end()))
   useEffect(() => follow(), [students])
 
   async function request() {
     const others = fields.others ?? students.map(({ StudentID }) => StudentID)
-    const answer = await sendOnce(`new student of ${ClassID}`, fields.others !== undefined, {
+    change({ others })
+    const answer = await sendOnce(`new student of ${ClassID}: ${newName}`, fields.others !== undefined, {
       list: () => studentsOfClass(ClassID),
       find: (rows) => find(rows, others),
-      send() {
-        change({ others })
-        return callPostStudent(...asker(), ClassID, newStudent)
-      },
+      send: () => callPostStudent(...asker(), ClassID, newStudent),
     })
-    if (answer.ok) {
-      drop()
-      store.dispatch(setSettingAddedNewStudent(true))
-      return onAdded(answer.result)
+    // Somebody else may be typed by now.
+    const endThis = () => {
+      const { firstName, lastName } = latest()
+      if (firstName === fields.firstName && lastName === fields.lastName) end()
     }
-    if (!answer.isLost) change({ others: undefined })
-    if (answer.code !== code_post.isList) return showFailure(answer.message)
+    if (answer.ok) {
+      endThis()
+      return followStudents(answer.result && { classID: ClassID, student: answer.result })
+    }
+    if (answer.code !== code_post.isList) return showFailure(answer.message, newName)
     navigate(screensKey.IsExistStudentLightBox, {
       newStudent,
       studentList: answer.result,
       schoolClass,
-      onGoBack(news) {
-        drop()
-        onGoBack(news)
-      },
+      onGoBack: endThis,
     })
   }
   function submit() {
@@ -106,14 +109,14 @@ export function AddStudent({ schoolClass, students, wasOnline, isOpen, onPress, 
   )
   if (!isOpen) {
     return (
-      <UserInfo type="addStudent" name={t(ClassesManagement.classStudents.newStudent)} onPress={onPress}>
+      <UserInfo type="addStudent" name={t(ClassesManagement.classStudents.newStudent)} onPress={() => setOpen(true)}>
         {title}
       </UserInfo>
     )
   }
   return (
     <View style={styles.form}>
-      <UserInfo type="addStudent" isOpen titleView={title} onPress={onPress}>
+      <UserInfo type="addStudent" isOpen titleView={title} onPress={() => setOpen(false)}>
         <CustomizeInput
           autoFocus
           placeholder={login_enter_firstName}

@@ -14,6 +14,7 @@ import { Students, type StudentRecord } from '../../stores/students'
 import { ClassesManagement } from '../../texts/keys'
 import { fullName } from '../../utils/fullName'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { followStudents } from './followStudents'
 import { MissingList } from './MissingList'
 import { Person } from './Person'
 import { asker, showFailure, studentsOfClass, useSending } from './requests'
@@ -31,7 +32,7 @@ async function readStudents(semesterID: number) {
 
 /** Picks students who are registered already, and puts them into a class. */
 export function AssignStudentsToClass() {
-  const { schoolClass, onGoBack } = useParams(screensKey.ClassesManagePages.AssignStudentsToClass)
+  const { schoolClass } = useParams(screensKey.ClassesManagePages.AssignStudentsToClass)
   const semesterID = useAppState((state) => state.userData.currentSemesterID)
   const close = useClose()
   const { rows, failure, read } = useOnlineList(semesterID, readStudents)
@@ -61,7 +62,7 @@ export function AssignStudentsToClass() {
         }),
       ),
     )
-    onGoBack()
+    followStudents()
     close()
   }
   function add() {

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { FlatList, StyleSheet } from 'react-native'
 
 import { Header, Page } from '../../components'
@@ -7,9 +7,8 @@ import { space } from '../../components/styles'
 import { CARD } from '../../config/sizes'
 import { screensKey } from '../../config/routes'
 import { navigate, useParams } from '../../navigation/navigation'
-import type { ClassNews } from '../../navigation/params/classes'
 import { pageType } from '../../navigation/params/common'
-import { callDeleteSchoolClass, type OnlineStudent } from '../../server/endpoints/classManagement'
+import { callDeleteSchoolClass } from '../../server/endpoints/classManagement'
 import { hasInviteParent } from '../../stores/students'
 import { ClassesManagement, global_NoInternet } from '../../texts/keys'
 import { t } from '../../texts/translator'
@@ -17,6 +16,7 @@ import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useLeave } from '../common/useLeave'
 import { AddStudent } from './AddStudent'
 import { followClass } from './followClass'
+import { studentChanges, type AddedStudent } from './followStudents'
 import { MissingList } from './MissingList'
 import { asker, classesOfSemester, studentsOfClass, useSending } from './requests'
 import { changeOnce } from './sendOnce'
@@ -39,20 +39,19 @@ export function ClassStudents() {
   const { ClassID } = schoolClass
   const { rows, failure, read, change, refuse } = useOnlineList(ClassID, studentsOfClass)
   const [isAdding, setIsAdding] = useState(false)
+  const [typed, setTyped] = useState<readonly number[]>([]) // They stay below the form, the last one first.
   const [closedGuide, setClosedGuide] = useState<typeof rows>() // It stays closed until the list is another one.
   const isGuide = rows !== closedGuide && hasInviteParent(rows)
 
   const back = useLeave(params.onGoBack)
 
-  const onGoBack = (news?: ClassNews) => {
-    if (news?.schoolClass) return setSchoolClass(news.schoolClass)
-    if (news?.closeAddStudent) setIsAdding(false)
-    read()
-  }
-  const showNew = (student?: OnlineStudent) => {
-    setIsAdding(false)
-    if (student) change((others) => [student, ...others.filter(({ StudentID }) => StudentID !== student.StudentID)])
-  }
+  const follow = useEffectEvent((added?: AddedStudent) => {
+    if (added?.classID !== ClassID) return read()
+    const { student } = added
+    setTyped((others) => [...others, student.StudentID])
+    change((others) => [student, ...others.filter(({ StudentID }) => StudentID !== student.StudentID)])
+  })
+  useEffect(() => studentChanges.listen((added) => follow(added)), [])
 
   async function deleteClass() {
     const answer = await changeOnce(`delete: class ${ClassID}`, {
@@ -65,14 +64,19 @@ export function ClassStudents() {
     back()
   }
   const onSelect = (option: number) => {
-    if (option === 0) return navigate(ClassesManagePages.AssignStudentsToClass, { schoolClass, onGoBack })
+    if (option === 0) return navigate(ClassesManagePages.AssignStudentsToClass, { schoolClass })
     if (option === 1)
-      return navigate(ClassesManagePages.AddEditClass, { pageType: pageType.edit, schoolClass, onGoBack })
+      return navigate(ClassesManagePages.AddEditClass, {
+        pageType: pageType.edit,
+        schoolClass,
+        onGoBack: (edited) => edited && setSchoolClass(edited.schoolClass),
+      })
     if (!wasOnline) return void SnackBars.show(snackBarTypes.error, global_NoInternet)
     navigate(screensKey.Dialog_alert, { title: texts.deleteTitle, onPressSubmit: () => send(deleteClass) })
   }
 
-  const [first] = rows ?? []
+  const students = rows && [...rows].sort((a, b) => typed.indexOf(b.StudentID) - typed.indexOf(a.StudentID))
+  const first = students?.[0]
   return (
     <Page>
       <Header
@@ -85,7 +89,7 @@ export function ClassStudents() {
       </Header>
       {rows ? (
         <FlatList
-          data={rows}
+          data={students}
           keyExtractor={({ StudentID }) => String(StudentID)}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.list}
@@ -95,13 +99,11 @@ export function ClassStudents() {
               students={rows}
               wasOnline={wasOnline}
               isOpen={isAdding}
-              onPress={() => setIsAdding(!isAdding)}
-              onAdded={showNew}
-              onGoBack={onGoBack}
+              setOpen={setIsAdding}
             />
           }
           renderItem={({ item }) => (
-            <StudentItem student={item} classID={ClassID} wasOnline={wasOnline} isGuide={isGuide} onGoBack={onGoBack} />
+            <StudentItem student={item} classID={ClassID} wasOnline={wasOnline} isGuide={isGuide} />
           )}
         />
       ) : (
@@ -110,9 +112,7 @@ export function ClassStudents() {
       {rows && isGuide && !isAdding && (
         <Guide
           type={first ? 'addParent' : 'addStudent'}
-          onPress={() =>
-            first ? navigate(screensKey.InviteParentLightBox, { student: first, onGoBack }) : setIsAdding(true)
-          }
+          onPress={() => (first ? navigate(screensKey.InviteParentLightBox, { student: first }) : setIsAdding(true))}
           onPressClose={() => setClosedGuide(rows)}
         />
       )}

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
 import { Button, Header, iconsName, Page } from '../../components'
@@ -18,6 +19,7 @@ import { ClassesManagement, school_notHasPublicSchool, school_notSchoolExist } f
 import { t } from '../../texts/translator'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { ClassItem, NewClassItem } from './ClassItem'
+import { classChanges } from './followClass'
 import { MissingList } from './MissingList'
 import { asker } from './requests'
 import { useOnlineList } from './useOnlineList'
@@ -51,12 +53,14 @@ export function Classes() {
   const { isNewTeacher, onGoBack } = useParams(screensKey.ClassesManagePages.Classes)
   const close = useClose()
   const { rows, failure, read } = useOnlineList('classes', readClasses)
+  const follow = useEffectEvent(read)
+  useEffect(() => classChanges.listen(() => follow()), [])
   const back = () => {
     onGoBack?.(true)
     close()
   }
   useHardwareBack(back)
-  const openNew = () => navigate(screensKey.ClassesManagePages.AddEditClass, { pageType: pageType.add, onGoBack: read })
+  const openNew = () => navigate(screensKey.ClassesManagePages.AddEditClass, { pageType: pageType.add })
 
   const hasOffice = isNewTeacher && !!rows?.length
   return (
@@ -73,9 +77,7 @@ export function Classes() {
           renderItem={({ item }) => (
             <ClassItem
               schoolClass={item}
-              onPress={() =>
-                navigate(screensKey.ClassesManagePages.ClassStudents, { schoolClass: item, onGoBack: read })
-              }
+              onPress={() => navigate(screensKey.ClassesManagePages.ClassStudents, { schoolClass: item })}
             />
           )}
         />

@@ -23,6 +23,7 @@ import { t } from '../../texts/translator'
 import { onlyCellphone } from '../../utils/digits'
 import { fullName } from '../../utils/fullName'
 import { useKeyboardShown } from '../../utils/useKeyboardShown'
+import { followStudents } from './followStudents'
 import { asker, failureOf, studentsOfSemester, useSending } from './requests'
 import { changeOnce, isAsSent } from './sendOnce'
 import { useWasOnline } from './useWasOnline'
@@ -35,7 +36,7 @@ type Parent = ReturnType<typeof parentOf>
 
 /** Asks the service to invite a student's parents by their mobile numbers. */
 export function InviteParentLightBox() {
-  const { student, isDisableTextInput, onGoBack } = useParams(screensKey.InviteParentLightBox)
+  const { student, isDisableTextInput } = useParams(screensKey.InviteParentLightBox)
   const close = useClose()
   const wasOnline = useWasOnline()
   const isTyping = useKeyboardShown()
@@ -66,7 +67,7 @@ export function InviteParentLightBox() {
       send: () => callPostInviteUser(...asker(), invitation),
     })
     if (!answer.ok) return setFailure((await failureOf(answer.message)).reason)
-    onGoBack()
+    followStudents()
     close()
   }
   const submit = () => {

@@ -9,12 +9,11 @@ import { screensKey } from '../../config/routes'
 import { useClose, useParams } from '../../navigation/navigation'
 import type { OwnStudent } from '../../navigation/params/classes'
 import { callAssignStudentToClass, callPostStudent } from '../../server/endpoints/classManagement'
-import { setSettingAddedNewStudent } from '../../state/actions'
-import { store } from '../../state/store'
 import { ClassesManagement, global_attention, global_cancel, global_confirm, global_NoInternet } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { fullName } from '../../utils/fullName'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { followStudents } from './followStudents'
 import { Person } from './Person'
 import { asker, showFailure, studentsOfClass, useSending } from './requests'
 import { changeOnce, isAsSent } from './sendOnce'
@@ -31,7 +30,7 @@ export function IsExistStudentLightBox() {
   const [chosen, setChosen] = useState<OwnStudent>() // Nobody: the student is new.
 
   const end = () => {
-    onGoBack({ closeAddStudent: true })
+    onGoBack()
     close()
   }
   async function request() {
@@ -51,7 +50,7 @@ export function IsExistStudentLightBox() {
           : callPostStudent(...asker(), ClassID, newStudent, true),
     })
     if (!answer.ok) return showFailure(answer.message)
-    store.dispatch(setSettingAddedNewStudent(true))
+    followStudents()
     end()
   }
   const confirm = () => (wasOnline ? send(request) : SnackBars.show(snackBarTypes.error, global_NoInternet))

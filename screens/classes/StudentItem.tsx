@@ -9,14 +9,13 @@ import {
   callDeleteStudent,
   type OnlineStudent,
 } from '../../server/endpoints/classManagement'
-import { setSettingAddedNewStudent } from '../../state/actions'
-import { store } from '../../state/store'
 import { tryToStore } from '../../stores/common/saving'
 import { Students } from '../../stores/students'
 import { ClassesManagement, global_NoInternet, Help, spoken_hasParents, spoken_options } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { fullName } from '../../utils/fullName'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { followStudents } from './followStudents'
 import { Person } from './Person'
 import { asker, showFailure, studentsOfClass, useSending } from './requests'
 import { changeOnce } from './sendOnce'
@@ -27,8 +26,6 @@ interface StudentItemProps {
   wasOnline: boolean
   /** The teacher is being led to the parents. */
   isGuide: boolean
-  /** Something about the student has changed. */
-  onGoBack: () => void
 }
 
 const texts = ClassesManagement.classStudents
@@ -37,7 +34,7 @@ const texts = ClassesManagement.classStudents
 const options = [texts.dropDown.editStudent, texts.dropDown.deleteStudentFromClass, texts.dropDown.deleteStudent]
 
 /** A student of the class on view. The card leads to the parents, the three dots to everything else. */
-export function StudentItem({ student, classID, wasOnline, isGuide, onGoBack }: StudentItemProps) {
+export function StudentItem({ student, classID, wasOnline, isGuide }: StudentItemProps) {
   const { StudentID, HasParents } = student
   const name = fullName(student)
   const { send } = useSending()
@@ -54,13 +51,12 @@ export function StudentItem({ student, classID, wasOnline, isGuide, onGoBack }: 
     })
     if (!answer.ok) return showFailure(answer.message)
     tryToStore(() => (isOnlyHere ? Students.LeaveClass(StudentID, classID) : Students.DeleteByStudentID(StudentID)))
-    store.dispatch(setSettingAddedNewStudent(true))
-    onGoBack()
+    followStudents()
   }
 
-  const invite = () => navigate(screensKey.InviteParentLightBox, { student, onGoBack })
+  const invite = () => navigate(screensKey.InviteParentLightBox, { student })
   const onSelect = (option: number) => {
-    if (option === 0) return navigate(screensKey.ClassesManagePages.StudentProfile, { student, onGoBack })
+    if (option === 0) return navigate(screensKey.ClassesManagePages.StudentProfile, { student })
     if (!wasOnline) return void SnackBars.show(snackBarTypes.error, global_NoInternet)
     const isOnlyHere = option === 1
     navigate(screensKey.Dialog_alert, {

@@ -42,22 +42,23 @@ export async function failureOf(message: string): Promise<Failure> {
   return { isOffline, reason: isOffline ? t(global_NoInternet) : message }
 }
 
-export async function showFailure(message: string) {
+/** `name` tells whom it is about, where that isn't on view any more. */
+export async function showFailure(message: string, name?: string) {
   const { reason } = await failureOf(message)
-  SnackBars.show(snackBarTypes.error, reason, { translate: false })
+  SnackBars.show(snackBarTypes.error, name ? `${name}: ${reason}` : reason, { translate: false })
 }
 
-/** One request at a time, whichever button or key sends it; a second one meanwhile is left out. */
-export function useSending() {
-  const [isSending, setIsSending] = useState(false)
-  const isBusy = useRef(false)
+/** One request at a time about each subject, whichever button or key sends it; a second one meanwhile is left out. */
+export function useSending(subject = '') {
+  const [underWay, setUnderWay] = useState<readonly string[]>([])
+  const busy = useRef(new Set<string>())
   async function send(request: () => Promise<void>) {
-    if (isBusy.current) return
-    isBusy.current = true
-    setIsSending(true)
+    if (busy.current.has(subject)) return
+    busy.current.add(subject)
+    setUnderWay([...busy.current])
     await request()
-    isBusy.current = false
-    setIsSending(false)
+    busy.current.delete(subject)
+    setUnderWay([...busy.current])
   }
-  return { isSending, send: (request: () => Promise<void>) => void send(request) }
+  return { isSending: underWay.includes(subject), send: (request: () => Promise<void>) => void send(request) }
 }

@@ -23,16 +23,17 @@ export function useOnlineList<Subject, Row>(
   const [answer, setAnswer] = useState<Answer<Subject, Row>>(nothing)
   const newest = useRef<Promise<unknown>>(undefined)
 
-  async function read() {
+  /** `isShown`: the list on view says already what has changed, and stays if it can't be read again. */
+  async function read(isShown = false) {
     if (subject === undefined) return
     const question = ask(subject)
     newest.current = question
     setAnswer((before) => (before.failure ? nothing : before))
     const { result } = await question
-    const next = typeof result === 'string' ? { subject, failure: await failureOf(result) } : { subject, rows: result }
+    const next: Answer<Subject, Row> =
+      typeof result === 'string' ? { subject, failure: await failureOf(result) } : { subject, rows: result }
     if (newest.current !== question) return
-    newest.current = undefined
-    setAnswer(next)
+    setAnswer((before) => (isShown && next.failure && before.rows ? before : next))
   }
   const begin = useEffectEvent(read)
   useEffect(() => void begin(), [subject])
@@ -44,10 +45,10 @@ export function useOnlineList<Subject, Row>(
     rows,
     failure,
     read: () => void read(),
-    /** Shows at once what has changed; an answer that is under way doesn't know of it. */
+    /** Shows at once what has changed, before the list is read again. */
     change(update: (rows: readonly Row[]) => readonly Row[]) {
-      setAnswer((before) => ({ subject, rows: update(before.rows ?? []) }))
-      if (newest.current) void read()
+      setAnswer((before) => (before.rows ? { subject, rows: update(before.rows) } : before))
+      void read(true)
     },
     /** Puts what the service has refused in place of the list. */
     refuse: async (message: string) =>

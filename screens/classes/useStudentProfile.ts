@@ -1,16 +1,15 @@
 import { useState } from 'react'
 
 import { screensKey } from '../../config/routes'
-import { navigate, useClose, useIsOpen, useParams } from '../../navigation/navigation'
+import { navigate, useClose, useParams } from '../../navigation/navigation'
 import { callEditStudent } from '../../server/endpoints/classManagement'
-import { setSettingAddedNewStudent } from '../../state/actions'
-import { store } from '../../state/store'
 import { ImagePack_Section, type ImagePack } from '../../stores/class'
 import { tryToStore } from '../../stores/common/saving'
 import { Students } from '../../stores/students'
 import { ClassesManagement, global_Error } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { usePublishing } from '../common/usePublishing'
+import { followStudents } from './followStudents'
 import { asker, failureOf, studentsOfSemester } from './requests'
 import { changeOnce, isAsSent } from './sendOnce'
 import { usePictures } from './usePictures'
@@ -19,14 +18,10 @@ const texts = ClassesManagement.StudentProfile
 
 /** A student's profile while it is changed. */
 export function useStudentProfile() {
-  const { student, onGoBack } = useParams(screensKey.ClassesManagePages.StudentProfile)
+  const { student } = useParams(screensKey.ClassesManagePages.StudentProfile)
   const { StudentID } = student
   const close = useClose()
-  const isOpen = useIsOpen()
-  const { isSending, publish } = usePublishing(`Student ${StudentID}`, () => {
-    onGoBack()
-    close()
-  })
+  const { isSending, publish } = usePublishing(`Student ${StudentID}`, close)
   const [before] = useState({
     FirstName: student.FirstName ?? undefined,
     LastName: student.LastName ?? undefined,
@@ -49,7 +44,6 @@ export function useStudentProfile() {
       ? navigate(screensKey.InviteParentLightBox, {
           student: { StudentID, CellphoneMother, CellphoneFather },
           isDisableTextInput: true,
-          onGoBack,
         })
       : SnackBars.show(snackBarTypes.warning, texts.snackBar.enterParentsCellPhone)
 
@@ -74,8 +68,7 @@ export function useStudentProfile() {
         const { FirstName, LastName } = form
         if (Students.GetByStudentID(StudentID))
           tryToStore(() => Students.UpdateStudentClassList({ StudentID, FirstName, LastName }))
-        store.dispatch(setSettingAddedNewStudent(true))
-        if (!isOpen()) onGoBack()
+        followStudents()
       },
     })
 

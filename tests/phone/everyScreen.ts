@@ -93,10 +93,10 @@ export function everyScreen({ one, messengerID, address }: Given): RouteParams {
     [ClassesManagePages.Classes]: undefined,
     [ClassesManagePages.AddEditClass]: { pageType: pageType.edit, schoolClass },
     [ClassesManagePages.ClassStudents]: { schoolClass },
-    [ClassesManagePages.AssignStudentsToClass]: { schoolClass, onGoBack: ignore },
-    [ClassesManagePages.StudentProfile]: { student, onGoBack: ignore },
+    [ClassesManagePages.AssignStudentsToClass]: { schoolClass },
+    [ClassesManagePages.StudentProfile]: { student },
     [screensKey.ChooseClassImageLightBox]: { title: 'global_choosePhoto', onGoBack: ignore },
-    [screensKey.InviteParentLightBox]: { student, onGoBack: ignore },
+    [screensKey.InviteParentLightBox]: { student },
     [screensKey.IsExistStudentLightBox]: { newStudent, studentList: [student], schoolClass, onGoBack: ignore },
 
     [screensKey.StatisticalReport]: undefined,

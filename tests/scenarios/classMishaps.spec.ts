@@ -260,6 +260,16 @@ test('a half-typed class outlives the application; one that was made after all d
   }
 })
 
+/** What is posted arrives at the service only when the test lets it: one function for each request. */
+async function slowDown(page: Page, path: RegExp) {
+  const onTheWay: (() => void)[] = []
+  await page.route(path, async (route) => {
+    if (route.request().method() === 'POST') await new Promise<void>((arrive) => onTheWay.push(arrive))
+    await route.continue()
+  })
+  return onTheWay
+}
+
 test('a name whose answer got lost is sent once, whenever the teacher goes on', async ({ page, service }) => {
   const students = await openClass(page, own.seventh)
   const type = async (firstName: string) => {
@@ -284,12 +294,7 @@ test('a name whose answer got lost is sent once, whenever the teacher goes on', 
   expect(posts()).toHaveLength(2)
 
   // On a slow line it is still on its way when the teacher comes back and sends it again.
-  let arrive = () => {}
-  const line = new Promise<void>((resolve) => (arrive = resolve))
-  await page.route(/v2\/Students/, async (route) => {
-    if (route.request().method() === 'POST') await line
-    await route.continue()
-  })
+  const onTheWay = await slowDown(page, /v2\/Students/)
   await students.firstName.fill('مینا')
   await students.lastName.fill('نورسیده')
   for (const isBack of [false, true]) {
@@ -302,9 +307,55 @@ test('a name whose answer got lost is sent once, whenever the teacher goes on', 
     await students.lastName.press('Enter')
   }
   await page.waitForTimeout(500)
-  arrive()
+  onTheWay[0]?.()
   await expect(students.student('مینا نورسیده')).toBeVisible()
   expect(posts()).toHaveLength(3)
+})
+
+test('on a slow line names are typed on; what arrives late stands in the list, also for who has left and returned', async ({
+  page,
+  service,
+  picture,
+}) => {
+  await stayInOwnSchool(page)
+  const students = await openClass(page, own.seventh)
+  const onTheWay = await slowDown(page, /v2\/Students\?/)
+  const reason = 'کلاس پر است.'
+  service.misbehave({ path: 'v2/Students', body: 'هما', message: reason })
+  await students.type('نگار', 'نورسیده')
+  for (const firstName of ['سارا', 'هما']) {
+    await students.firstName.fill(firstName)
+    await students.lastName.press('Enter')
+  }
+  await expect.poll(() => onTheWay.length).toBe(3)
+  await students.firstName.fill('مینا')
+  onTheWay[0]?.()
+  await expect(students.student('نگار نورسیده')).toBeVisible()
+  await expect(students.firstName).toHaveValue('مینا')
+  await expect(students.lastName).toHaveValue('نورسیده')
+  onTheWay[2]?.()
+  await expect(page.getByRole('alert').getByText(`هما نورسیده: ${reason}`)).toBeVisible()
+  await picture('class-typedOn')
+
+  await students.back.click()
+  await classList(page).class(own.seventh).click()
+  await students.newStudent.click()
+  onTheWay[1]?.()
+  await expect(students.student('سارا نورسیده')).toBeVisible()
+  await expect(students.firstName).toHaveValue('مینا')
+
+  const classesOnTheWay = await slowDown(page, /v2\/SchoolClasses/)
+  const back = onView(page).button(fa.global_back)
+  await back.click()
+  await classList(page).new.click()
+  await (await fillClass(page, 'المپیاد')).add.click()
+  await expect.poll(() => classesOnTheWay.length).toBe(1)
+  await back.click()
+  await back.click()
+  await classList(page).open()
+  await classList(page).new.waitFor()
+  classesOnTheWay[0]?.()
+  await expect(classList(page).class('المپیاد')).toBeVisible()
 })
 
 test('a new semester is heard of in the morning, and a new class goes into it', async ({ page, service }) => {
