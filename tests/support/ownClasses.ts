@@ -2,7 +2,9 @@ import { expect, type Page } from '@playwright/test'
 
 import type { Row } from '../../standin/json'
 import { schools } from '../../standin/world/accounts'
-import { classList, classPage } from '../pages/classes'
+import { fa } from '../../texts/fa'
+import { box } from '../pages/box'
+import { classEditor, classList, classPage } from '../pages/classes'
 import { signInToHome } from './signIn'
 import { storesOf } from './stores'
 
@@ -33,4 +35,27 @@ export async function openClass(page: Page, name: string) {
   await classList(page).class(name).click()
   await expect(classPage(page).newStudent).toBeVisible()
   return classPage(page)
+}
+
+/** The home screen asks once in a run whether the own school is meant. */
+export async function stayInOwnSchool(page: Page) {
+  const stay = box(page).button(fa.school_stayPublic)
+  await page.addLocatorHandler(stay, () => stay.click())
+}
+
+/** What a new class needs. */
+export async function fillClass(page: Page, name: string) {
+  const editor = classEditor(page)
+  await editor.name.fill(name)
+  await editor.chooseBase('پایهٔ هفتم')
+  await editor.tickCourses('ریاضی')
+  return editor
+}
+
+export async function fillNewClass(page: Page, name: string) {
+  await signInToHome(page)
+  await stayInOwnSchool(page)
+  await classList(page).open(own.school)
+  await classList(page).new.click()
+  return fillClass(page, name)
 }

@@ -1,0 +1,147 @@
+import type { Page } from '@playwright/test'
+
+import { fa } from '../../texts/fa'
+import { box } from '../pages/box'
+import { classList, classPage } from '../pages/classes'
+import { onView } from '../pages/onView'
+import { fillClass, fillNewClass, openClass, own, stayInOwnSchool } from '../support/ownClasses'
+import { expect, test } from '../support/scenario'
+
+/** What is posted arrives at the service only when the test lets it: one function for each request. */
+async function slowDown(page: Page, path: RegExp) {
+  const onTheWay: (() => void)[] = []
+  await page.route(path, async (route) => {
+    if (route.request().method() === 'POST') await new Promise<void>((arrive) => onTheWay.push(arrive))
+    await route.continue()
+  })
+  return onTheWay
+}
+
+test('a slow save shows itself to who returns and happens once; a new picture leaves the name alone', async ({
+  page,
+  service,
+}) => {
+  const editor = await fillNewClass(page, 'المپیاد')
+  const back = onView(page).button(fa.global_back)
+  const made = service.hold({ path: 'v2/SchoolClasses', method: 'POST' })
+  await editor.add.click()
+  await expect(editor.add).toBeHidden()
+  await back.click()
+  await classList(page).new.click()
+  await expect(onView(page).text(fa.getting_data)).toBeVisible()
+  await expect(editor.name).toBeHidden()
+  made()
+  await classList(page).class('المپیاد').click()
+
+  const students = classPage(page)
+  await students.choose(fa.ClassesManagement_ClassStudents_dropDown_editClass)
+  await editor.name.fill('هندسه')
+  const renamed = service.hold({ path: 'v2/SchoolClasses', method: 'PATCH' })
+  await editor.save.click()
+  await expect(editor.save).toBeHidden()
+  await back.click()
+  await students.choose(fa.ClassesManagement_ClassStudents_dropDown_editClass)
+  await expect(editor.name).toBeHidden()
+  renamed()
+  await expect(page.getByRole('heading', { name: 'هندسه' })).toBeVisible()
+
+  const [{ ClassID = 0 } = {}, ...others] = service.rows('Class', { Name: 'هندسه' })
+  expect([others, service.rows('Class', { Name: 'المپیاد' })]).toEqual([[], []])
+  service.change('Class', Number(ClassID), { Name: 'هندسهٔ دو' })
+  await students.choose(fa.ClassesManagement_ClassStudents_dropDown_editClass)
+  await editor.changePicture.click()
+  await box(page).button(`${fa.gallery_photo} 2`).click()
+  await editor.save.click()
+  await expect(page.getByRole('heading', { name: 'هندسهٔ دو' })).toBeVisible()
+  expect(service.rows('Class', { ClassID })).toMatchObject([
+    { Name: 'هندسهٔ دو', ImageUrl: expect.stringMatching(/^http/) },
+  ])
+})
+
+test('a name whose answer got lost is sent once, whenever the teacher goes on', async ({ page, service }) => {
+  const students = await openClass(page, own.seventh)
+  const type = async (firstName: string) => {
+    service.misbehave({ path: 'v2/Students', method: 'POST', loseAnswer: true, times: 1 })
+    service.misbehave({ path: 'Students/Classes', status: 500, times: 1 })
+    await students.type(firstName, 'نورسیده')
+    await expect(page.getByRole('alert')).toBeVisible()
+    await expect(students.lastName).toHaveValue('نورسیده')
+  }
+  await type('نگار')
+  await students.lastName.press('Enter')
+  await expect(students.student('نگار نورسیده')).toBeVisible()
+
+  await type('سارا')
+  await students.back.click()
+  await classList(page).class(own.seventh).click()
+  await expect(students.student('سارا نورسیده')).toBeVisible()
+  await students.newStudent.click()
+  await expect(students.firstName).toHaveValue('')
+  expect(service.rows('Student', { LastName: 'نورسیده' })).toHaveLength(2)
+  const posts = () => service.requests('v2/Students').filter(({ method }) => method === 'POST')
+  expect(posts()).toHaveLength(2)
+
+  // On a slow line it is still on its way when the teacher comes back and sends it again.
+  const onTheWay = await slowDown(page, /v2\/Students/)
+  await students.firstName.fill('مینا')
+  await students.lastName.fill('نورسیده')
+  for (const isBack of [false, true]) {
+    if (isBack) {
+      await students.back.click()
+      await classList(page).class(own.seventh).click()
+      await students.newStudent.click()
+      await expect(students.lastName).toHaveValue('نورسیده')
+    }
+    await students.lastName.press('Enter')
+  }
+  await page.waitForTimeout(500)
+  onTheWay[0]?.()
+  await expect(students.student('مینا نورسیده')).toBeVisible()
+  expect(posts()).toHaveLength(3)
+})
+
+test('on a slow line names are typed on; what arrives late stands in the list, also for who has left and returned', async ({
+  page,
+  service,
+  picture,
+}) => {
+  await stayInOwnSchool(page)
+  const students = await openClass(page, own.seventh)
+  const onTheWay = await slowDown(page, /v2\/Students\?/)
+  const reason = 'کلاس پر است.'
+  service.misbehave({ path: 'v2/Students', body: 'هما', message: reason })
+  await students.type('نگار', 'نورسیده')
+  for (const firstName of ['سارا', 'هما']) {
+    await students.firstName.fill(firstName)
+    await students.lastName.press('Enter')
+  }
+  await expect.poll(() => onTheWay.length).toBe(3)
+  await students.firstName.fill('مینا')
+  onTheWay[0]?.()
+  await expect(students.student('نگار نورسیده')).toBeVisible()
+  await expect(students.firstName).toHaveValue('مینا')
+  await expect(students.lastName).toHaveValue('نورسیده')
+  onTheWay[2]?.()
+  await expect(page.getByRole('alert').getByText(`هما نورسیده: ${reason}`)).toBeVisible()
+  await picture('class-typedOn')
+
+  await students.back.click()
+  await classList(page).class(own.seventh).click()
+  await students.newStudent.click()
+  onTheWay[1]?.()
+  await expect(students.student('سارا نورسیده')).toBeVisible()
+  await expect(students.firstName).toHaveValue('مینا')
+
+  const classesOnTheWay = await slowDown(page, /v2\/SchoolClasses/)
+  const back = onView(page).button(fa.global_back)
+  await back.click()
+  await classList(page).new.click()
+  await (await fillClass(page, 'المپیاد')).add.click()
+  await expect.poll(() => classesOnTheWay.length).toBe(1)
+  await back.click()
+  await back.click()
+  await classList(page).open()
+  await classList(page).new.waitFor()
+  classesOnTheWay[0]?.()
+  await expect(classList(page).class('المپیاد')).toBeVisible()
+})
