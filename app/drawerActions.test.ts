@@ -67,7 +67,7 @@ test('nobody leaves with typed grades or unsent messages without being told of t
   }
   store.dispatch(setClassGradeListOf({ examType: { ScoreInputType: 1 } }))
   store.dispatch(setClassGradeStudentList([{ StudentID: 1, NewGrade: '14' }]))
-  expect(await question()).toMatchObject({ title: 'grade_askQuestion' })
+  expect(await question()).toMatchObject({ title: fa.grade_askQuestion })
   store.dispatch(setClassGradeClear())
   expect(await question()).toMatchObject({ title: fa.global_exit_ask })
 

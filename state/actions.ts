@@ -39,9 +39,9 @@ export const setCurrentBell = (SchoolBellID?: number, Name?: string) => ({
   type: types.USERDATA_CURRENT_BELL,
   payload: { SchoolBellID, Name },
 })
-export const setCurrentDate = ({ date, dateName, selectedDate }: CurrentDate) => ({
+export const setCurrentDate = ({ date, dateName, selectedDate, pickedOn }: CurrentDate) => ({
   type: types.USERDATA_CURRENT_DATE,
-  payload: { date, dateName, selectedDate },
+  payload: { date, dateName, selectedDate, pickedOn },
 })
 export const setCurrentSemesterID = set<number>(types.USERDATA_CURRENT_SEMESTER_ID)
 export const setFcmToken = set<string>(types.USERDATA_FCM_TOKEN)

@@ -30,6 +30,8 @@ export interface CurrentDate {
   date?: string
   dateName?: string
   selectedDate?: string
+  /** The day on which the teacher picked this one, which holds until midnight. */
+  pickedOn?: string
 }
 
 export interface ChangeSemester {

@@ -374,6 +374,7 @@ export const arabic: Texts = {
   grade_description: 'وصف الدرجة',
   adding_with_description: 'مع الوصف',
   grade_askQuestion: 'هل يتم إرسال الدرجات؟',
+  grade_askQuestionOfDay: 'هل يتم إرسال درجات {day}؟',
   grade_maxScoreWarning: 'الدرجة المدخلة أعلى من الدرجة القصوى',
   grade_notCorrectGrade: 'لم يتم إدخال الدرجة الصحيحة',
   grade_noGradeChanged: 'لم تتغير أي درجة',

@@ -392,6 +392,7 @@ export const en: Texts = {
   grade_description: 'Score description',
   adding_with_description: 'With description',
   grade_askQuestion: 'Will the scores be sent?',
+  grade_askQuestionOfDay: 'Will the scores of {day} be sent?',
   grade_maxScoreWarning: 'The score is higher than the maximum score',
   grade_notCorrectGrade: 'The correct score has not been entered',
   grade_noGradeChanged: 'A score has not changed',

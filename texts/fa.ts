@@ -390,6 +390,7 @@ export const fa = {
   grade_description: 'توضیحات نمره',
   adding_with_description: 'با توضیحات',
   grade_askQuestion: 'آیا نمرات ارسال شوند؟',
+  grade_askQuestionOfDay: 'آیا نمرات {day} ارسال شوند؟',
   grade_maxScoreWarning: 'نمره وارد شده بیشتر از بارم نمره می باشد',
   grade_notCorrectGrade: 'نمره صحیح وارد نشده است',
   grade_noGradeChanged: 'نمره ای تغییر نکرده است',

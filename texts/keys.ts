@@ -93,7 +93,7 @@ export const {
   change_grade_weight, grade_type, grade_weight, grade_average, grade_allGradeAverage, grade_last_grade,
   grade_qualitative_best, grade_qualitative_good, grade_qualitative_weak, grade_qualitative_needTryMore,
   grade_noClass, grade_scoresEarned, grade_studentScoresEarned, grade_typeDeleted, grade_submit, grade_insertDescription,
-  grade_description, adding_with_description: grade_adding_with_description, grade_askQuestion,
+  grade_description, adding_with_description: grade_adding_with_description, grade_askQuestion, grade_askQuestionOfDay,
   grade_maxScoreWarning, grade_notCorrectGrade, grade_noGradeChanged, grade_studentGrades, grade_noGradeExist,
   grade_askForDelete, grade_insertNewGrade, grade_editGrade, grade_fillMaxScore, grade_fillCourse, grade_fillClass,
   grade_fillExamType, score: score_label, grade_grade_type_selection, grade_class_selection, grade_course_selection,

@@ -77,8 +77,8 @@ type DisciplinaryLightBoxParams = {
 type NotesParams = {
   /** The teacher may write notes. */
   isAccess: boolean
-  /** The day of new notes, where it isn't today. */
-  date?: string
+  /** New notes are of the lesson's day; else of today. */
+  isOfLesson?: boolean
   /** Called when the page is left. */
   onGoBack?: () => void
 } & (

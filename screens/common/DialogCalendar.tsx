@@ -29,13 +29,12 @@ export function DialogCalendar() {
       params.onGoBack(chosen)
       return close()
     }
-    // Today isn't held on to: tomorrow the lesson goes on with the new day.
-    const isToday = dayOf(date) === dayOf(GetCurrentDate())
-    dispatch(setCurrentDate(isToday ? { ...chosen, selectedDate: undefined } : chosen))
+    const pickedOn = GetCurrentDate(2)
+    dispatch(setCurrentDate({ ...chosen, pickedOn }))
     dispatch(setIsChangeFields(true))
     params.onGoBack?.()
     close()
-    if (isToday || !isConnected) return // Offline the lesson says what is missing.
+    if (dayOf(date) === pickedOn || !isConnected) return // Offline the lesson says what is missing.
     const dataNameList = needsOf(currentSemesterID, ['Attendance', 'Disciplinary'], dayOf(date))
       .filter(isMissing)
       .map(({ table }) => table)

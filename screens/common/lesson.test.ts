@@ -13,6 +13,7 @@ import { takeRows } from '../../state/gradeList'
 import { store } from '../../state/store'
 import { SchoolBell } from '../../stores/schoolBell'
 import { openTestDatabase } from '../../tests/support/database'
+import { GetCurrentDate } from '../../utils/dates'
 import { goOnToday, keepBell, keepGradeChoice } from './lesson'
 
 const { dispatch, getState } = store
@@ -50,6 +51,16 @@ test('the chosen bell stays while the day has it, but not overnight', () => {
   expect([kept(2, nextDay), goOnToday(), getState().userData.currentBell?.SchoolBellID]).toEqual([2, true, 1])
   dispatch(setCurrentBell(2))
   expect([goOnToday(), getState().userData.currentBell?.SchoolBellID]).toEqual([false, 2])
+})
+
+test('a picked day holds until midnight', () => {
+  const picked = '2026-01-10 09:15:00.000'
+  const turned = (pickedOn: string) => {
+    dispatch(setCurrentDate({ date: picked, pickedOn }))
+    return [goOnToday(), getState().userData.currentDate?.date]
+  }
+  expect(turned(GetCurrentDate(2))).toEqual([false, picked])
+  expect(turned('2026-01-12')).toEqual([true, GetCurrentDate(5)])
 })
 
 test('a type or course that is not offered counts as not chosen, unless grades stand typed for it', () => {

@@ -38,10 +38,10 @@ export function keepBell(isNew = false) {
   dispatch(setCurrentBell(bell?.SchoolBellID, bell?.Name))
 }
 
-/** The lesson still stands on an earlier day, which the teacher hasn't picked. */
+/** Midnight has passed since the lesson's day began, or since the teacher picked another one. */
 function isNewDay() {
-  const { date, selectedDate } = getState().userData.currentDate ?? {}
-  return !selectedDate && date?.slice(0, 10) !== GetCurrentDate(2)
+  const { date, pickedOn = date } = getState().userData.currentDate ?? {}
+  return pickedOn?.slice(0, 10) !== GetCurrentDate(2)
 }
 
 /** Makes the present day that of the lesson. */
@@ -52,13 +52,19 @@ export function beginToday() {
 }
 
 /**
- * After a night the lesson goes on with the new day, unless the teacher has picked its day. True when it has turned just now:
- * a press on what stood there from the day before does no more than that.
+ * After a night the lesson goes on with the new day. True when it has turned just now: a press on what stood there from the
+ * day before does no more than that.
  */
 export function goOnToday() {
   if (!isNewDay()) return false
   beginToday()
   return true
+}
+
+/** The day of what is written in a box or page of the lesson, which may have stood open overnight. */
+export function dayOfLesson() {
+  goOnToday()
+  return getState().userData.currentDate?.date
 }
 
 /**

@@ -63,7 +63,7 @@ beforeEach(() => {
   }
   Capability.Insert([{ FK_SchoolID: 1, CapabilityID: 41 }])
   db.InsertItem('ExamType', { ExamTypeID: oral, FK_SchoolID: 1, IsSingle: 1, ScoreInputType: 1 })
-  const currentDate = { date: pickedDay, dateName: '', selectedDate: pickedDay }
+  const currentDate = { date: pickedDay, pickedOn: now }
   const [currentClass, currentBell] = [{ ClassID: 11 }, { SchoolBellID: 5 }]
   dispatch(
     setChoice({
@@ -105,6 +105,12 @@ test.each([
     expect([chosen(), grades(), hasTypedGrades()]).toEqual([other, stored, false])
   },
 )
+
+test('typed grades keep their day when they are stored from another lesson', () => {
+  const other = turnToOtherSchool()
+  expect(saveGrades()).toBe(true)
+  expect([chosen(), grades()]).toEqual([other, [[1, 10, 14, pickedDay]]])
+})
 
 test('after a new semester kept grades go to theirs, and all else to the new one', () => {
   returnToOwner()

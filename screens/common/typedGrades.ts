@@ -8,8 +8,10 @@ import { Class } from '../../stores/class'
 import { Grade } from '../../stores/grade'
 import type { QualitativeGradeType } from '../../stores/qualitativeScale'
 import type { StudentClassGrade } from '../../stores/studentClassGrade'
-import { grade_askQuestion } from '../../texts/keys'
-import { goOnToday } from './lesson'
+import { grade_askQuestion, grade_askQuestionOfDay } from '../../texts/keys'
+import { filled, t } from '../../texts/translator'
+import { GetCurrentDate, GetShamsDate8 } from '../../utils/dates'
+import { dayOfLesson, goOnToday } from './lesson'
 import { placeOf } from './place'
 import { isAllowed, isAllowedOrTell, tellNoAccess } from './rights'
 
@@ -83,14 +85,20 @@ export function saveGrades({ keepsMaximum = false } = {}) {
 /** Stores one student's level with a few words about it. */
 export function saveLevel(student: { readonly StudentID: number }, level: QualitativeGradeType, description: string) {
   if (!isAllowedOrTell(menu_types.SUBMIT_GRADE)) return false
-  goOnToday() // The box may have stood open overnight.
-  const state = getState()
-  const entry = entryOf(state, [{ StudentID: student.StudentID, ...levelOf(level) }])
+  const entry = entryOf(getState(), [{ StudentID: student.StudentID, ...levelOf(level) }])
   return !!Grade.InsertGradeListAndCheckData({
     ...entry,
-    date: state.userData.currentDate?.date,
+    date: dayOfLesson(),
     description: description || undefined,
   })
+}
+
+/** Names the day of the typed grades where that isn't today: later ones would join them. */
+function question() {
+  const day = listOwner(getState())?.date?.date
+  return day?.slice(0, 10) === GetCurrentDate(2)
+    ? t(grade_askQuestion)
+    : filled(grade_askQuestionOfDay, { day: GetShamsDate8(day) })
 }
 
 /**
@@ -101,7 +109,8 @@ export function askAboutGrades({ keepsMaximum = false } = {}) {
   if (!hasTypedGrades()) return false
   navigate(screensKey.Dialog_alert, {
     isAlertFromClassOffice: true,
-    title: grade_askQuestion,
+    isTranslate: false,
+    title: question(),
     onPressSubmit: () => void saveGrades({ keepsMaximum }),
   })
   return true

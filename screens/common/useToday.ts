@@ -1,15 +1,13 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 
 import { useIsFocused } from '../../navigation/navigation'
-import { store } from '../../state/store'
 import { useDay } from '../../utils/useDay'
 import { beginToday, goOnToday } from './lesson'
 import { askInTab } from './typedGrades'
 
 /**
- * Every opening begins today; true from then on, so that lists are read once. The day turns by the clock, unless the teacher
- * has picked it. Grades on view that stand typed (`isHeld`) keep their day until they are stored or thrown away: about them
- * the teacher is asked once.
+ * Every opening begins today; true from then on, so that lists are read once. The day turns by the clock. Grades on view that
+ * stand typed (`isHeld`) keep theirs until they are stored or thrown away: about them the teacher is asked once.
  */
 export function useToday(isHeld = false) {
   const [isReady, setIsReady] = useState(false)
@@ -28,7 +26,7 @@ export function useToday(isHeld = false) {
     lastDay.current = day
     if (!isHeld)
       goOnToday() // Also below a box or a page: what is entered there is of the new day.
-    else if (hasTurned && !store.getState().userData.currentDate?.selectedDate) askInTab()
+    else if (hasTurned) askInTab()
   })
   useEffect(() => follow(), [day, isFocused, isHeld])
   return isReady

@@ -38,8 +38,19 @@ async function comeBackAfter(page: Page, days: number) {
   await look('visible')
 }
 
-test('a lesson left open overnight goes on today; grades that stand typed keep their day, and so does a picked one', async ({
+/** The tenth of last month. */
+async function pickDay(page: Page) {
+  const { date } = classBook(page)
+  await date.click()
+  await box(page).button(fa.calendar_last_month).click()
+  await box(page).button(/^10 /).click()
+  await expect(date).toHaveText(/^10 /)
+  return date.innerText()
+}
+
+test('a lesson left open overnight goes on today, also from a picked day; grades that stand typed keep theirs', async ({
   page,
+  picture,
 }) => {
   const lesson = await openLesson(page)
   const tab = grades(page)
@@ -69,14 +80,33 @@ test('a lesson left open overnight goes on today; grades that stand typed keep t
   await expect(lesson.date).not.toHaveText(secondDay)
   expect(await dayOf()).toEqual([secondDate])
 
-  await lesson.date.click()
-  await box(page).button(fa.calendar_last_month).click()
-  await box(page).button(/^10 /).click()
-  await expect(lesson.date).toHaveText(/^10 /)
-  const picked = await lesson.date.innerText()
+  const picked = await pickDay(page)
+  await tab.maximum.fill('20')
+  await tab.fields.first().fill('15')
   await comeBackAfter(page, 1)
-  await lesson.tab(fa.attendance_label).click()
-  await expect(lesson.date).toHaveText(picked)
+  await expect(box(page).dialog).toContainText(picked)
+  await picture('day-of-typed-grades')
+  await box(page).button(fa.global_yes).click()
+  await expect(lesson.date).not.toHaveText(picked)
+  const [, storedFor] = await dayOf()
+  expect(new Date(`${storedFor} 12:00`).toLocaleDateString('en-u-ca-persian', { day: 'numeric' })).toBe('10')
+})
+
+test('whoever ended the application on a picked day begins the next one with its first bell', async ({ page }) => {
+  const lesson = await openLesson(page)
+  const firstBell = await lesson.bell.innerText()
+  const today = await lesson.date.innerText()
+  const picked = await pickDay(page)
+  await lesson.bell.click()
+  await box(page)
+    .button(/^زنگ سوم/)
+    .click()
+  await expect(lesson.bell).not.toHaveText(firstBell)
+  await passNight(page)
+  await page.reload()
+  await attendance(page).open()
+  await expect(lesson.date).not.toHaveText(new RegExp(`^(${today}|${picked})$`))
+  await expect(lesson.bell).toHaveText(firstBell)
 })
 
 test('a lesson that stays on view turns to the new day and its first bell by itself; an earlier press does only that', async ({
@@ -130,6 +160,7 @@ test('what is entered in a box or page that stood open overnight is of the new d
   await expect(lesson.date).not.toHaveText(yesterday)
 
   await lesson.tab(fa.note_text).click()
+  await pickDay(page)
   await notes(page).ofClass.click()
   await comeBackAfter(page, 1)
   await notes(page).field.fill('جلسهٔ اولیا')

@@ -39,7 +39,7 @@ beforeEach(() => {
   openTestDatabase()
   jest.clearAllMocks()
   store.dispatch(setCurrentSchool(101, 'مدرسه', 0, ''))
-  store.dispatch(setCurrentDate({ ...today, selectedDate: today.date }))
+  store.dispatch(setCurrentDate({ ...today, pickedOn: GetCurrentDate(2) }))
   store.dispatch(setCurrentBell(withBell.bell.SchoolBellID, withBell.bell.Name))
   Capability.Insert([{ FK_SchoolID: 101, CapabilityID: 40 }])
   startDownload('SchoolAppearance', 101).finish()
@@ -88,7 +88,7 @@ test('without the right nothing is marked; for a delay that is said after the mi
   expect([mark(), mockClose.mock.calls.length]).toEqual([undefined, 1])
 })
 
-test('a delay is asked for on one day and answered on the next: it is of the new day, unless the teacher picked the old one', () => {
+test('a delay is asked for on one day and answered on the next: it is of the new day, unless the teacher has just picked the old one', () => {
   const midnight = GetCurrentDate(5)
   const marked = () => db.query('Attendance').map(({ Date }) => Date)
   pressDelay(1, withBell)

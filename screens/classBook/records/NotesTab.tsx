@@ -33,7 +33,7 @@ export function NotesTab({ userData, openClassList, setStateMenuIsShow }: Sessio
       pageType: NOTE.NOTE_TYPE.CLASS,
       classModel: { ClassID },
       isAccess: isAllowed(menu_types.SUBMIT_NOTE),
-      date: currentDate?.selectedDate,
+      isOfLesson: true,
     })
   }
   return (

@@ -6,7 +6,6 @@ import { menu_types } from '../../../database/tables/capability'
 import { NOTE } from '../../../database/tables/note'
 import type { StudentModel } from '../../../database/tables/student'
 import { navigate } from '../../../navigation/navigation'
-import { store } from '../../../state/store'
 import { note_text } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { fullName } from '../../../utils/fullName'
@@ -18,7 +17,7 @@ const openNotes = (student: StudentModel) =>
     pageType: NOTE.NOTE_TYPE.STUDENT,
     student,
     isAccess: isAllowed(menu_types.SUBMIT_NOTE),
-    date: store.getState().userData.currentDate?.selectedDate,
+    isOfLesson: true,
   })
 
 /** One student of the class, on the way to the notes about them. */

@@ -10,7 +10,7 @@ import { Disciplinary } from '../../../stores/disciplinary'
 import { global_in_date } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { addCurrentTimeToDate, GetShamsDate8 } from '../../../utils/dates'
-import { goOnToday } from '../../common/lesson'
+import { dayOfLesson, goOnToday } from '../../common/lesson'
 import { placeOfStudent } from '../../common/place'
 import { isAllowed, tellNoAccess } from '../../common/rights'
 
@@ -31,15 +31,13 @@ interface Remark {
 
 /** Stores a new remark for the day of the lesson, at the present time. */
 export function addRemark(StudentID: number, Type: RemarkType, remark: Remark) {
-  goOnToday() // The box may have stood open overnight.
-  const { currentDate, data } = store.getState().userData
   const record = Disciplinary.addDisciplinary({
     ...remark,
     FK_StudentID: StudentID,
-    FK_CreatorUserID: data?.UserID,
+    FK_CreatorUserID: store.getState().userData.data?.UserID,
     FK_SemesterID: placeOfStudent(StudentID).semesterID,
     Type,
-    Date: addCurrentTimeToDate(currentDate?.date),
+    Date: addCurrentTimeToDate(dayOfLesson()),
   })
   return tryToStore(() => Disciplinary.InsertClientDisciplinary([record]))
 }

@@ -13,6 +13,7 @@ import { useRows } from '../../../stores/useRows'
 import { global_askQuestion, note_noNote } from '../../../texts/keys'
 import { addCurrentTimeToDate } from '../../../utils/dates'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
+import { dayOfLesson } from '../../common/lesson'
 import { placeOf, placeOfStudent } from '../../common/place'
 import { tellNoAccess } from '../../common/rights'
 
@@ -24,7 +25,7 @@ const draftOf = (note: NoteModel) => draftKeysOf('Note', note)
 /** The notes about one student or class, and the one that is being written or changed. */
 export function useNotes() {
   const params = useParams(screensKey.StudentOrClassNotes)
-  const { isAccess, date, pageType } = params
+  const { isAccess, isOfLesson, pageType } = params
   const data = useAppState((state) => state.userData.data)
 
   const FK_StudentID = params.pageType === STUDENT ? params.student.StudentID : null
@@ -68,7 +69,7 @@ export function useNotes() {
       FK_ClassID,
       FK_StudentID,
       Description,
-      Date: addCurrentTimeToDate(date),
+      Date: addCurrentTimeToDate(isOfLesson ? dayOfLesson() : undefined),
       Type: pageType,
       Status: UNDONE,
     })

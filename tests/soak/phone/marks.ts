@@ -5,6 +5,7 @@ import { setCurrentBell, setCurrentDate, setCurrentSchool, setCurrentSemesterID 
 import { store } from '../../../state/store'
 import { Attendance } from '../../../stores/attendance'
 import { School } from '../../../stores/school'
+import { GetCurrentDate } from '../../../utils/dates'
 import type { Place } from '../places'
 
 /** A student in a lesson. */
@@ -37,7 +38,7 @@ export const marksOn = () => ({
     store.dispatch(setCurrentSchool(schoolID, '', School.GetBySchoolID(schoolID)?.Type ?? 0))
     store.dispatch(setCurrentSemesterID(semesterID))
     store.dispatch(setCurrentBell(bellID, 'lesson'))
-    store.dispatch(setCurrentDate({ date, selectedDate: date }))
+    store.dispatch(setCurrentDate({ date, pickedOn: GetCurrentDate(2) }))
     const period = { date, bell: { SchoolBellID: bellID, Name: 'lesson' } }
     answering(() => (minutes === undefined ? pressAbsent(studentID, period) : pressDelay(studentID, period)), minutes)
   },
