@@ -7,7 +7,9 @@ import { classBook } from '../pages/classBook'
 import { box } from '../pages/box'
 import { examEditor, examList } from '../pages/exams'
 import { grades } from '../pages/grades'
+import { onView } from '../pages/onView'
 import { notes } from '../pages/records'
+import { syncScreen } from '../pages/sync'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 import { storesOf } from '../support/stores'
@@ -50,7 +52,6 @@ async function pickDay(page: Page) {
 
 test('a lesson left open overnight goes on today, also from a picked day; grades that stand typed keep theirs', async ({
   page,
-  picture,
 }) => {
   const lesson = await openLesson(page)
   const tab = grades(page)
@@ -85,7 +86,6 @@ test('a lesson left open overnight goes on today, also from a picked day; grades
   await tab.fields.first().fill('15')
   await comeBackAfter(page, 1)
   await expect(box(page).dialog).toContainText(picked)
-  await picture('day-of-typed-grades')
   await box(page).button(fa.global_yes).click()
   await expect(lesson.date).not.toHaveText(picked)
   const [, storedFor] = await dayOf()
@@ -175,6 +175,24 @@ test('what is entered in a box or page that stood open overnight is of the new d
   )
   expect(written).toHaveLength(2)
   for (const [day, created] of written) expect(day).toBe(created)
+})
+
+test('the end of attendance that waits overnight for the synchronisation is that of its own lesson', async ({
+  page,
+  service,
+}) => {
+  const lesson = await openLesson(page)
+  const yesterday = await lesson.date.innerText()
+  const day = await page.evaluate(() => new Date().toLocaleDateString('en-CA'))
+  await attendance(page).absent.first().click()
+  await attendance(page).end.click()
+  await comeBackAfter(page, 1)
+  await onView(page).button(fa.sending_data).click()
+  await syncScreen(page).start.click()
+  await onView(page).text(fa.global_back).click()
+  await expect(page.getByText('پایان حضور و غیاب ثبت شد.')).toBeVisible()
+  await expect(lesson.date).not.toHaveText(yesterday)
+  expect(service.rows('ConfirmedAttendance')).toMatchObject([{ Date: `${day} 00:00:00.000` }])
 })
 
 test('the day that nobody has chosen turns with the clock in an open editor, too', async ({ page }) => {

@@ -7,6 +7,7 @@ import { fetchAccessToken, isFetchingAccessToken } from '../../../server/accessT
 import { callPostConfirmDoneAttendances } from '../../../server/endpoints/classBook'
 import { setAuthenticationResultModel } from '../../../state/actions'
 import { store, useAppDispatch } from '../../../state/store'
+import type { Choice } from '../../../state/userData'
 import { Attendance } from '../../../stores/attendance'
 import { attendanceSyncDescription, global_waitingForGetAccessToken } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
@@ -28,18 +29,18 @@ export function useEndOfAttendance() {
     redraw()
   }
 
-  /** Leaving the synchronisation tries again. */
-  const askToSend = () =>
+  /** Leaving the synchronisation tries again, for the same lesson: it may have stood open overnight. */
+  const askToSend = (lesson: Partial<Choice>) =>
     navigate(screensKey.WarningLightBox, {
       pageType: WorkbookWarning_Type.syncData,
       descriptions: [t(attendanceSyncDescription.part1), t(attendanceSyncDescription.part2)],
-      onPressSubmit: () => navigate(screensKey.Sync, { type: 2, onGoBack: () => void confirm() }),
+      onPressSubmit: () => navigate(screensKey.Sync, { type: 2, onGoBack: () => void confirm(lesson) }),
     })
 
-  async function confirm() {
-    if (Attendance.GetNotSynced().length > 0) return askToSend()
+  async function confirm(lesson: Partial<Choice>) {
+    if (Attendance.GetNotSynced().length > 0) return askToSend(lesson)
     if (isUnderWay.current) return
-    const { userID, token, authenticationResultModel, ...lesson } = store.getState().userData
+    const { userID, token, authenticationResultModel } = store.getState().userData
     const accessToken = authenticationResultModel?.accessToken
     if (!accessToken) {
       SnackBars.show(snackBarTypes.warning, global_waitingForGetAccessToken)
@@ -73,7 +74,7 @@ export function useEndOfAttendance() {
   const onPress = () => {
     if (goOnToday()) return
     closeHint()
-    void confirm()
+    void confirm(store.getState().userData)
   }
   return { isSending, isHintShown: processFlags.showAttendanceGuid, closeHint, onPress }
 }
