@@ -1,6 +1,6 @@
 import { keyValueStore } from '../platform/keyValueStore'
 import { secureStore } from '../platform/secureStore'
-import { isRecord, parseJson } from '../utils/reading'
+import { isRecord, parseJson, text } from '../utils/reading'
 import type { AppState } from './store'
 
 /** The one with secrets comes last: a phone whose secure store refuses them still keeps the others. */
@@ -24,6 +24,11 @@ function parse(text: string | null) {
   return isRecord(value) ? value : undefined
 }
 
+const readSecrets = () => parse(secureStore.get(secretsKey))
+
+/** The token as the device keeps it; nothing where that can't be read. */
+export const readToken = () => text(readSecrets()?.token)
+
 /** What the last run left, slice by slice. Secrets without a stored state are a deleted installation's: they are ignored. */
 export function readState(): StoredState {
   const stored: Record<string, Readonly<Record<string, unknown>>> = {}
@@ -31,7 +36,7 @@ export function readState(): StoredState {
     const record = parse(keyValueStore.get(keyOf(slice)))
     if (record) stored[slice] = record
   }
-  const secrets = parse(secureStore.get(secretsKey))
+  const secrets = readSecrets()
   if (stored.userData && secrets) {
     const { Token, ...others } = secrets
     const data = stored.userData.data

@@ -6,7 +6,7 @@ import { SnackBars, snackBarTypes } from '../utils/snackBars'
 import { types, type Action } from './actionTypes'
 import { drafts } from './drafts'
 import { classGrade, examGrade } from './grades'
-import { readState, writeState } from './persistence'
+import { readState, readToken, writeState } from './persistence'
 import { settingData } from './settingData'
 import { loginStep, userData } from './userData'
 
@@ -48,6 +48,15 @@ export const store = createStore()
 /** A teacher is signed in, and not merely on the way. */
 export const isSignedIn = ({ userData: { loginStep: step } } = store.getState()) =>
   step === loginStep.LoginConfirmSuccess
+
+/**
+ * Some phones can't read their secrets at one moment and can at the next. A teacher whom the service has refused for that needs
+ * a new start, and no new sign-in.
+ */
+export function isTokenBack() {
+  const token = readToken()
+  return token !== undefined && token !== store.getState().userData.token
+}
 
 export const useAppState = useSelector.withTypes<AppState>()
 export const useAppDispatch = useDispatch.withTypes<typeof store.dispatch>()

@@ -2,9 +2,11 @@ import { APP_VARIABLE_TYPE_MANAGEMENT, TOKEN_PUBLIC, USERID_PUBLIC } from '../..
 import { screensKey } from '../../config/routes'
 import { closeToHome, navigate, navigationRef } from '../../navigation/navigation'
 import { getConnectivity } from '../../platform/connectivity'
+import { restart } from '../../platform/restart'
 import { callGetAppVariable } from '../../server/endpoints/account'
 import { ConfigVariableInfo, HeaderModel } from '../../server/header'
 import { signOut } from '../../server/signOut'
+import { isTokenBack } from '../../state/store'
 import { AppVariable } from '../../stores/appVariable'
 import { global_getErrorData } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
@@ -34,6 +36,7 @@ export async function openSignIn(onGoBack?: () => void) {
 export async function signInAgain() {
   const { isConnected } = await getConnectivity()
   if (!isConnected) return void SnackBars.show(snackBarTypes.noInternet)
+  if (isTokenBack()) return restart()
   signOut()
   closeToHome()
   await openSignIn(HeaderModel.getRefreshDashboard())

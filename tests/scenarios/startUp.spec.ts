@@ -65,19 +65,29 @@ test('a first start without the service’s settings still leads to the right fo
   await expect(loginEmailForm(page).password).toBeVisible()
 })
 
-test('a slow service doesn’t keep a signed-in teacher from work', async ({ page, service }) => {
-  await signInByPhone(page)
-  service.setVariable('SupportCell', '02188776655')
-  const answer = service.hold({ path: 'AppVariable/GetAll' })
-  service.forgetRequests()
-  await page.clock.install()
-  await page.reload()
-  await expect.poll(() => service.requests('AppVariable/GetAll').length).toBe(1)
-  await page.clock.runFor(3000)
-  await expect(home(page).menu).toBeVisible()
-  answer()
-  await expect.poll(() => storedOnDevice(page)).toContain('02188776655')
-})
+for (const { who, begin, next, seconds } of [
+  { who: 'a signed-in teacher from work', begin: signInByPhone, next: (page: Page) => home(page).menu, seconds: 3 },
+  {
+    who: 'anybody else from the slides',
+    begin: (page: Page) => presentation(page).enter(),
+    next: (page: Page) => onView(page).button(fa.presentation_enter_kelvora),
+    seconds: 10,
+  },
+]) {
+  test(`a slow service doesn’t keep ${who}`, async ({ page, service }) => {
+    await begin(page)
+    service.setVariable('SupportCell', '02188776655')
+    const answer = service.hold({ path: 'AppVariable/GetAll' })
+    service.forgetRequests()
+    await page.clock.install()
+    await page.reload()
+    await expect.poll(() => service.requests('AppVariable/GetAll').length).toBe(1)
+    await page.clock.runFor(seconds * 1000)
+    await expect(next(page)).toBeVisible()
+    answer()
+    await expect.poll(() => storedOnDevice(page)).toContain('02188776655')
+  })
+}
 
 test('after the update of a very old version everything is fetched anew, once', async ({ page }) => {
   await signInToHome(page)

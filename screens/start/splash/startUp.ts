@@ -30,7 +30,7 @@ import {
   setSettingRefreshDrawerHelp,
   setSettingSplashLoadFinish,
 } from '../../../state/actions'
-import { isSignedIn, store } from '../../../state/store'
+import { isSignedIn, isTokenBack, store } from '../../../state/store'
 import { AppVariable } from '../../../stores/appVariable'
 import { dropOutdatedRecords } from '../../../stores/upgrade'
 import { global_getErrorData, global_NoInternet, global_timeOutError } from '../../../texts/keys'
@@ -46,10 +46,10 @@ const userData = () => store.getState().userData
 const pause = (time: number) => new Promise<undefined>((resolve) => setTimeout(resolve, time))
 
 /**
- * So long the start waits for the service where a teacher is signed in, who has everything on the device, and perhaps a class
- * waiting. With the pauses around it, the first screen stays for three seconds at most.
+ * So long the start waits for the service. With the pauses around it, the first screen stays for ten seconds at most, and for
+ * three where a teacher is signed in, who has everything on the device, and perhaps a class waiting.
  */
-const patience = 1900
+const patience = () => (isSignedIn() ? 1900 : 8900)
 
 /** The service's stored settings come into force; offered languages show in the drawer. */
 function configVariable() {
@@ -123,7 +123,8 @@ export function createStartUp(isConnected: () => boolean) {
     if (!answer.IsError) return configVariable() // Also when the first screen couldn't wait for it.
     if (isLeft) return
     if (isRejection(answer)) {
-      signOut()
+      if (isTokenBack()) restart()
+      else signOut()
     } else if (answer.IsTimeout) {
       isTimeout = true
       SnackBars.show(snackBarTypes.warning, global_timeOutError)
@@ -152,8 +153,7 @@ export function createStartUp(isConnected: () => boolean) {
   async function handleAppState() {
     alignHeader()
     configVariable()
-    const answer = askService()
-    const update = await (isSignedIn() ? Promise.race([answer, pause(patience)]) : answer)
+    const update = await Promise.race([askService(), pause(patience())])
     const isOffered = update && isAndroid
     await pause(isOffered ? 500 : 1000)
     if (isLeft) return
