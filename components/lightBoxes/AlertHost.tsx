@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
   },
   panel: {
     width: SCREEN.WIDTH * 0.8,
-    maxHeight: SCREEN.HEIGHT * 0.7,
+    maxHeight: '70%',
     gap: space.m,
     padding: space.xl,
     paddingBottom: space.m,

@@ -6,7 +6,7 @@ import BottomSheet, {
 import { Portal } from '@gorhom/portal'
 import { NavigationContext } from '@react-navigation/native'
 import { memo, useContext, useEffect, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react'
-import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { Pressable, StyleSheet, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native'
 import { Easing, makeMutable } from 'react-native-reanimated'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
@@ -38,7 +38,6 @@ export interface BaseModalProps {
 }
 
 const least = SCREEN.HEIGHT * 0.3
-const most = SCREEN.HEIGHT * 0.7
 
 /** The room for all sheets, which correct it. A sheet that had to measure it first would draw a long list whole. */
 const room = makeMutable({ height: SCREEN.HEIGHT, offset: { top: 0, right: 0, bottom: 0, left: 0 } })
@@ -97,6 +96,8 @@ export function BaseModal({ setRef, title, style, height, children }: BaseModalP
   const close = () => setIsWanted(false)
   useImperativeHandle(setRef, () => ({ open, close }), [])
   useOverlay(isWanted)
+  // The window may have been turned or made lower since the start.
+  const most = useWindowDimensions().height * 0.7
   // The sheet itself reaches down to the edge of the screen, below the system's own buttons.
   const paddingBottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0
   // It lies above all screens, but belongs to one: whatever opens over that, or takes its place, is to be seen.

@@ -116,6 +116,27 @@ test('every dialog and sheet fits, and the back key closes it', async ({ page, p
   }
 })
 
+test('a sheet shows its first row in a lower window, too, also when it was open before', async ({ page, picture }) => {
+  const kit = gallery(page)
+  await kit.open('dialogs')
+  const { dialog, text } = box(page)
+  for (const name of ['ClassListModal', 'CheckListForm']) {
+    await kit.opener(name).click()
+    await expect(text('هفتم الف')).toBeInViewport({ ratio: 1 })
+    await page.setViewportSize({ width: 360, height: 300 })
+    await page.waitForTimeout(500) // It moves to its new place.
+    await expect(text('هفتم الف')).toBeInViewport({ ratio: 1 })
+    await picture(`kit-${name}-low`)
+    await page.keyboard.press('Escape')
+    await expect(dialog).toBeHidden()
+    await kit.opener(name).click()
+    await expect(text('هفتم الف')).toBeInViewport({ ratio: 1 })
+    await page.keyboard.press('Escape')
+    await expect(dialog).toBeHidden()
+    await page.setViewportSize({ width: 360, height: 640 })
+  }
+})
+
 test('a sheet goes once a row or the page beside it is pressed, also while it still rises', async ({ page }) => {
   const kit = gallery(page)
   await kit.open('dialogs')
