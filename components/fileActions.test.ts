@@ -49,15 +49,26 @@ test('two addresses that end in the same name have a copy each', async () => {
   expect(await isExistFile(`${host}/one/photo.jpg`, IMAGE, '/one/photo.jpg'.length)).toBe(true)
 })
 
-test.each(['cut', 'gone'])(
-  'a download that fails (%s) leaves nothing, is reported, and can be repeated',
-  async (way) => {
+test.each([
+  ['cut', global_NoInternet, []],
+  [
+    'gone',
+    global_link_error,
+    [
+      [
+        'errorReportLightBox',
+        { text: expect.stringMatching(/^Download \n url:.*film\.mp4 \n type:6 \n catch error: ./) },
+      ],
+    ],
+  ],
+])(
+  'a download that fails (%s) leaves nothing, and is reported unless the connection was lost',
+  async (way, Message, reports) => {
+    jest.mocked(navigate).mockClear()
     const address = `${host}/${way}/film.mp4`
-    expect(await downloadFile(address, VIDEO)).toEqual({ IsError: true, Message: global_link_error })
+    expect(await downloadFile(address, VIDEO)).toEqual({ IsError: true, Message })
     expect(await files.look(filesPath(address, VIDEO))).toEqual({ exists: false })
-    expect(navigate).toHaveBeenLastCalledWith('errorReportLightBox', {
-      text: expect.stringMatching(/^Download \n url:.*film\.mp4 \n type:6 \n catch error: ./),
-    })
+    expect(jest.mocked(navigate).mock.calls).toEqual(reports)
   },
 )
 

@@ -76,13 +76,15 @@ export async function openAttachment({ Uri, Url, Length, ExtensionType }: Attach
   await openFile(kept ?? (Url || Uri || ''), ExtensionType, kept !== undefined || !Url)
 }
 
+const cutOff: DownloadResult = { IsError: true, Message: global_NoInternet }
+
 /**
  * Brings a file of the service onto the device, where `isExistFile` and `openFile` find it by the same address and
  * type. A download that breaks leaves nothing behind.
  */
 export async function downloadFile(address?: string | null, type?: number | null): Promise<DownloadResult> {
   if (!address || type == null) return { IsError: true }
-  if (!(await getConnectivity()).isConnected) return { IsError: true, Message: global_NoInternet }
+  if (!(await getConnectivity()).isConnected) return cutOff
   const mayRead = await RequestPermissionStorage()
   const mayWrite = await RequestWritePermissionStorage()
   if (!mayRead || !mayWrite) {
@@ -91,8 +93,10 @@ export async function downloadFile(address?: string | null, type?: number | null
   }
   try {
     const path = filesPath(address, type)
-    return { IsError: !(await files.download(secureAddress(address), path, { Authorization: 'Bearer public' })) }
+    const isWhole = await files.download(secureAddress(address), path, { Authorization: 'Bearer public' })
+    return isWhole ? { IsError: false } : cutOff
   } catch (error) {
+    if (String(error).startsWith('TypeError')) return cutOff // So a browser says that the connection was lost.
     report(address, type, error)
     return { IsError: true, Message: global_link_error }
   }

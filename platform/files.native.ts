@@ -47,6 +47,9 @@ function removeIfThere(address: string) {
 /** Where pickers and the camera leave their copies; the recorder names its files. */
 const copies = /^(ImagePicker|DocumentPicker|ImageManipulator|Audio)$|^recording-/
 
+/** So the package says that the connection was lost. Behind the same words it names a host that refuses and a full device. */
+const lostConnection = /Unable to download a file: (?!.*(HTTP \d|No space left|Failed to move))/
+
 /** Grows when everything is taken away: what was still on its way then is not kept any more. */
 let clearings = 0
 
@@ -92,7 +95,7 @@ export const files = {
     await Promise.all([Image.clearMemoryCache(), Image.clearDiskCache()])
   },
 
-  /** The file stands at its path only once it is whole; false means that the connection ended too early. */
+  /** The file stands at its path only once it is whole; false means that the connection was lost. */
   async download(address: string, path: string, headers: Record<string, string>): Promise<boolean> {
     const before = clearings
     const partPath = `${path}.${Date.now().toString(36)}.part`
@@ -109,6 +112,7 @@ export const files = {
       return true
     } catch (error) {
       if (before !== clearings) return false // Its folder has gone.
+      if (lostConnection.test(String(error))) return false
       throw error
     } finally {
       removeIfThere(partPath)

@@ -4,7 +4,7 @@ import { screensKey } from '../config/routes'
 import { hostsOf } from '../standin/hosts'
 import { schools } from '../standin/world/accounts'
 import { relayToken } from '../standin/world/variables'
-import { global_uploadError } from '../texts/keys'
+import { global_NoInternet, global_uploadError } from '../texts/keys'
 import { t } from '../texts/translator'
 import { startService } from '../tests/support/service'
 import { callGetAccessToken } from './endpoints/accessToken'
@@ -81,17 +81,12 @@ test('tells how much is sent, and of which file', async () => {
   expect(heard.at(-1)).toEqual({ Progress: 100, Message: 'فایل 2 از 3' })
 })
 
-test('a failure is reported without credentials, a cancelled upload is not', async () => {
+test('a failure is reported without credentials; a lost connection and a cancelled upload are not', async () => {
   const path = 'GetFile.aspx'
   service.misbehave({ path, status: 500, times: 1 })
   expect(await upload()).toEqual({ type: 'error' })
-  service.misbehave({ path, wait: 300, times: 2 })
-  expect(await upload({ timeLimit: 30 })).toEqual({ type: 'error' })
   const reports = mockNavigate.mock.calls.map(([route, { text }]) => [route, text])
-  expect(reports).toEqual([
-    [screensKey.errorReportLightBox, expect.stringContaining('status 500')],
-    [screensKey.errorReportLightBox, expect.stringContaining('timeout')],
-  ])
+  expect(reports).toEqual([[screensKey.errorReportLightBox, expect.stringContaining('status 500')]])
   expect(JSON.stringify(reports)).not.toContain(service.maryam.token)
 
   service.misbehave({ path, status: 500, times: 1 })
@@ -101,6 +96,8 @@ test('a failure is reported without credentials, a cancelled upload is not', asy
 
   service.misbehave({ path, drop: true, times: 1 })
   expect(await upload()).toEqual({ type: 'error', isCutOff: true })
+  service.misbehave({ path, wait: 300, times: 2 })
+  expect(await upload({ timeLimit: 30 })).toEqual({ type: 'error', isCutOff: true })
 
   const leaving = new AbortController()
   setTimeout(() => leaving.abort(), 30)
@@ -109,7 +106,7 @@ test('a failure is reported without credentials, a cancelled upload is not', asy
   const leftBehind = upload()
   setTimeout(startNewSession, 30)
   expect(await leftBehind).toEqual({ type: 'cancelled' })
-  expect(mockNavigate).toHaveBeenCalledTimes(2)
+  expect(mockNavigate).toHaveBeenCalledTimes(1)
 })
 
 test('a recording reaches the web sections through the relay, and its tokens no report', async () => {
@@ -123,6 +120,8 @@ test('a recording reaches the web sections through the relay, and its tokens no 
     value: { name: 'sound.mp3', mimeType: 'audio/mpeg' },
   })
   expect(await send('another')).toEqual({ isError: true, message: 'اجازهٔ بارگذاری ندارید.' })
+  service.misbehave({ path: 'relay/', drop: true, times: 1 })
+  expect(await send(accessToken)).toEqual({ isError: true, message: t(global_NoInternet) })
   expect(mockNavigate).not.toHaveBeenCalled()
 
   service.misbehave({ path: 'relay/', status: 500, times: 1 })

@@ -3,7 +3,7 @@ import { screensKey } from '../config/routes'
 import { navigate } from '../navigation/navigation'
 import { files } from '../platform/files'
 import { AppVariable } from '../stores/appVariable'
-import { global_uploadError, upload_fileCount } from '../texts/keys'
+import { global_NoInternet, global_uploadError, upload_fileCount } from '../texts/keys'
 import { filled, t } from '../texts/translator'
 import { GetNormalisedSource_forFastImage, nameOfFile } from '../utils/files'
 import { mask } from '../utils/masking'
@@ -44,7 +44,7 @@ export interface UploadOptions {
   isQuiet?: boolean
 }
 
-/** `isCutOff`: the connection was lost, which is no fault of the file or its host. */
+/** `isCutOff`: the connection was lost or too slow, which is no fault of the file or its host. */
 type Failed = { type: 'cancelled' | 'error'; isCutOff?: true }
 export type UploadResult<Result> = { type: 'completed'; result: Result } | Failed
 
@@ -119,8 +119,8 @@ const send = ({ url, headers, form, options, onProgress }: FormRequest) =>
   })
 
 /**
- * Posts a form. It never rejects: a failure has been reported when it answers, unless the connection was lost or the teacher
- * has signed out.
+ * Posts a form. It never rejects: a failure has been reported when it answers, unless the connection was lost or too slow, or
+ * the teacher has signed out.
  */
 async function postForm(caller: string, request: FormRequest): Promise<{ type: 'completed'; data: unknown } | Failed> {
   const { session } = request
@@ -128,7 +128,9 @@ async function postForm(caller: string, request: FormRequest): Promise<{ type: '
   const sent = session.isEnded ? undefined : await send(request).catch((): Sent => ({ failure: 'invalid request' }))
   if (!sent || session.isEnded) return { type: upload_response.cancelled }
   if (sent.failure === undefined) return { type: upload_response.completed, data: sent.data }
-  if (sent.failure === failures.connection) return { type: upload_response.error, isCutOff: true }
+  if (sent.failure === failures.connection || sent.failure === failures.timeout) {
+    return { type: upload_response.error, isCutOff: true }
+  }
   report(caller, request, sent.failure)
   return { type: upload_response.error }
 }
@@ -207,6 +209,7 @@ export async function uploadFileHortel(
 
   const headers = { Authorization: AppVariable.GetHortelToken() ?? '' }
   const answer = await postForm('fetcherHortel', { session, url, headers, form, options })
+  if (answer.type === upload_response.error && answer.isCutOff) return { isError: true, message: t(global_NoInternet) }
   const response = answer.type === upload_response.completed ? relayed(answer.data)?.third_party_res : undefined
   if (!response) return failed
   const { isSuccess, data, message } = response

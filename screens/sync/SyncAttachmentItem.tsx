@@ -38,7 +38,7 @@ interface SyncAttachmentItemProps {
 
 /** One file, which a touch opens. */
 export function SyncAttachmentItem({ data, removeData }: SyncAttachmentItemProps) {
-  const { DataTypeID, State, Name, ExtensionType } = data
+  const { DataTypeID, State, Name, ExtensionType, Message } = data
   const look = looks[State]
   if (!look) return null
 
@@ -63,8 +63,8 @@ export function SyncAttachmentItem({ data, removeData }: SyncAttachmentItemProps
             {Name}
           </FileName>
           <View style={styles.status}>
-            <TextComponent type="date" color={look.color}>
-              {look.text}
+            <TextComponent type="date" isTranslate={false} color={look.color}>
+              {Message ?? t(look.text)}
             </TextComponent>
             {look.icon && <Icon name={look.icon} width={16} height={16} fill={look.color} />}
           </View>

@@ -4,6 +4,8 @@ import type { AttachmentModel } from '../../database/tables/attachment'
 import { navigate } from '../../navigation/navigation'
 import { Attachment } from '../../stores/attachment'
 import { prepareUpload } from '../../stores/common/uploads'
+import { global_NoInternet } from '../../texts/keys'
+import { t } from '../../texts/translator'
 import { findKeptFile, nameOfFile } from '../../utils/files'
 import { upload_code, upload_response, uploadFile } from '../fileHost'
 import { RefreshDataListener, state, SyncAttachmentListener, UploadProgressListener, type DataType } from './progress'
@@ -34,7 +36,9 @@ export async function upload(file: AttachmentModel, userID: number, token: strin
     token,
   )
   UploadProgressListener.send({ Progress: 100, Message: '' }) // Well or not: nothing of this file is under way any more.
-  if (answer.type !== upload_response.completed) return { isError: true }
+  if (answer.type !== upload_response.completed) {
+    return { isError: true, message: answer.isCutOff && t(global_NoInternet) }
+  }
   try {
     store([{ ClientAttachmentID, AttachmentID: answer.result }])
     return { isError: false }

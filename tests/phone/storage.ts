@@ -39,9 +39,9 @@ export function playStorage() {
     const answer = await fetch(address, { headers }).catch((error: unknown) => {
       // In the background an iPhone goes on trying.
       if (process.env.EXPO_OS === 'ios' && sessionType !== 'foreground') return new Promise<never>(() => undefined)
-      throw error
+      throw new Error(`Unable to download a file: ${String(error)}`)
     })
-    if (!answer.ok) throw new Error(`response has status: ${answer.status}`)
+    if (!answer.ok) throw new Error(`Unable to download a file: HTTP ${answer.status}`)
     new FileSystemFile(target.uri).write(new Uint8Array(await answer.arrayBuffer()))
     return target.uri
   }

@@ -194,17 +194,29 @@ test('a voice note is recorded, heard and sent; not while it still records', asy
   await expect(kit.players).toHaveCount(3)
 })
 
-test('a download that is cut is reported, leaves nothing, and can be repeated', async ({ page, service, picture }) => {
+test('a download that fails says why: a lost connection with a word, anything else with a report', async ({
+  page,
+  service,
+  picture,
+}) => {
   await signInToHome(page)
   const kit = gallery(page)
   await kit.open('files')
+  const message = page.getByRole('alert')
   service.misbehave({ path: 'voice-2.wav', cut: true, times: 1 })
+  await kit.download.click()
+  await expect(message).toHaveText(fa.global_NoInternet)
+  await picture('kit-download-cut')
+  expect(service.requests('Tickets')).toEqual([])
+
+  service.misbehave({ path: 'voice-2.wav', status: 500, times: 1 })
   service.misbehave({ path: 'Tickets', wait: 1000 })
   await kit.download.click()
-  await expect(page.getByText(fa.global_link_error)).toBeVisible()
-  await picture('kit-download-cut')
+  await expect(message).toHaveText(fa.global_link_error)
+  await picture('kit-download-refused')
   await expect(box(page).dialog).toBeHidden() // The report has gone; what failed is still said.
-  await expect(page.getByRole('alert')).toHaveText(fa.global_link_error)
+  await expect(message).toHaveText(fa.global_link_error)
+  expect(service.requests('Tickets')).toHaveLength(1)
 
   await kit.download.click()
   await kit.see.click()
