@@ -96,7 +96,6 @@ export async function downloadFile(address?: string | null, type?: number | null
     const isWhole = await files.download(secureAddress(address), path, { Authorization: 'Bearer public' })
     return isWhole ? { IsError: false } : cutOff
   } catch (error) {
-    if (String(error).startsWith('TypeError')) return cutOff // So a browser says that the connection was lost.
     report(address, type, error)
     return { IsError: true, Message: global_link_error }
   }

@@ -59,6 +59,12 @@ function save(address: string, name: string) {
 /** Grows when everything is taken away: what was still on its way then is not kept any more. */
 let clearings = 0
 
+/** By this error alone a browser tells that the connection was lost. */
+function orLost(error: unknown) {
+  if (!String(error).startsWith('TypeError')) throw error
+  return undefined
+}
+
 export const files = {
   async look(address: string): Promise<FileLook> {
     const content = await read(address)
@@ -94,11 +100,12 @@ export const files = {
   /** The file stands at its path only once it is whole; false means that the connection ended too early. */
   async download(address: string, path: string, headers: Record<string, string>): Promise<boolean> {
     const before = clearings
-    const response = await fetch(address, { headers })
+    const response = await fetch(address, { headers }).catch(orLost)
+    if (!response) return false
     if (!response.ok) throw new Error(`The file host answered ${response.status}.`)
-    const content = await response.blob()
+    const content = await response.blob().catch(orLost)
     const expected = response.headers.get('Content-Encoding') ? null : response.headers.get('Content-Length')
-    if (before !== clearings || (expected !== null && Number(expected) !== content.size)) return false
+    if (!content || before !== clearings || (expected !== null && Number(expected) !== content.size)) return false
     await write(path, content)
     return true
   },
