@@ -29,7 +29,8 @@ export default defineConfig({
     timezoneId: 'Asia/Tehran',
     hasTouch: true,
     deviceScaleFactor: 2,
-    trace: 'retain-on-failure',
+    // Its copies of the page show as much as a film of it, which would take a sixth of the time.
+    trace: { mode: 'retain-on-failure', screenshots: false },
   },
   // Pictures are taken on both phones; otherwise each scenario runs once.
   projects: (process.env.PICTURES ? (['small', 'large'] as const) : (['small'] as const)).map((name) => ({
