@@ -43,8 +43,8 @@ export function giveUp(name: TableName, row: AnyRow) {
   })
 }
 
-/** The service doesn't take this row. Whether there was nothing to insist on, since the teacher hadn't decided it. */
-export function giveWay(name: WrittenTable, id: unknown) {
+/** Gives a refused row up where nobody insists on it, since the teacher hadn't decided it. Tells whether it did. */
+export function giveUpUndecided(name: WrittenTable, id: unknown) {
   const row = anyTable(name).get(id)
   if (!row || !goesWithoutSaying(name, row)) return false
   giveUp(name, row)

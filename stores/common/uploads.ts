@@ -6,7 +6,7 @@ import { asSent } from './changes'
 import { fromServer, missingIds, storeDownloaded } from './downloads'
 import { joinTwins, settleChildren } from './joining'
 import { moveChildren, waitsForParent, type Fields } from './parents'
-import { giveWay, waitOn } from './refusals'
+import { giveUpUndecided, waitOn } from './refusals'
 
 export interface Upload<Name extends WrittenTable> {
   /** What to send now, as it is now. */
@@ -47,7 +47,7 @@ export function prepareUpload<Name extends WrittenTable>(name: Name, rows: reado
     refuse: () =>
       write(() => {
         const isAlone = sent.size === 1
-        if (isAlone && giveWay(name, [...sent.keys()][0])) return { isGivenUp: true }
+        if (isAlone && giveUpUndecided(name, [...sent.keys()][0])) return { isGivenUp: true }
         // In a list one of them is to blame. Each is as it was before, until it has gone out alone.
         for (const [id, before] of wasSent) waitOn(name, id, isAlone ? false : (before ?? null))
         return { isGivenUp: false }
