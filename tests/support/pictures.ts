@@ -1,3 +1,4 @@
+import { mkdir, writeFile } from 'node:fs/promises'
 import { join } from 'node:path'
 
 import type { Page, Request } from '@playwright/test'
@@ -7,14 +8,20 @@ const folder = join(__dirname, '../../pictures')
 /** Opening a screen takes a moment; scenarios run slowly enough for it while pictures are taken. */
 const settled = 500
 
+/** Asked of the browser itself: the test runner would wait for the page's next frame, which a stopped clock never brings. */
 export async function takePicture(page: Page, name: string, phone: string) {
-  await page.screenshot({ path: join(folder, `${name}-${phone}.png`) })
+  const browser = await page.context().newCDPSession(page)
+  const { width = 0, height = 0 } = page.viewportSize() ?? {}
+  const { data } = await browser.send('Page.captureScreenshot', { clip: { x: 0, y: 0, width, height, scale: 2 } })
+  await browser.detach()
+  await mkdir(folder, { recursive: true })
+  await writeFile(join(folder, `${name}-${phone}.png`), data, 'base64')
 }
 
 /** The application reports every screen that it opens; each report leads to a picture of that name. */
 export function followRoutes(page: Page, phone: string) {
   const picture = (name: string) => {
-    if (new URL(page.url()).searchParams.has('kit')) return // The gallery's scenario takes its own.
+    if (new URL(page.url()).searchParams.has('kit')) return // The kit's scenario takes its own.
     // By then the scenario may be over, and the page closed.
     setTimeout(() => void takePicture(page, name, phone).catch(() => undefined), settled)
   }
