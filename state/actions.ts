@@ -35,9 +35,9 @@ export const setCurrentClass = (ClassID?: number, Name?: string) => ({
   type: types.USERDATA_CURRENT_CLASS,
   payload: { ClassID, Name },
 })
-export const setCurrentBell = (SchoolBellID?: number, Name?: string) => ({
+export const setCurrentBell = (SchoolBellID?: number, Name?: string, pickedAt?: string) => ({
   type: types.USERDATA_CURRENT_BELL,
-  payload: { SchoolBellID, Name },
+  payload: { SchoolBellID, Name, pickedAt },
 })
 export const setCurrentDate = ({ date, dateName, selectedDate, pickedOn }: CurrentDate) => ({
   type: types.USERDATA_CURRENT_DATE,

@@ -24,7 +24,10 @@ export type LoginStep = (typeof loginStep)[keyof typeof loginStep]
 export type SchoolChoice = Partial<SchoolEntry>
 export type CurrentSchool = Omit<SchoolChoice, 'FK_CurrentSemesterID'>
 export type CurrentClass = Partial<ClassEntry>
-export type CurrentBell = Partial<Pick<SchoolBellModel, 'SchoolBellID' | 'Name'>>
+export interface CurrentBell extends Partial<Pick<SchoolBellModel, 'SchoolBellID' | 'Name'>> {
+  /** When the teacher picked it; nothing for one that the clock has chosen. */
+  pickedAt?: string
+}
 
 export interface CurrentDate {
   date?: string

@@ -1,13 +1,25 @@
 import { db } from '../database/db'
 import { downloadedKind } from './common/kinds'
+import type { SchoolBellModel } from '../database/tables/schoolBell'
+import { readDate } from '../utils/dates'
 import { orNothing } from './common/lists'
+
+/** The moment of a day at which a bell rings ("7:30"). A time that can't be read is neither before nor after another. */
+const momentOf = (day: string, time?: string | null) => readDate(`${day.slice(0, 10)} ${time}`)?.getTime() ?? NaN
 
 export const SchoolBell = {
   ...downloadedKind('SchoolBell'),
 
-  /** The bells of a day: those of every day, and those of just this one. */
+  /** The bells of a day, those of every day and those of just this one, as they ring one after the other. */
   GetSchoolBellBySchoolID(schoolID: number, semesterID: number | null | undefined, date: string) {
     const bells = db.live('SchoolBell', { FK_SchoolID: schoolID, SemesterId: semesterID })
-    return orNothing(bells.filter(({ Date }) => !Date || Date.slice(0, 10) === date.slice(0, 10)))
+    const ofDay = bells.filter(({ Date }) => !Date || Date.slice(0, 10) === date.slice(0, 10))
+    return orNothing([...ofDay].sort((one, other) => momentOf(date, one.StartTime) - momentOf(date, other.StartTime)))
+  },
+
+  /** Whether a moment ("2026-12-25 09:05:03") lies within the lesson of this bell. */
+  isRunning({ StartTime, EndTime }: SchoolBellModel, at: string) {
+    const moment = readDate(at)?.getTime() ?? NaN
+    return momentOf(at, StartTime) <= moment && moment < momentOf(at, EndTime)
   },
 }

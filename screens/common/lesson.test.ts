@@ -14,7 +14,7 @@ import { store } from '../../state/store'
 import { SchoolBell } from '../../stores/schoolBell'
 import { openTestDatabase } from '../../tests/support/database'
 import { GetCurrentDate } from '../../utils/dates'
-import { goOnToday, keepBell, keepGradeChoice } from './lesson'
+import { bellsOf, chooseBell, goOnToday, keepBell, keepGradeChoice, spokenBell } from './lesson'
 
 const { dispatch, getState } = store
 const [school, otherSchool] = [1, 2]
@@ -51,6 +51,50 @@ test('the chosen bell stays while the day has it, but not overnight', () => {
   expect([kept(2, nextDay), goOnToday(), getState().userData.currentBell?.SchoolBellID]).toEqual([2, true, 1])
   dispatch(setCurrentBell(2))
   expect([goOnToday(), getState().userData.currentBell?.SchoolBellID]).toEqual([false, 2])
+})
+
+test('the bell that is running becomes current; a picked one holds until the next one begins', () => {
+  db.InsertItem('School', { SchoolID: school, FK_CurrentSemesterID: 5 })
+  const bell = (SchoolBellID: number, StartTime: string, EndTime: string) => {
+    return { SchoolBellID, Name: `${SchoolBellID}`, FK_SchoolID: school, SemesterId: 5, StartTime, EndTime }
+  }
+  SchoolBell.Insert([
+    bell(1, '10:00', '11:00'),
+    bell(2, '8:00:00', '9:00:00'),
+    bell(3, '9:05', '10:00'),
+    bell(4, '9:50', '10:30'),
+    bell(5, 'noon', ''),
+  ])
+  const [day, yesterday] = ['2026-01-10 00:00:00.000', '2026-01-09 00:00:00.000']
+  jest.useFakeTimers()
+  const currentAt = (hour: number, minute: number, date = day) => {
+    jest.setSystemTime(new Date(2026, 0, 10, hour, minute))
+    dispatch(setCurrentDate({ date }))
+    keepBell()
+    return getState().userData.currentBell?.SchoolBellID
+  }
+  const pick = (id: number) =>
+    bellsOf(school)
+      .filter(({ SchoolBellID }) => SchoolBellID === id)
+      .forEach(chooseBell)
+
+  expect(bellsOf(school).map(({ SchoolBellID }) => SchoolBellID)).toEqual([2, 3, 4, 1, 5])
+  expect([currentAt(7, 0), currentAt(8, 59), currentAt(9, 0), currentAt(9, 5)]).toEqual([2, 2, 2, 3])
+  pick(2)
+  expect([currentAt(9, 10), currentAt(10, 0), currentAt(10, 10), currentAt(10, 30)]).toEqual([2, 4, 4, 1])
+  pick(5)
+  expect([currentAt(10, 59), currentAt(12, 0), currentAt(8, 0, yesterday), currentAt(8, 0)]).toEqual([5, 5, 5, 2])
+  jest.useRealTimers()
+
+  SchoolBell.Insert([{ ...bell(6, '13:00', '14:00'), Name: '2', ShiftTypeName: 'afternoon' }])
+  const spoken = [2, 6, 3].map((id) =>
+    spokenBell(
+      school,
+      day,
+      bellsOf(school).find((one) => one.SchoolBellID === id),
+    ),
+  )
+  expect(spoken).toEqual(['2', '2- afternoon', '3'])
 })
 
 test('a picked day holds until midnight', () => {

@@ -28,13 +28,33 @@ const { dispatch, getState } = store
 export const bellsOf = (schoolID: number, date = GetCurrentDate(5)) =>
   SchoolBell.GetSchoolBellBySchoolID(schoolID, School.GetBySchoolID(schoolID)?.FK_CurrentSemesterID, date) ?? []
 
-/** The chosen bell stays while the day has it; else, and on a new day, the first one follows, or none. */
+/** What the screens call a bell of a day: its shift follows where another one has the same name. */
+export function spokenBell(
+  schoolID: number | null | undefined,
+  date: string | undefined,
+  { SchoolBellID, Name }: { readonly SchoolBellID?: number | null; readonly Name?: string | null } = {},
+) {
+  const bells = bellsOf(schoolID ?? 0, date).filter((other) => other.Name === Name)
+  const shift = bells.length > 1 && bells.find((other) => other.SchoolBellID === SchoolBellID)?.ShiftTypeName
+  return shift ? `${Name}- ${shift}` : (Name ?? '')
+}
+
+/**
+ * The bell that is running today becomes current, unless the teacher has picked another one since it rang. Without one the
+ * chosen bell stays while the day has it; else, and on a new day, the first one follows, or none.
+ */
 export function keepBell(isNew = false) {
   const { currentSchool, currentDate, currentBell } = getState().userData
   const bells = bellsOf(currentSchool?.SchoolID ?? 0, currentDate?.date)
-  const isKept = ({ SchoolBellID }: SchoolBellModel) => !isNew && SchoolBellID === currentBell?.SchoolBellID
-  const bell = bells.find(isKept) ?? bells[0]
-  if (bell?.SchoolBellID === currentBell?.SchoolBellID && bell?.Name === currentBell?.Name) return
+  const kept = isNew ? undefined : bells.find(({ SchoolBellID }) => SchoolBellID === currentBell?.SchoolBellID)
+  const now = GetCurrentDate()
+  const isToday = currentDate?.date?.slice(0, 10) === now.slice(0, 10)
+  const running = isToday ? bells.filter((bell) => SchoolBell.isRunning(bell, now)) : []
+  const pickedAt = currentBell?.pickedAt
+  const isPicked = !!pickedAt && running.some((bell) => SchoolBell.isRunning(bell, pickedAt))
+  const isHeld = kept && (isPicked || running.includes(kept))
+  const bell = isHeld ? kept : (running[0] ?? kept ?? bells[0])
+  if (!isNew && bell?.SchoolBellID === currentBell?.SchoolBellID && bell?.Name === currentBell?.Name) return
   dispatch(setCurrentBell(bell?.SchoolBellID, bell?.Name))
 }
 
@@ -91,12 +111,13 @@ export function keepGradeChoice() {
 
 export function chooseBell({ SchoolBellID, Name }: SchoolBellModel) {
   processFlags.showAttendanceGuid = true
-  dispatch(setCurrentBell(SchoolBellID, Name))
+  dispatch(setCurrentBell(SchoolBellID, Name, GetCurrentDate()))
 }
 
 export function chooseClass({ ClassID, Name }: ClassEntry) {
   processFlags.showAttendanceGuid = true
   dispatch(setCurrentClass(ClassID, Name ?? undefined))
+  keepBell()
   searchRows()
   const course = Course.GetCurrentClassGradeCourse(getState().userData.currentSchool?.SchoolID ?? 0, ClassID)
   dispatch(setClassGradeCourse(course?.CourseID, course?.Name))

@@ -1,13 +1,12 @@
 import { memo, useCallback } from 'react'
 
-import { Choice } from '../../components'
 import { ShowBell } from '../../database/tables/schoolAppearance'
 import { useAppState } from '../../state/store'
 import { Attendance } from '../../stores/attendance'
 import { useRows } from '../../stores/useRows'
-import { attendance_daily_absent, bell_choose, bell_list } from '../../texts/keys'
-import { t } from '../../texts/translator'
+import { attendance_daily_absent } from '../../texts/keys'
 import { AttendanceTabHead } from '../common/AttendanceTabHead'
+import { BellField } from '../common/BellField'
 import { StudentList } from '../common/students/StudentList'
 import { useSearchText } from '../common/students/useSearchText'
 import { useAttendanceMode } from '../common/useAttendanceMode'
@@ -41,11 +40,7 @@ export const AttendanceProcess = memo(function AttendanceProcess(props: ReportTa
       renderItem={({ item }) => <StudentAttendanceItem student={item} />}
       openClassList={props.openClassList}
       setStateMenuIsShow={props.setStateMenuIsShow}
-      besideClass={
-        isByBell && (
-          <Choice label={bell_list} value={currentBell?.Name ?? t(bell_choose)} onPress={props.openBellList} />
-        )
-      }
+      besideClass={isByBell && <BellField onPress={props.openBellList} />}
       head={<AttendanceTabHead {...mode} daily={attendance_daily_absent} />}
     />
   )

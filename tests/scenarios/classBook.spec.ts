@@ -16,16 +16,20 @@ const { schoolID, semesterID } = schools.ordinary
 const [first, second] = ['هفتم الف', 'نهم الف']
 const secondBell = 'زنگ دوم'
 
-test('class, day and bell stay in reach, and the chosen bell stays in another class, tab or lesson', async ({
+test('the running bell is chosen; class, day and bell stay in reach, and a picked bell stays in another class, tab or lesson', async ({
   page,
+  service,
   context,
   picture,
 }) => {
+  const [running] = service.rows('SchoolBell', { SemesterId: semesterID, Name: 'زنگ سوم' })
+  service.change('SchoolBell', Number(running?.SchoolBellID), { StartTime: '0:00', EndTime: '23:59:59' })
   await signInToHome(page)
   const lesson = classBook(page)
   await lesson.open(fa.attendance_label)
   await picture('Process-class')
   await onView(page).button(first).click()
+  await expect(lesson.bell).toHaveAccessibleName(/زنگ سوم/)
   const today = await lesson.date.innerText()
 
   // After the last student stands what comes next.

@@ -43,6 +43,10 @@ export const test = base.extend<PerTest, PerWorker>({
 
   service: async ({ standin }, use) => {
     standin.reset()
+    // No lesson is running, whatever the hour: who needs one gives its bell the time.
+    for (const { SchoolBellID, StartTime } of standin.rows('SchoolBell')) {
+      standin.change('SchoolBell', Number(SchoolBellID), { EndTime: StartTime })
+    }
     await use(standin)
   },
 

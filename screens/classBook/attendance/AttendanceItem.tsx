@@ -21,6 +21,7 @@ import {
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { GetShamsDate8 } from '../../../utils/dates'
+import { spokenBell } from '../../common/lesson'
 import { isAllowed, isAllowedOrTell } from '../../common/rights'
 
 const { ATTENDANCE_TYPE, ATTENDANCE_STATUS } = ATTENDANCE
@@ -33,7 +34,7 @@ interface AttendanceItemProps {
 
 /** One absence or lateness: what it was, whether it is justified, and what the parents wrote about it. */
 export function AttendanceItem({ attendance, studentID, onGoBack }: AttendanceItemProps) {
-  const { ClientAttendanceID, Type, Date, DelayTime, BellName, UserCreatorFullName } = attendance
+  const { ClientAttendanceID, Type, Date, DelayTime, SchoolId, BellId, BellName, UserCreatorFullName } = attendance
   const isJustified = attendance.Status === ATTENDANCE_STATUS.Accepted
   const [isOpened, setOpened] = useState(false)
   const kind = t(Type === ATTENDANCE_TYPE.ABSENT ? attendance_absent : attendance_delay)
@@ -49,7 +50,8 @@ export function AttendanceItem({ attendance, studentID, onGoBack }: AttendanceIt
     setOpened(isAccess)
     navigate(screensKey.AttendanceLightBox, { attendance, studentID, dateText, isAccess, onGoBack })
   }
-  const facts = [BellName, DelayTime ? `${t(attendance_delayTime)}: ${DelayTime}` : undefined].filter(Boolean)
+  const bell = spokenBell(SchoolId, Date, { SchoolBellID: BellId, Name: BellName })
+  const facts = [bell, DelayTime ? `${t(attendance_delayTime)}: ${DelayTime}` : undefined].filter(Boolean)
 
   return (
     <View style={styles.row}>

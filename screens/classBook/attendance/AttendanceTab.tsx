@@ -1,16 +1,16 @@
 import { useCallback, useMemo } from 'react'
 import type { ListRenderItem } from 'react-native'
 
-import { Choice } from '../../../components'
 import { FootButton } from '../../../components/FootButton'
 import { Guide } from '../../../components/guides'
 import { ShowBell } from '../../../database/tables/schoolAppearance'
 import { Attendance, type AttendanceStudent } from '../../../stores/attendance'
 import { School } from '../../../stores/school'
 import { useRows } from '../../../stores/useRows'
-import { bell_choose, bell_list, spoken_endOfAttendance } from '../../../texts/keys'
+import { spoken_endOfAttendance } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { AttendanceTabHead } from '../../common/AttendanceTabHead'
+import { BellField } from '../../common/BellField'
 import { StudentList } from '../../common/students/StudentList'
 import { useSearchText } from '../../common/students/useSearchText'
 import { useAttendanceMode } from '../../common/useAttendanceMode'
@@ -59,7 +59,7 @@ export function AttendanceTab({ userData, openClassList, openBellList, setStateM
       renderItem={renderItem}
       openClassList={openClassList}
       setStateMenuIsShow={setStateMenuIsShow}
-      besideClass={isByBell && <Choice label={bell_list} value={Name ?? t(bell_choose)} onPress={openBellList} />}
+      besideClass={isByBell && <BellField onPress={openBellList} />}
       head={<AttendanceTabHead {...mode} />}
       foot={hasEnd && end.isHintShown ? <Guide type="endOfAttendance" onPressClose={end.closeHint} /> : undefined}
       action={
