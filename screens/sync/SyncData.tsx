@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 
 import { CardCustomize } from '../../components'
@@ -6,6 +6,7 @@ import { space } from '../../components/styles'
 import { Type_Sync, type SyncType } from '../../config/constants'
 import { screensKey } from '../../config/routes'
 import { navigate } from '../../navigation/navigation'
+import { onConnectivity } from '../../platform/connectivity'
 import * as kinds from '../../server/sync/progress'
 import { pendingKinds, sentTables, synchronise, tablesSentBy } from '../../server/sync/upload'
 import { typedExams } from '../../state/examGrades'
@@ -91,6 +92,9 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
   function onPressButton() {
     if (isSync && !isAll) return onPressBack()
     if (!isConnected) return void SnackBars.show(snackBarTypes.noInternet)
+    begin()
+  }
+  function begin() {
     const exams = type === Type_Sync.attendance ? undefined : typedExams()
     if (!exams) return send()
     const title = `${exams}\n${t(examPreview_gradesWait)}`
@@ -108,6 +112,25 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
     }
     void synchronise(userID, token, type)
   }
+
+  // Whoever comes here has pressed "send" already. Without a connection the button waits for another press.
+  const arrive = useEffectEvent((isOnline: boolean) => {
+    if (isOnline && !isRunning) begin()
+  })
+  useEffect(() => {
+    let isFirst = true
+    return onConnectivity((now) => {
+      if (isFirst) arrive(now.isConnected)
+      isFirst = false
+    })
+  }, [])
+
+  // The opener goes on once all that it waits for is sent.
+  const isDone = hasEnded && !isAll && prepared.length === 0
+  const leave = useEffectEvent(onPressBack)
+  useEffect(() => {
+    if (isDone) leave()
+  }, [isDone])
 
   return (
     <View style={styles.tab}>

@@ -19,6 +19,7 @@ import { SyncLightBox } from './SyncLightBox'
 let mockParams: SyncLightBoxParams = {}
 const mockSteps: unknown[] = []
 const mockRun = jest.fn()
+let mockIsConnected = true
 jest.mock('../../navigation/navigation', () => ({
   useParams: () => mockParams,
   useClose: () => () => mockSteps.push('closed'),
@@ -29,7 +30,12 @@ jest.mock('../../server/sync/upload', () => ({
   ...jest.requireActual<object>('../../server/sync/upload'),
   synchronise: (_userID: number, _token: string, type: number) => mockRun(type),
 }))
-jest.mock('../../utils/useConnected', () => ({ useConnected: () => true }))
+jest.mock('../../platform/connectivity', () => ({
+  onConnectivity(listener: (now: object) => void) {
+    listener({ isConnected: mockIsConnected, isVpn: false })
+    return () => {}
+  },
+}))
 
 const show = (content: ReactNode) => render(<Provider store={store}>{content}</Provider>)
 const press = (key: string) => userEvent.press(screen.getByRole('button', { name: t(key) }))
@@ -75,22 +81,31 @@ test.each<[string, SyncLightBoxParams, boolean]>([
   await act(() => end())
 })
 
-test('before the end of attendance only attendance is listed, and the button leads back after the run', async () => {
+test('before the end of attendance only attendance is listed and sent; the page stays while something is left', async () => {
   Attendance.InsertStudentAttendance([{ FK_StudentID: 1, Date: '2026-12-23', Type: 1 }])
+  const [absence] = Attendance.GetNotSynced()
   Note.InsertClientNotes([{ FK_StudentID: 1, Description: 'a' }])
   const onPressBack = jest.fn()
-  await show(<SyncData type={Type_Sync.attendance} onPressBack={onPressBack} />)
+  const open = () => show(<SyncData type={Type_Sync.attendance} onPressBack={onPressBack} />)
+  mockIsConnected = false
+  const { unmount } = await open()
   expect(screen.getByText(t(keys.syncDialog_PostAttendance))).toBeVisible()
   expect(screen.queryByText(t(keys.syncDialog_PostNote))).toBeNull()
   expect(screen.queryByRole('progressbar')).toBeNull()
+  expect(mockRun).not.toHaveBeenCalled()
+  await unmount()
 
-  await press(keys.global_sync)
-  expect(mockRun).toHaveBeenCalledWith(Type_Sync.attendance)
+  mockIsConnected = true
+  await open()
+  expect(mockRun.mock.calls).toEqual([[Type_Sync.attendance]])
   let end = () => {}
   await act(() => void (end = kinds.SyncDataListener.begin(currentSession())))
   expect(screen.queryByRole('button')).toBeNull()
   await act(() => end())
+  expect(onPressBack).not.toHaveBeenCalled()
   await press(keys.global_back)
   expect(onPressBack).toHaveBeenCalledTimes(1)
+  await act(() => void Attendance.InsertStudentAttendance([{ ...absence, IsDeleted: true }], true))
+  expect(onPressBack).toHaveBeenCalledTimes(2)
   expect(mockRun).toHaveBeenCalledTimes(1)
 })

@@ -20,7 +20,7 @@ export const syncBox = (page: Page) => ({
   done: onView(page).button(fa.global_done),
 })
 
-/** Where everything is sent. */
+/** Where everything is sent: with a connection that begins as the page opens. */
 export const syncScreen = (page: Page) => {
   const { button } = onView(page)
   return {
@@ -34,11 +34,8 @@ export const syncScreen = (page: Page) => {
     /** One for each record that the service has refused. */
     discard: page.getByRole('button', { name: new RegExp(`^${fa.sync_discardRefused}: `) }),
     removeFile: (name: string) => button(`${fa.global_delete}: ${name}`),
-    /** Sends everything and waits for the end. */
-    async send() {
-      await button(fa.global_sync).click()
-      await button(fa.global_sync_again).waitFor()
-    },
+    /** Waits until everything has been sent. */
+    send: () => button(fa.global_sync_again).waitFor(),
   }
 }
 

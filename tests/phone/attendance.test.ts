@@ -25,7 +25,6 @@ test('absences marked without a network outlive the end of the application and r
   phone.setOnline(true)
   await phone.tap(fa.global_back)
   await phone.tap(new RegExp(fa.sending_notSync))
-  await phone.tap(fa.global_sync)
   await phone.see(fa.global_sync_again)
   const names = service.rows('Attendance', { IsDeleted: false }).map(({ FK_StudentID }) => {
     const [student] = service.rows('Student', { StudentID: Number(FK_StudentID) })

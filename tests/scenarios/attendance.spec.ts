@@ -97,9 +97,6 @@ test('the end of attendance waits until every mark is sent, also one that was ta
   const endIt = async () => {
     await tab.end.click()
     await onView(page).button(fa.sending_data).click()
-    const screen = syncScreen(page)
-    await screen.start.click()
-    await onView(page).text(fa.global_back).click()
     await expect(page.getByText('پایان حضور و غیاب ثبت شد.')).toBeVisible()
   }
   await tab.absentOf(name).click()

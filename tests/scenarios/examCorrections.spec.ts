@@ -39,7 +39,6 @@ test('a sheet can be corrected until it is sent, also on another day', async ({ 
   await sheet.back.click()
   const sync = syncScreen(page)
   await sync.open()
-  await sync.start.click()
   await expect(box(page).dialog).toContainText(
     `${fa.examPreview_gradesNotSubmited}: ${exam}\n${fa.examPreview_gradesWait}`,
   )

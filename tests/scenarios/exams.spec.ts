@@ -9,7 +9,7 @@ import { examEditor, examList, reportCard } from '../pages/exams'
 import { grades } from '../pages/grades'
 import { onView } from '../pages/onView'
 import { loginForm } from '../pages/start'
-import { syncScreen, synchronise } from '../pages/sync'
+import { synchronise } from '../pages/sync'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 import { storesOf } from '../support/stores'
@@ -175,8 +175,6 @@ test('grades move into a column of the report card once everything is sent, and 
   await expect(box(page).button(fa.sending_data)).toBeVisible()
   await picture('reportCard-unsent')
   await box(page).button(fa.sending_data).click()
-  await syncScreen(page).start.click()
-  await syncScreen(page).back.nth(1).click() // It takes the place of the start.
 
   // The columns of the first choice arrive after the second one has been made.
   const answerFirst = service.hold({ path: 'GetPartAndCoulmns', times: 1 })

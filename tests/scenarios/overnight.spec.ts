@@ -9,7 +9,6 @@ import { examEditor, examList } from '../pages/exams'
 import { grades } from '../pages/grades'
 import { onView } from '../pages/onView'
 import { notes } from '../pages/records'
-import { syncScreen } from '../pages/sync'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 import { storesOf } from '../support/stores'
@@ -188,8 +187,6 @@ test('the end of attendance that waits overnight for the synchronisation is that
   await attendance(page).end.click()
   await comeBackAfter(page, 1)
   await onView(page).button(fa.sending_data).click()
-  await syncScreen(page).start.click()
-  await onView(page).text(fa.global_back).click()
   await expect(page.getByText('پایان حضور و غیاب ثبت شد.')).toBeVisible()
   await expect(lesson.date).not.toHaveText(yesterday)
   expect(service.rows('ConfirmedAttendance')).toMatchObject([{ Date: `${day} 00:00:00.000` }])

@@ -120,7 +120,6 @@ test('what the service never takes can be discarded: a colleague’s absence sta
   service.misbehave({ path: 'PostAttendances', body: '"Type":0', message: 'این دانش‌آموز به مدرسهٔ دیگری رفته است.' })
   await lesson.end.click()
   await onView(page).button(fa.sending_data).click()
-  await sync.start.click()
   await expect(sync.discard).toHaveCount(2)
   await picture('sync-refused')
   for (const question of [fa.sync_askDiscardRefused, fa.sync_askDiscardNew]) {
@@ -130,7 +129,6 @@ test('what the service never takes can be discarded: a colleague’s absence sta
     await box(page).button(fa.global_yes).click()
   }
   await expect(sync.discard).toBeHidden()
-  await sync.back.last().click()
   await expect(theirs).toBeChecked()
   await expect(own).not.toBeChecked()
   await onView(page).button(fa.global_back).click()

@@ -75,7 +75,6 @@ async function endSession(page: Page, service: Standin) {
   await writeNotes(page, service, [note])
   service.misbehave({ path: '', message: 'دوباره وارد شوید.', code: 3 })
   await syncScreen(page).open()
-  await syncScreen(page).start.click()
   await expect(syncScreen(page).reason('syncDialog_PostNote')).toBeVisible()
   service.behave()
 }

@@ -66,11 +66,11 @@ test('sixty records entered without a connection outlive a restart and leave in 
   await screen.start.click()
   await expect(page.getByText(fa.global_NoInternet)).toBeVisible()
   await expect(screen.row('syncDialog_PostNote')).toBeVisible()
+  await picture('sync-waiting')
 
   await page.reload()
   await context.setOffline(false)
   await screen.open()
-  await picture('sync-waiting')
   await screen.send()
   await screen.isFull()
   await picture('sync-sent')
@@ -110,7 +110,6 @@ test('a record that changes while it is being sent keeps its newer words, and se
   const answer = service.hold({ path: 'PostNotes' })
   const screen = syncScreen(page)
   await screen.open()
-  await screen.start.click()
   await expect.poll(() => service.requests('PostNotes').length).toBe(1)
   await screen.back.click()
   await rewriteNote(page, service, 'پیش‌نویس', 'متن نهایی')
@@ -188,6 +187,7 @@ test('a new semester arrives, and what was entered in the old one still reaches 
 test('files leave one by one; one that was taken back stays, and one that failed can go again', async ({
   page,
   service,
+  context,
   picture,
 }) => {
   await signInToHome(page)
@@ -198,11 +198,13 @@ test('files leave one by one; one that was taken back stays, and one that failed
   await (await storesOf(page)).evaluate(({ Attachment }, records) => Attachment.InsertClientAttachment(records), files)
 
   const screen = syncScreen(page)
+  await context.setOffline(true)
   await screen.open()
   await screen.files.click()
   await picture('sync-files')
   await screen.removeFile('اشتباه.txt').click()
   await expect(page.getByText('اشتباه.txt')).toBeHidden()
+  await context.setOffline(false)
   service.misbehave({ path: 'GetFile.aspx', message: 'نه', after: 1, times: 1 })
   await screen.sendFiles.click()
   await expect(page.getByText(fa.sync_sent_successfully)).toHaveCount(2)
