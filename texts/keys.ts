@@ -85,7 +85,7 @@ export const {
 
   // Attendance
   empty_bell_information, attendance_label, attendance_delayTime, submit_daily_absent, attendance_absent,
-  attendance_daily_absent, attendance_bell_absent, attendance_delay, attendance_title, attendance_Justified,
+  attendance_daily_absent, attendance_daily_absences, attendance_bell_absent, attendance_delay, attendance_title, attendance_Justified,
   attendance_errorNanAttendance, attendance_noData, attendance_ParentCommentTitle, attendance_answer,
   attendance_submit, attendance_in_date,
 
@@ -96,7 +96,7 @@ export const {
   grade_description, adding_with_description: grade_adding_with_description, grade_askQuestion, grade_askQuestionOfDay,
   grade_maxScoreWarning, grade_notCorrectGrade, grade_noGradeChanged, grade_studentGrades, grade_noGradeExist,
   grade_askForDelete, grade_insertNewGrade, grade_editGrade, grade_fillMaxScore, grade_fillCourse, grade_fillClass,
-  grade_fillExamType, score: score_label, grade_grade_type_selection, grade_class_selection, grade_course_selection,
+  grade_fillExamType, grade_fillExamTypeAndCourse, score: score_label, grade_grade_type_selection, grade_class_selection, grade_course_selection,
 
   // Disciplinary records
   adding_fast: disciplinary_adding_fast, disciplinary_submit, disciplinary, positive: disciplinary_positive,
@@ -114,7 +114,7 @@ export const {
   exam_submit_examGrade, exam_absent, exam_add_process, exam_edit_process, exam_work_book, exam_add_title,
   exam_add_location, exam_add_chooseClass, exam_add_gradeType, exam_add_maxScore, exam_add_date, exam_add_dateHour,
   exam_add_duration, exam_add_global, exam_add_topic, exam_add_alert_title, exam_add_alert_course,
-  exam_add_alert_examType, exam_add_alert_maxScore, exam_add_alert_hour, exam_add_alert_duration,
+  exam_add_alert_examType, exam_add_alert_maxScore, exam_add_alert_maxScoreTooLow, exam_add_alert_hour, exam_add_alert_duration,
   exam_add_alert_duration_isBigger, exam_add_alert_class, exam_add_alert_success, exam_add_alert_edit_success,
   exam_add_alert_examCancel, exam_add_alert_futureExam, exam_timeout, exam_removeExamType, exam_location_notSubmit,
   course_noCourseExist, chooseCourse: course_chooseCourse, examTypeChoose: examType_choose, examType_noExamType,
@@ -122,7 +122,7 @@ export const {
   add_edit_exam_close,
 
   // Exam preview
-  examPreview_process, examPreview_edit_process, examPreview_gradesNotSubmited, examPreview_gradesWait, examPreview_gradesOfDeleted, examPreview_discardGrades, examPreview_askDiscardGrades, examPreview_title,
+  examPreview_process, examPreview_edit_process, examPreview_gradesNotSubmited, examPreview_gradesWait, examPreview_othersAreSent, examPreview_gradesOfDeleted, examPreview_discardGrades, examPreview_askDiscardGrades, examPreview_title,
   examPreview_notSync, examPreview_absents, examPreview_deleteTitle, examPreview_cancelTitle,
   examPreview_notCancelTitle, examPreview_alert_close, examPreview_alert_noCancellExamclose, examPreview_search,
   examPreview_search_hint, examPreview_empty, examPreview_canceled, examPreview_disabled, examPreview_enabled,

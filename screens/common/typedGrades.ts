@@ -8,7 +8,7 @@ import { Class } from '../../stores/class'
 import { Grade } from '../../stores/grade'
 import type { QualitativeGradeType } from '../../stores/qualitativeScale'
 import type { StudentClassGrade } from '../../stores/studentClassGrade'
-import { grade_askQuestion, grade_askQuestionOfDay } from '../../texts/keys'
+import { global_back, grade_askQuestion, grade_askQuestionOfDay } from '../../texts/keys'
 import { filled, t } from '../../texts/translator'
 import { GetCurrentDate, GetShamsDate8 } from '../../utils/dates'
 import { dayOfLesson, goOnToday } from './lesson'
@@ -111,6 +111,7 @@ export function askAboutGrades({ keepsMaximum = false } = {}) {
     isAlertFromClassOffice: true,
     isTranslate: false,
     title: question(),
+    closeButtonTitle: global_back,
     onPressSubmit: () => void saveGrades({ keepsMaximum }),
   })
   return true

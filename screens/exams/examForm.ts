@@ -16,7 +16,7 @@ import {
   exam_add_alert_hour,
   exam_add_alert_maxScore,
   exam_add_alert_title,
-  grade_maxScoreWarning,
+  exam_add_alert_maxScoreTooLow,
 } from '../../texts/keys'
 import { GetCurrentDate } from '../../utils/dates'
 import { readNumber } from '../../utils/digits'
@@ -77,7 +77,7 @@ export function refusalOf(
   if (!examTypeID) return { field: 'examType', reason: exam_add_alert_examType }
   if (readNumber(maxScore) === undefined) return { field: 'maxScore', reason: exam_add_alert_maxScore }
   if (exam && Exam.hasHigherGrades({ ...exam, FK_ExamType: examTypeID, MaxScore: readNumber(maxScore) }))
-    return { field: 'maxScore', reason: grade_maxScoreWarning }
+    return { field: 'maxScore', reason: exam_add_alert_maxScoreTooLow }
   if (!start) return { field: 'start', reason: exam_add_alert_hour }
   if (!end) return { field: 'end', reason: exam_add_alert_duration }
   if (start > end) return { field: 'end', reason: exam_add_alert_duration_isBigger }

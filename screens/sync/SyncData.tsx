@@ -17,6 +17,7 @@ import { useRows } from '../../stores/useRows'
 import {
   attachment_attachmentsWillSend,
   examPreview_gradesWait,
+  examPreview_othersAreSent,
   global_back,
   global_sync,
   global_sync_again,
@@ -97,7 +98,7 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
   function begin() {
     const exams = type === Type_Sync.attendance ? undefined : typedExams()
     if (!exams) return send()
-    const title = `${exams}\n${t(examPreview_gradesWait)}`
+    const title = [exams, t(examPreview_gradesWait), t(examPreview_othersAreSent)].join('\n')
     navigate(screensKey.Dialog_alert, {
       title,
       isTranslate: false,

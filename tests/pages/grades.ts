@@ -34,7 +34,7 @@ export const grades = (page: Page) => {
     save: page.getByRole('button', { name: new RegExp(`^${fa.grade_submit}`) }),
     /** One student on a page, for fractions. */
     oneByOne: button(fa.change_submit_mode),
-    newExam: button(fa.exam_submit_new_exam),
+    newExam: button(fa.exam_label),
     level: (name: string) => page.getByRole('radio', { name: new RegExp(`^${name} `) }),
     /** The cards of the students; a press shows all their grades. */
     student: (name: string) => page.getByRole('button', { name: new RegExp(`^${name}( |$)`) }),

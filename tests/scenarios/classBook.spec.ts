@@ -121,14 +121,14 @@ test('no lesson is left with typed grades unasked, and what the next class lacks
 
   await lesson.back.click()
   await picture('grades-left')
-  await box(page).button(fa.global_no).click()
+  await box(page).button(fa.global_back).last().click()
   await expect(tab.fields.first()).toHaveValue('17')
 
   // The browser is closed; the next lesson is opened for its attendance.
   await page.reload()
   await attendance(page).open()
   await lesson.back.click()
-  await box(page).button(fa.global_no).click()
+  await box(page).button(fa.global_back).last().click()
   await expect(tab.fields.first()).toHaveValue('17')
   await lesson.back.click()
   await box(page).button(fa.global_delete).click()
@@ -141,7 +141,7 @@ test('no lesson is left with typed grades unasked, and what the next class lacks
   await box(page).button('کلاس‌های مریم').click()
   await attendance(page).open('تقویتی هفتم')
   await lesson.tab(fa.global_score).click()
-  await expect(page.getByText(fa.warning_chooseClassAndCourse)).toBeVisible()
+  await expect(page.getByText(fa.grade_fillExamTypeAndCourse)).toBeVisible()
   await expect(page.getByRole('button', { name: `${fa.grade_type}: ${fa.examTypeChoose}` })).toBeVisible()
   await picture('grades-other-school')
 })

@@ -163,7 +163,7 @@ test('an exam that the service refuses can still be changed after it was graded,
   await editor.chooseTime('end', 9, 30)
   await editor.maxScore.fill('10')
   await editor.saveChange.click()
-  await expect(page.getByRole('alert').getByText(fa.grade_maxScoreWarning)).toBeVisible()
+  await expect(page.getByRole('alert').getByText(fa.exam_add_alert_maxScoreTooLow)).toBeVisible()
   await expect(editor.maxScore).toBeFocused()
   await picture('exam-maximum-too-low')
   await editor.maxScore.fill('15')

@@ -72,7 +72,7 @@ test('a lesson left open overnight goes on today, also from a picked day; grades
   const [secondDay, secondDate] = [await lesson.date.innerText(), await today()]
   expect(secondDate > firstDate).toBe(true)
   await comeBackAfter(page, 1)
-  await box(page).button(fa.global_no).click()
+  await box(page).button(fa.global_back).last().click()
   await expect(tab.fields.first()).toHaveValue('17')
   await expect(lesson.date).toHaveText(secondDay)
   await lesson.tab(fa.attendance_label).click()
@@ -141,7 +141,7 @@ test('a lesson that stays on view turns to the new day and its first bell by its
   const thirdDay = await lesson.date.innerText()
   await passNight(page)
   await page.clock.fastForward(30_000)
-  await box(page).button(fa.global_no).click()
+  await box(page).button(fa.global_back).last().click()
   await expect(box(page).dialog).toBeHidden()
   await page.clock.fastForward(60_000)
   await expect(lesson.date).toHaveText(thirdDay)

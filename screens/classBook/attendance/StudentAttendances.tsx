@@ -11,7 +11,7 @@ import { Attendance } from '../../../stores/attendance'
 import { useRows } from '../../../stores/useRows'
 import {
   attendance_bell_absent,
-  attendance_daily_absent,
+  attendance_daily_absences,
   attendance_delay,
   attendance_noData,
   attendance_title,
@@ -59,7 +59,7 @@ export function StudentAttendances() {
             style={styles.total}
           />
           <Figure
-            label={attendance_daily_absent}
+            label={attendance_daily_absences}
             value={rows.AttendanceDailyAbsentCount}
             color={colors.text_red}
             style={styles.total}

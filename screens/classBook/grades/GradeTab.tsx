@@ -14,7 +14,7 @@ import type { QualitativeGradeType } from '../../../stores/qualitativeScale'
 import { SchoolAppearance } from '../../../stores/schoolAppearance'
 import type { StudentClassGrade } from '../../../stores/studentClassGrade'
 import { useRows } from '../../../stores/useRows'
-import { spoken_toTop, student_noData, warning_chooseClassAndCourse } from '../../../texts/keys'
+import { spoken_toTop, student_noData, grade_fillExamTypeAndCourse } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { isAllowed, isAllowedOrTell } from '../../common/rights'
 import type { SessionTabProps } from '../session'
@@ -119,7 +119,7 @@ export function GradeTab(props: SessionTabProps) {
             isCurrent ? (
               <LoadingView
                 status={loadingStatus.NO_DATA.normal}
-                message={isChosen ? student_noData : warning_chooseClassAndCourse}
+                message={isChosen ? student_noData : grade_fillExamTypeAndCourse}
               />
             ) : null
           }

@@ -17,7 +17,7 @@ import { readMaximum } from '../../../stores/gradeRules'
 import { useRows } from '../../../stores/useRows'
 import {
   assignment_course_label,
-  exam_submit_new_exam,
+  exam_label,
   examType_noExamType,
   grade_course_selection,
   grade_fillMaxScore,
@@ -100,7 +100,7 @@ export function GradeTabHead({ isChosen, maximumRef, onMaximumDone, ...props }: 
             />
           </View>
           <Button type="transparent_smallText" icon={iconsName.addNote} onPress={openExams} style={styles.exams}>
-            {exam_submit_new_exam}
+            {exam_label}
           </Button>
         </>
       )}
