@@ -22,6 +22,9 @@ export class Table<Row extends AnyRow = AnyRow> {
   private readonly before = new Map<number, Row | undefined>()
   private greatest: number
   private readonly defaults: AnyRow
+  /** The column that tells the rows apart, and beside a device id that of the server's. Empty where there is none. */
+  readonly key: string
+  readonly serverId: string
 
   constructor(
     readonly description: TableDescription,
@@ -31,6 +34,8 @@ export class Table<Row extends AnyRow = AnyRow> {
   ) {
     this.greatest = storage.greatestIds[description.name] ?? 0
     this.defaults = defaultsOf(description)
+    this.key = description.key ?? ''
+    this.serverId = description.serverId ?? ''
     this.indexes = new Indexes(description, this.rows)
   }
 
@@ -97,7 +102,7 @@ export class Table<Row extends AnyRow = AnyRow> {
   /** The rows that pass a filter, looked for where an index leads. */
   select(filter: Filter): readonly Row[] {
     const { description } = this
-    const { [description.key ?? '']: key, ...others } = filter
+    const { [this.key]: key, ...others } = filter
     if (isOneValue(key)) {
       const row = this.get(key)
       return select(row ? [row] : [], others, description)
@@ -137,16 +142,21 @@ export class Table<Row extends AnyRow = AnyRow> {
   /** Stores a record: `undefined` keeps what a known row holds, `null` empties it, unknown fields are passed over. */
   put(record: Readonly<Record<string, unknown>>): Row {
     this.complete()
-    const { name, key } = this.description
-    const keyValue = key && record[key]
-    if (key && typeof keyValue !== 'number') throw new Error(`A record for ${name} has no ${key}.`)
-    const known = key ? this.slotOfKey.get(keyValue) : undefined
+    const key = record[this.key]
+    if (this.key && typeof key !== 'number')
+      throw new Error(`A record for ${this.description.name} has no ${this.key}.`)
+    const known = this.slotOfKey.get(key)
     const stored = this.at(known)
     const next = stored ? this.changed(stored, record) : this.created(record)
     if (next === stored) return stored
     const row = Object.freeze(next) as Row // Every column of it was checked.
     this.set(known ?? this.rows.length, row)
     return row
+  }
+
+  /** Changes some columns of a stored row, and never its key. */
+  change(row: AnyRow, fields: Readonly<Record<string, unknown>>): Row {
+    return this.put({ ...fields, [this.key]: row[this.key] })
   }
 
   private changed(stored: Row, record: Readonly<Record<string, unknown>>) {
@@ -185,9 +195,8 @@ export class Table<Row extends AnyRow = AnyRow> {
 
   remove(rows: Iterable<AnyRow>) {
     this.complete()
-    const { key } = this.description
     for (const row of rows) {
-      const slot = key ? this.slotOfKey.get(row[key]) : this.rows.findIndex((other) => other === row)
+      const slot = this.key ? this.slotOfKey.get(row[this.key]) : this.rows.findIndex((other) => other === row)
       if (slot !== undefined && slot >= 0) this.set(slot, undefined)
     }
   }
@@ -203,13 +212,12 @@ export class Table<Row extends AnyRow = AnyRow> {
 
   /** Keeps everything that finds a slot in step with the row that now stands there. */
   private place(slot: number, old: Row | undefined, row: Row | undefined) {
-    const { key } = this.description
-    if (key && old?.[key] !== row?.[key]) {
-      if (old) this.slotOfKey.delete(old[key])
-      if (row) this.slotOfKey.set(row[key], slot)
+    const [before, now] = [old?.[this.key], row?.[this.key]]
+    if (before !== now) {
+      if (old) this.slotOfKey.delete(before)
+      if (row) this.slotOfKey.set(now, slot)
     }
-    const number = key && row?.[key]
-    if (typeof number === 'number' && number > this.greatest) this.greatest = number
+    if (typeof now === 'number' && now > this.greatest) this.greatest = now
     if (row?.IsSync === false) this.unsent.add(slot)
     else this.unsent.delete(slot)
     this.indexes.replace(slot, old, row)
@@ -225,22 +233,18 @@ export class Table<Row extends AnyRow = AnyRow> {
       slots,
       rows: this.rows,
       unsent: this.unsent,
-      greatestId: slots.some((slot) => !this.rows[slot]) && this.description.serverId ? this.greatest : undefined,
+      greatestId: slots.some((slot) => !this.rows[slot]) && this.serverId ? this.greatest : undefined,
     }
   }
 
   keepChanges() {
     this.before.clear()
-    this.trim()
+    // Slots at the end that have lost their rows are free again.
+    while (this.rows.length > 0 && this.rows.at(-1) === undefined) this.rows.pop()
   }
 
   undoChanges() {
     for (const [slot, row] of [...this.before]) this.set(slot, row)
     this.keepChanges()
-  }
-
-  /** Slots at the end that have lost their rows are free again. */
-  private trim() {
-    while (this.rows.length > 0 && this.rows.at(-1) === undefined) this.rows.pop()
   }
 }

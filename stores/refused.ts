@@ -1,7 +1,7 @@
 import { db } from '../database/db'
-import type { TableDescription } from '../database/describe'
 import type { AnyRow } from '../database/filter'
-import { tables, writtenTables, type WrittenTable } from '../database/tables'
+import { writtenTables, type WrittenTable } from '../database/tables'
+import { anyTable } from '../database/transactions'
 import { fullName } from '../utils/fullName'
 import { dropUnusedFiles } from './assignmentAttachment'
 import { Class } from './class'
@@ -26,7 +26,7 @@ export interface RefusedRecord {
 const text = (value: unknown) => (typeof value === 'string' && value ? value : undefined)
 
 function describe(table: WrittenTable, row: AnyRow) {
-  const { key = '', serverId = '' }: TableDescription = tables[table]
+  const { key, serverId } = anyTable(table)
   const student = Students.GetOfRecord(Number(row.FK_StudentID))
   const subject = student ? fullName(student) : (text(row.Name) ?? text(row.Title))
   return {

@@ -1,6 +1,7 @@
 import { DateOfOrigin } from '../../config/constants'
 import type { TableDescription } from '../../database/describe'
 import type { AnyRow } from '../../database/filter'
+import type { Table } from '../../database/table'
 import { tables, type TableName } from '../../database/tables'
 import { anyTable, clearMarks, markOf, setMark, write, type Scope } from '../../database/transactions'
 
@@ -33,7 +34,7 @@ export function scopeOf(name: TableName, row: AnyRow): Scope {
   return found && scopeOf(teller, found)
 }
 
-const idColumn = ({ key = '', serverId = key }: TableDescription) => serverId
+const idColumn = ({ key, serverId }: Table) => serverId || key
 
 interface Outdated {
   /** The server ids that haven't come again. */
@@ -52,7 +53,7 @@ export const outdate = (names: readonly TableName[]) =>
   write(() => {
     for (const name of names) {
       const table = anyTable(name)
-      const id = idColumn(table.description)
+      const id = idColumn(table)
       const until = new Map(clearMarks(name, { keepsFrom: true }))
       outdated.set(name, { ids: new Set(table.all().map((row) => row[id])), since: new Map(), until })
     }
@@ -67,9 +68,8 @@ export const dropOutdated = (names: readonly TableName[]) =>
     const gone = names.map((name) => [name, goneRows(name)] as const)
     for (const [name, rows] of gone) {
       // Whoever has left keeps the name: a school for what was never sent to it, a student for past marks and grades.
-      const { key = '' } = anyTable(name).description
       if (name === 'School' || name === 'Student')
-        for (const row of rows) anyTable(name).put({ [key]: row[key], IsDeleted: true })
+        for (const row of rows) anyTable(name).change(row, { IsDeleted: true })
       else anyTable(name).remove(rows)
       if (outdated.get(name)?.since.size) outdated.delete(name)
     }
@@ -80,7 +80,7 @@ function goneRows(name: TableName): readonly AnyRow[] {
   if (!ids || !since?.size) return []
   const table = anyTable(name)
   const { changeDate = 'UpdateDate' } = table.description
-  const id = idColumn(table.description)
+  const id = idColumn(table)
   if (name === 'School' && ids.size === table.all().length) return [] // A list without any school says nothing about them.
   return table.all().filter((row) => {
     if (row.IsSync === false || !ids.has(row[id])) return false
@@ -95,9 +95,9 @@ function goneRows(name: TableName): readonly AnyRow[] {
  * the next download asks, and only if it has left no gap behind that date.
  */
 export function startDownload(name: TableName, scope?: Scope, since: string = changedSince(name, scope)) {
-  const { description } = anyTable(name)
-  const { changeDate = 'UpdateDate' } = description
-  const idName = idColumn(description)
+  const table = anyTable(name)
+  const { changeDate = 'UpdateDate' } = table.description
+  const idName = idColumn(table)
   const old = outdated.get(name)
   const seen = new Set<unknown>()
   const known = markOf(name, scope, 'until')

@@ -88,7 +88,7 @@ export function withoutChanged(name: TableName, row: AnyRow, record: Fields): Fi
 
 /** A row as it is sent. What a change has emptied goes out as null: a column that is left out stays as the service has it. */
 export function asSent(name: TableName, row: AnyRow): Fields {
-  const isKnown = row.WasSent || row[anyTable(name).description.serverId ?? '']
+  const isKnown = row.WasSent || row[anyTable(name).serverId]
   const emptied = isKnown ? changedColumns(name, row).filter((column) => row[column] == null) : []
   return {
     ...row,

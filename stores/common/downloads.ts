@@ -9,7 +9,8 @@ import { parentDeviceIds, type Fields } from './parents'
 
 /** Ids and marks of this device are the device's own, whatever the server says. */
 function ownColumnsOf(name: TableName): readonly string[] {
-  const { key = '', serverId, parents = [], ownColumns = [] } = anyTable(name).description
+  const { key, serverId, description } = anyTable(name)
+  const { parents = [], ownColumns = [] } = description
   const ids = serverId ? [key, 'WasSent', 'Changed', ...parents.map(({ deviceId }) => deviceId)] : []
   return [...ids, ...ownColumns]
 }
@@ -23,7 +24,8 @@ export function fromServer(name: TableName, record: Fields, own = ownColumnsOf(n
 
 /** For an unsent row: the server's ids that it lacks, of itself and of its parents, and nothing else. */
 export function missingIds(name: TableName, row: AnyRow, record: Fields): Fields {
-  const { key = '', serverId = '', parents = [] } = anyTable(name).description
+  const { key, serverId, description } = anyTable(name)
+  const { parents = [] } = description
   const ids = [serverId, ...parents.map((parent) => parent.serverId)].filter((column) => !row[column])
   const taken = Object.fromEntries(ids.map((column) => [column, record[column] ?? undefined]))
   return { ...taken, ...parentDeviceIds(name, taken), [key]: row[key] }
@@ -67,7 +69,7 @@ function synchronised(
  */
 export function storeDownloaded<Name extends TableName>(name: Name, records: readonly ToStore<Name>[]) {
   const table = anyTable(name)
-  const { key = '', serverId } = table.description
+  const { key, serverId } = table
   write(() => {
     const greatest = serverId ? table.greatestKey() : 0
     const own = ownColumnsOf(name)

@@ -9,7 +9,7 @@ import { twinsOf } from './twins'
 
 /** What waits is newer than what stands at the service. Links say all the same. */
 function isLater(name: WrittenTable, a: AnyRow, b: AnyRow) {
-  const { serverId = '' } = anyTable(name).description
+  const { serverId } = anyTable(name)
   if (!isLink(name) && a.IsSync !== b.IsSync) return a.IsSync === false
   const [date, other] = [a, b].map(({ UpdateDate }) => String(UpdateDate ?? ''))
   return isLink(name) || date === other ? Number(a[serverId]) > Number(b[serverId]) : String(date) > String(other)
@@ -30,15 +30,15 @@ function keptFrom(name: WrittenTable, row: AnyRow, other: AnyRow): Fields {
  */
 function settle(name: WrittenTable, later: AnyRow, earlier: AnyRow) {
   const table = anyTable(name)
-  const { key = '', serverId = '' } = table.description
+  const { serverId } = table
   if (!isOwn(earlier)) return
   const isNewer = Number(later[serverId]) > Number(earlier[serverId])
   const kept = keptFrom(name, later, earlier)
   if (isNewer || !isOwn(later)) {
-    if (isOwn(later) && Object.keys(kept).length > 0) table.put({ [key]: later[key], ...ownChange(name, later, kept) })
+    if (isOwn(later) && Object.keys(kept).length > 0) table.change(later, ownChange(name, later, kept))
     return void softDelete(name, [earlier])
   }
-  table.put({ [key]: earlier[key], ...ownChange(name, earlier, { ...contentOf(name, later), ...kept }) })
+  table.change(earlier, ownChange(name, earlier, { ...contentOf(name, later), ...kept }))
   softDelete(name, [later])
 }
 
@@ -48,7 +48,7 @@ function settle(name: WrittenTable, later: AnyRow, earlier: AnyRow) {
  */
 function join(name: WrittenTable, row: AnyRow, twin: AnyRow) {
   const table = anyTable(name)
-  const { serverId = '' } = table.description
+  const { serverId } = table
   if (row[serverId] && twin[serverId]) {
     return isLater(name, row, twin) ? settle(name, row, twin) : settle(name, twin, row)
   }
@@ -64,9 +64,8 @@ function join(name: WrittenTable, row: AnyRow, twin: AnyRow) {
 /** After rows were stored or have found their parents. */
 export function joinTwins(name: TableName, rows: readonly AnyRow[]) {
   const table = anyTable(name)
-  const { key = '', once } = table.description
-  if (!once) return
-  for (const { [key]: id } of rows) {
+  if (!table.description.once) return
+  for (const { [table.key]: id } of rows) {
     const row = table.get(id)
     if (!row || row.IsDeleted) continue
     const [twin] = twinsOf(name, row)
@@ -78,12 +77,11 @@ export function joinTwins(name: TableName, rows: readonly AnyRow[]) {
  * A colleague has deleted a record whose change waits here: the change brings it back, and what belongs to it comes along.
  */
 export function keepChildren(name: TableName, parent: AnyRow, deletedOn: unknown) {
-  const { key = '' } = anyTable(name).description
+  const { key } = anyTable(name)
   forChildren(name, (child, { deviceId }) => {
     const table = anyTable(child)
-    const childKey = table.description.key ?? ''
     for (const row of table.with(deviceId, parent[key])) {
-      if (!row.IsDeleted) table.put({ [childKey]: row[childKey], ...broughtBack(child, row, deletedOn) })
+      if (!row.IsDeleted) table.change(row, broughtBack(child, row, deletedOn))
     }
   })
 }

@@ -30,11 +30,10 @@ export const storeLinks = <Name extends WrittenTable>(name: Name, changes: LinkC
   write(() => {
     const { of, id, column, choices, create, seen = [], deletedOn } = changes
     const table = anyTable(name)
-    const { key = '' } = table.description
     for (const link of deletedOn === undefined ? [] : seen) {
       const stored = storedRow(name, link)
       const wentWithIt = stored?.IsDeleted && String(toTheSecond(stored.UpdateDate)) >= String(deletedOn)
-      if (wentWithIt) table.put({ [key]: stored[key], IsDeleted: false })
+      if (wentWithIt) table.change(stored, { IsDeleted: false })
     }
     const linked = table.with(of, id).filter(({ IsDeleted }) => !IsDeleted)
     const isTaken = (link: AnyRow) => choices[Number(link[column])] === false
@@ -42,7 +41,7 @@ export const storeLinks = <Name extends WrittenTable>(name: Name, changes: LinkC
     for (const link of linked.filter((other) => !isTaken(other))) {
       const asTheServiceHasIt = { IsSync: false, Changed: link.Changed ?? (link.IsSync === false ? undefined : '') }
       const again = deletedOn === undefined ? asTheServiceHasIt : broughtBack(name, link, deletedOn)
-      table.put({ [key]: link[key], UpdateDate: GetCurrentDate(), ...again })
+      table.change(link, { UpdateDate: GetCurrentDate(), ...again })
     }
     const known = linked.map((link) => Number(link[column]))
     storeOwn(

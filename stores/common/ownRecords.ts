@@ -23,7 +23,7 @@ export const storeOwn = <Name extends WrittenTable>(
 ): readonly Row<Name>[] =>
   write(() => {
     const table = tableOf(name)
-    const key = table.description.key ?? ''
+    const { key } = table
     const greatest = table.greatestKey()
     const now = GetCurrentDate()
     return records.map((given, position) => {
@@ -41,7 +41,7 @@ export const storeOwn = <Name extends WrittenTable>(
 /** The row of a record that was on view, also when a download from scratch has given it another device id. */
 export function storedRow(name: WrittenTable, seen: AnyRow): AnyRow | undefined {
   const table = anyTable(name)
-  const { key = '', serverId = '' } = table.description
+  const { key, serverId } = table
   return table.get(seen[key]) ?? (seen[serverId] ? table.with(serverId, seen[serverId])[0] : undefined)
 }
 
@@ -52,7 +52,7 @@ export function storedRow(name: WrittenTable, seen: AnyRow): AnyRow | undefined 
  */
 export function changeOf<Name extends WrittenTable>(name: Name, seen: Row<Name>, change: ToStore<Name>): ToStore<Name> {
   const table = anyTable(name)
-  const { key = '', serverId = '' } = table.description
+  const { key, serverId } = table
   const row: AnyRow = seen
   const stored = storedRow(name, row)
   if (!stored) {
@@ -73,25 +73,22 @@ export function deletionOf(name: WrittenTable, seen: AnyRow) {
 }
 
 /** A row that was in a request may be known to the server, even if no answer came. */
-export const mayBeKnown = (name: WrittenTable, row: AnyRow) =>
-  Boolean(row[anyTable(name).description.serverId ?? ''] || row.WasSent)
+export const mayBeKnown = (name: WrittenTable, row: AnyRow) => Boolean(row[anyTable(name).serverId] || row.WasSent)
 
 /** Marks rows as deleted, so that the deletion is sent; true when there was one. */
 export const softDelete = (name: WrittenTable, rows: readonly AnyRow[]) =>
   write(() => {
     const table = anyTable(name)
-    const key = table.description.key ?? ''
     const deletion = { IsDeleted: true, UpdateDate: GetCurrentDate() }
-    for (const row of rows) table.put({ [key]: row[key], ...ownChange(name, table.get(row[key]), deletion) })
+    for (const row of rows) table.change(row, ownChange(name, table.get(row[table.key]), deletion))
     return rows.length > 0
   })
 
 /** Removes rows of which the server knows nothing, and with them what would wait for them for ever. */
 export function removeUnknown(name: TableName, rows: readonly AnyRow[]) {
   const table = anyTable(name)
-  const { key = '' } = table.description
   forChildren(name, (child, { deviceId }) => {
-    for (const row of rows) removeUnknown(child, anyTable(child).with(deviceId, row[key]))
+    for (const row of rows) removeUnknown(child, anyTable(child).with(deviceId, row[table.key]))
   })
   table.remove(rows)
 }

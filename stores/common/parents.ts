@@ -18,7 +18,7 @@ export function parentDeviceIds(name: TableName, record: Fields): Fields | undef
   const found = links.flatMap((link) => {
     const id = record[link.serverId]
     if (!id || !isTable(link.table)) return []
-    const { key = '', serverId = '' } = anyTable(link.table).description
+    const { key, serverId } = anyTable(link.table)
     const [parent] = anyTable(link.table).with(serverId, id)
     return parent ? [[link.deviceId, parent[key]]] : []
   })
@@ -31,7 +31,7 @@ export function parentServerIds(name: TableName, record: Fields): Fields | undef
   if (links.length === 0) return undefined
   const found = links.flatMap((link) => {
     if (!isTable(link.table)) return []
-    const { serverId = '' } = anyTable(link.table).description
+    const { serverId } = anyTable(link.table)
     const id = anyTable(link.table).get(record[link.deviceId])?.[serverId]
     return id ? [[link.serverId, id]] : []
   })
@@ -59,17 +59,16 @@ export function forChildren(name: TableName, work: (child: TableName, link: Pare
  * what waits to be sent leaves with the ids that the server knows. Gives back whom it has changed.
  */
 export function giveIdsToChildren(name: TableName, parents: readonly AnyRow[]) {
-  const { key = '', serverId = '' } = anyTable(name).description
+  const { key, serverId } = anyTable(name)
   const changed: [child: TableName, row: AnyRow][] = []
   forChildren(name, (child, link) => {
     const table = anyTable(child)
-    const childKey = table.description.key ?? ''
     for (const parent of parents) {
       if (!parent[serverId]) continue
       const ids = { [link.deviceId]: parent[key], [link.serverId]: parent[serverId] }
       const waiting = table.with(link.deviceId, parent[key]).filter((row) => !row[link.serverId])
       for (const row of [...waiting, ...table.with(link.serverId, parent[serverId])]) {
-        const given = table.put({ [childKey]: row[childKey], ...ids })
+        const given = table.change(row, ids)
         if (given !== row) changed.push([child, given])
       }
     }
@@ -81,7 +80,6 @@ export function giveIdsToChildren(name: TableName, parents: readonly AnyRow[]) {
 export function moveChildren(name: TableName, from: unknown, to: unknown) {
   forChildren(name, (child, { deviceId }) => {
     const table = anyTable(child)
-    const childKey = table.description.key ?? ''
-    for (const row of table.with(deviceId, from)) table.put({ [childKey]: row[childKey], [deviceId]: to })
+    for (const row of table.with(deviceId, from)) table.change(row, { [deviceId]: to })
   })
 }

@@ -8,8 +8,6 @@ import { isOwn } from './joining'
 import { mayBeKnown, removeUnknown } from './ownRecords'
 import { forChildren, isLink } from './parents'
 
-const keyOf = (name: TableName) => anyTable(name).description.key ?? ''
-
 /** What the teacher hasn't decided: a link sent along as it was, and that an exam is graded, which its grades tell anyway. */
 function goesWithoutSaying(name: TableName, row: AnyRow) {
   const changed = changedColumns(name, row)
@@ -25,11 +23,9 @@ function goesWithoutSaying(name: TableName, row: AnyRow) {
  */
 export function giveUp(name: TableName, row: AnyRow) {
   const table = anyTable(name)
-  const id = row[keyOf(name)]
   clearMarks(name, { scopes: [scopeOf(name, row)], keepsFrom: true })
-  if (!row[table.description.serverId ?? '']) return removeUnknown(name, [row])
-  table.put({
-    [keyOf(name)]: id,
+  if (!row[table.serverId]) return removeUnknown(name, [row])
+  table.change(row, {
     IsSync: true,
     WasSent: null,
     IsDeleted: false,
@@ -38,7 +34,7 @@ export function giveUp(name: TableName, row: AnyRow) {
   if (!row.IsDeleted) return
   // Its links were deleted with it.
   forChildren(name, (child, { deviceId }) => {
-    const links = isLink(child) ? anyTable(child).with(deviceId, id) : []
+    const links = isLink(child) ? anyTable(child).with(deviceId, row[table.key]) : []
     for (const link of links) if (link.IsDeleted && link.IsSync === false) giveUp(child, link)
   })
 }
@@ -54,7 +50,8 @@ export function giveUpUndecided(name: WrittenTable, id: unknown) {
 /** It waits on, until the service takes it or the teacher discards it. `WasSent` tells what the refusal means for it. */
 export function waitOn(name: WrittenTable, id: unknown, WasSent: AnyRow[string]) {
   const table = anyTable(name)
-  if (!table.get(id)) return
-  const row = table.put({ [keyOf(name)]: id, WasSent })
-  if (row.IsDeleted && !mayBeKnown(name, row)) removeUnknown(name, [row])
+  const row = table.get(id)
+  if (!row) return
+  const waiting = table.change(row, { WasSent })
+  if (waiting.IsDeleted && !mayBeKnown(name, waiting)) removeUnknown(name, [waiting])
 }

@@ -9,7 +9,8 @@ import type { Fields } from './parents'
 /** The other rows about the same thing; none where such records may stand several times. */
 export function twinsOf(name: TableName, record: Fields): readonly AnyRow[] {
   const table = anyTable(name)
-  const { key = '', once, days } = table.description
+  const { key } = table
+  const { once, days } = table.description
   if (!once || (once.where && !record[once.where])) return []
   // Where it isn't known yet what a record names, nothing can be said.
   if (once.columns.some((column) => column.startsWith('FK_') && record[column] == null)) return []

@@ -1,4 +1,3 @@
-import type { TableDescription } from '../../database/describe'
 import type { AnyRow } from '../../database/filter'
 import type { ToStore, Row, WrittenTable } from '../../database/tables'
 import { anyTable, tableOf, write } from '../../database/transactions'
@@ -25,7 +24,7 @@ export interface Upload<Name extends WrittenTable> {
  */
 export function prepareUpload<Name extends WrittenTable>(name: Name, rows: readonly Row<Name>[]): Upload<Name> {
   const table = tableOf(name)
-  const key = table.description.key ?? ''
+  const { key } = table
   const sent = new Map<unknown, AnyRow>()
   const wasSent = new Map<unknown, AnyRow[string]>()
   const records = write(
@@ -33,7 +32,7 @@ export function prepareUpload<Name extends WrittenTable>(name: Name, rows: reado
       rows.flatMap((listed: AnyRow) => {
         const row: AnyRow | undefined = table.get(listed[key])
         if (row?.IsSync !== false || waitsForParent(name, row)) return []
-        const marked = table.put({ [key]: listed[key], WasSent: true })
+        const marked = table.change(listed, { WasSent: true })
         sent.set(listed[key], marked)
         wasSent.set(listed[key], row.WasSent)
         return [asSent(name, row) as Row<Name>] // The same columns; a null stands for an emptied one.
@@ -43,7 +42,7 @@ export function prepareUpload<Name extends WrittenTable>(name: Name, rows: reado
   return {
     records,
     store: (answer) => write(() => storeAnswer(name, answer, sent), { isSending: true }),
-    isIncomplete: () => [...sent].some(([id, sentRow]) => isPassedOver(table.description, table.get(id), sentRow)),
+    isIncomplete: () => [...sent].some(([id, sentRow]) => isPassedOver(table.serverId, table.get(id), sentRow)),
     refuse: () =>
       write(() => {
         const isAlone = sent.size === 1
@@ -56,7 +55,7 @@ export function prepareUpload<Name extends WrittenTable>(name: Name, rows: reado
 }
 
 /** A row may have found its server id by another way; only what the teacher has changed since is no fault of the answer. */
-const isPassedOver = ({ serverId }: TableDescription, row: AnyRow | undefined, sentRow: AnyRow) =>
+const isPassedOver = (serverId: string, row: AnyRow | undefined, sentRow: AnyRow) =>
   row?.IsSync === false && Object.keys(row).every((column) => column === serverId || row[column] === sentRow[column])
 
 function storeAnswer<Name extends WrittenTable>(
@@ -65,7 +64,7 @@ function storeAnswer<Name extends WrittenTable>(
   sent: ReadonlyMap<unknown, AnyRow>,
 ) {
   const table = anyTable(name)
-  const { key = '', serverId = '' } = table.description
+  const { key, serverId } = table
   const rows = answer.flatMap((record) => {
     const fields: Fields = record
     const sentRow = sent.get(fields[key])
@@ -84,7 +83,7 @@ function storeAnswer<Name extends WrittenTable>(
 /** Only a row that is still what was sent counts as synchronised; another one takes the ids and is sent again. */
 function acceptRecord(name: WrittenTable, row: AnyRow, sentRow: AnyRow, record: Fields) {
   const table = anyTable(name)
-  const { key = '', serverId = '' } = table.description
+  const { key, serverId } = table
   const twin = table.with(serverId, record[serverId]).find((other) => other[key] !== row[key])
   if (twin) {
     // A download has brought the record before this answer came.
@@ -93,11 +92,11 @@ function acceptRecord(name: WrittenTable, row: AnyRow, sentRow: AnyRow, record: 
   }
   const isUnchanged = row === sentRow
   if (twin?.IsSync === false && (isUnchanged || String(twin.UpdateDate) > String(row.UpdateDate))) {
-    return table.put({ ...wholeRecord(name, twin), [key]: row[key] })
+    return table.change(row, wholeRecord(name, twin))
   }
   if (!isUnchanged) return table.put(missingIds(name, row, record))
   const CreateDate = row.CreateDate ?? record.CreateDate
-  return table.put({ ...fromServer(name, record), [key]: row[key], CreateDate, IsSync: true, Changed: null })
+  return table.change(row, { ...fromServer(name, record), CreateDate, IsSync: true, Changed: null })
 }
 
 /** A record that replaces everything in a stored row: what it lacks is emptied. */
