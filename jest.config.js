@@ -13,6 +13,6 @@ module.exports = {
     '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
   },
   transformIgnorePatterns: [
-    '/node_modules/(?!(.pnpm|react-native|react-redux|redux|@react-native|@react-native-community|expo|@expo|@react-navigation|lucide-react-native|@shopify|@gorhom|@sentry/react-native|@react-native-firebase|vazirmatn))',
+    '/node_modules/(?!(react-native|react-redux|redux|@react-native|expo|@expo|@react-navigation|lucide-react-native|@gorhom|@sentry/react-native|vazirmatn))',
   ],
 }

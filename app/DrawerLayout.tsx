@@ -8,9 +8,8 @@ import { HelpButton } from '../components/guides'
 import { splashPicture } from '../components/pictures'
 import { corner, space, tint, touch } from '../components/styles'
 import { colors } from '../config/colors'
-import { appVersionName, kelvoraRegisterSchool } from '../config/constants'
+import { appVersionName, isKelvoraEdition, kelvoraRegisterSchool } from '../config/constants'
 import { screensKey } from '../config/routes'
-import { settings } from '../config/settings'
 import { GUIDE } from '../database/tables/guide'
 import { closeDrawer, navigate } from '../navigation/navigation'
 import { useDialogFocus } from '../platform/dialogFocus'
@@ -31,8 +30,6 @@ import { t } from '../texts/translator'
 import { useOverlay } from '../utils/taps'
 import { useHardwareBack } from '../utils/useHardwareBack'
 import { bringBackGuides, downloadAgain, exit, openInstagram } from './drawerActions'
-
-const isKelvora = settings.IS_KELVORA_APP === 1
 
 /** As long as the screen takes to slide back over the drawer. */
 const slideTime = 400
@@ -62,7 +59,7 @@ function Menu() {
           {`${appVersionName}  ${t(splash_title)}`}
         </TextComponent>
       </View>
-      {isKelvora && (
+      {isKelvoraEdition && (
         <View style={styles.help}>
           <HelpButton pageName={GUIDE.GUIDE_TYPES.Info} />
         </View>
@@ -74,23 +71,23 @@ function Menu() {
             <Entry label={global_profile} icon={iconsName.students} onPress={openProfile} />
           </>
         )}
-        {isKelvora && hasTeacher && (
+        {isKelvoraEdition && hasTeacher && (
           <>
             <Entry label={DrawerMenu_helps} icon={iconsName.tovikSmile} onPress={bringBackGuides} />
             <Line style={styles.line} />
           </>
         )}
-        {isKelvora && isInPublicSchool && (
+        {isKelvoraEdition && isInPublicSchool && (
           <Entry label={DrawerMenu_registerSchool} icon={iconsName.school} onPress={openRegistration} />
         )}
-        {isKelvora && (
+        {isKelvoraEdition && (
           <Entry
             label={DrawerMenu_followUsInInstagram}
             icon={iconsName.instagram_drawer}
             onPress={() => void openInstagram()}
           />
         )}
-        {isKelvora && hasTeacher && <Line style={styles.line} />}
+        {isKelvoraEdition && hasTeacher && <Line style={styles.line} />}
         <Entry label={DrawerMenu_AboutUs} icon={iconsName.aboutUs} onPress={() => navigate(screensKey.AboutUs)} />
         {hasTeacher && <Entry label={DrawerMenu_Exit} icon={iconsName.exit} onPress={() => void exit()} />}
       </ScrollView>

@@ -1,6 +1,7 @@
 import { useCallback } from 'react'
 import type { View } from 'react-native'
 
+import { createChannel } from '../utils/channel'
 import { useIsOnTop } from '../utils/taps'
 
 interface Strip {
@@ -10,13 +11,9 @@ interface Strip {
 
 const kept = new Set<{ view: View; isOnTop: () => boolean }>()
 
-const listeners = new Set<() => void>()
-
+const additions = createChannel()
 /** Tells when something more must not be hidden, until the returned function is called. */
-export function followKeptClear(listener: () => void) {
-  listeners.add(listener)
-  return () => void listeners.delete(listener)
-}
+export const followKeptClear = additions.listen
 
 /** The reference for what no short message may hide: titles, the buttons that complete a screen or a box, and what a message asks for. */
 export function useKeptClear() {
@@ -26,7 +23,7 @@ export function useKeptClear() {
       if (!view) return undefined
       const entry = { view, isOnTop }
       kept.add(entry)
-      listeners.forEach((listener) => listener())
+      additions.send()
       return () => void kept.delete(entry)
     },
     [isOnTop],

@@ -1,5 +1,6 @@
 import { store } from '../../state/store'
 import { PageSize_message } from '../../config/constants'
+import { createChannel } from '../../utils/channel'
 import {
   isChannel,
   mayWrite,
@@ -49,7 +50,7 @@ async function callConversation({ MessengerID, Type }: NotifMessageModel): Promi
 /** One visit to a conversation: its messages as the service holds them. Unsent ones wait elsewhere, see `unsent.ts`. */
 export function openChat(given: MessagePreviewModel | undefined, notice: NotifMessageModel | undefined) {
   let state: ChatState = { view: 'loading', conversation: given, ...unread }
-  const listeners = new Set<() => void>()
+  const changes = createChannel()
   /** The newest request for the first page decides; what older ones bring is ignored. */
   let reading = 0
   let hasArrivals = false
@@ -63,7 +64,7 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
 
   function change(values: Partial<ChatState>) {
     state = { ...state, ...values }
-    for (const listener of [...listeners]) listener()
+    changes.send()
   }
   const fail = () => {
     reading += 1
@@ -178,10 +179,7 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
 
   return {
     state: () => state,
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
+    subscribe: changes.listen,
     /** As long as the screen is open. Gives back how to stop. */
     start() {
       void load()

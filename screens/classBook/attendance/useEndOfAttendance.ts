@@ -1,5 +1,6 @@
 import { useReducer, useRef, useState } from 'react'
 
+import { Type_Sync } from '../../../config/constants'
 import { screensKey } from '../../../config/routes'
 import { navigate } from '../../../navigation/navigation'
 import { WorkbookWarning_Type } from '../../../navigation/params/common'
@@ -34,7 +35,8 @@ export function useEndOfAttendance() {
     navigate(screensKey.WarningLightBox, {
       pageType: WorkbookWarning_Type.syncData,
       descriptions: [t(attendanceSyncDescription.part1), t(attendanceSyncDescription.part2)],
-      onPressSubmit: () => navigate(screensKey.Sync, { type: 2, onGoBack: () => void confirm(lesson) }),
+      onPressSubmit: () =>
+        navigate(screensKey.Sync, { type: Type_Sync.attendance, onGoBack: () => void confirm(lesson) }),
     })
 
   async function confirm(lesson: Partial<Choice>) {
