@@ -62,6 +62,17 @@ test('each purpose of a file has its answer', async () => {
   })
 })
 
+test.each([
+  ['512', 512],
+  ['512\r\n<!DOCTYPE html>', 512],
+  ['0', undefined],
+  ['<html>512</html>', undefined],
+])('after the answer "%s" the id of the file is %s', async (answer, result) => {
+  const read = jest.spyOn(XMLHttpRequest.prototype, 'responseText', 'get').mockReturnValue(answer)
+  expect(await upload()).toEqual(result ? { type: 'completed', result } : { type: 'error' })
+  read.mockRestore()
+})
+
 test('a file that can’t be read isn’t sent', async () => {
   mockAppendTo.mockRejectedValueOnce(new Error('The browser refuses.'))
   expect(await upload()).toEqual({ type: 'error' })

@@ -8,7 +8,7 @@ import { filled, t } from '../texts/translator'
 import { GetNormalisedSource_forFastImage, nameOfFile } from '../utils/files'
 import { mask } from '../utils/masking'
 import { mimeTypeOf } from '../utils/mimeTypes'
-import { number, parseJson, record, text } from '../utils/reading'
+import { parseJson, record, text } from '../utils/reading'
 import { sendErrorReport } from './errorReport'
 import { HeaderModel } from './header'
 import { failures } from './request'
@@ -48,10 +48,10 @@ export interface UploadOptions {
 type Failed = { type: 'cancelled' | 'error'; isCutOff?: true }
 export type UploadResult<Result> = { type: 'completed'; result: Result } | Failed
 
-/** The file host answers with a number, plain or as text; anything but one above 0 is no id. */
+/** The file host answers with a whole number, which a page may follow; anything but one above 0 is no id. */
 function fileID(answer: unknown) {
-  const id = number(answer)
-  return id !== undefined && id > 0 ? id : undefined
+  const id = Number.parseInt(text(answer) ?? '', 10)
+  return id > 0 ? id : undefined
 }
 
 /** A picture that has no id or no address can't be found again: it isn't stored. */

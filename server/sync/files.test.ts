@@ -10,7 +10,7 @@ jest.mock('../../config/platform', () => ({ isiOS: true, isAndroid: false, isBro
 jest.mock('../fileHost', () => ({
   upload_code: {},
   upload_response: { completed: 'completed' },
-  uploadFile: (file: { uri: string }) => mockUploadFile(file.uri),
+  uploadFile: (file: { uri: string }, options: object) => mockUploadFile(file.uri, options),
 }))
 jest.mock('../../platform/files', () => ({
   folders: { documents: '/new/documents', cache: '/new/cache' },
@@ -43,7 +43,7 @@ test.each([
   mockPresent = present
   mockUploadFile.mockReset().mockResolvedValue({ type: 'completed', result: 512 })
   expect(await upload(storedFile(), 1, 'token')).toEqual({ isError: !sent })
-  expect(mockUploadFile.mock.calls).toEqual(sent ? [[sent]] : [])
+  expect(mockUploadFile.mock.calls).toEqual(sent ? [[sent, { Length: 5, SendType: 1 }]] : [])
   expect(Attachment.GetNotSynced()).toHaveLength(sent ? 0 : 1)
 })
 

@@ -6,7 +6,7 @@ import { Attachment } from '../../stores/attachment'
 import { prepareUpload } from '../../stores/common/uploads'
 import { global_NoInternet } from '../../texts/keys'
 import { t } from '../../texts/translator'
-import { findKeptFile, nameOfFile } from '../../utils/files'
+import { findKeptFile, nameOfFile, sendType } from '../../utils/files'
 import { upload_code, upload_response, uploadFile } from '../fileHost'
 import { RefreshDataListener, state, SyncAttachmentListener, UploadProgressListener, type DataType } from './progress'
 import { isOver, runAlone, startRun, type Run } from './runs'
@@ -30,7 +30,7 @@ export async function upload(file: AttachmentModel, userID: number, token: strin
   const { ClientAttachmentID, Name, MimeType, Length } = file
   const answer = await uploadFile(
     { uri, name: Name, type: MimeType },
-    { Length },
+    { Length, SendType: sendType.sendFile },
     upload_code.attachment,
     userID,
     token,
