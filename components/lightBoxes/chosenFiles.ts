@@ -38,6 +38,12 @@ async function compress(picked: PickedFile, kept: ChosenFile, quality: number): 
   }
 }
 
+/** Pickers don't know every type of document. */
+const typedDocument = (picked: PickedFile): PickedFile => ({
+  ...picked,
+  type: picked.type || mimeTypeOf(picked.name ?? picked.uri) || 'application/octet-stream',
+})
+
 /** Photos of an iPhone, as a rule, come in a format that most browsers can't show. They travel as JPEG. */
 async function forEverybody(picked: PickedFile): Promise<PickedFile> {
   const type = picked.type || mimeTypeOf(picked.name ?? picked.uri)
@@ -60,7 +66,7 @@ export async function prepare(
   chosen: PickedFile,
   { sendType, isDocumentPickerFile = false, quality }: Preparation,
 ): Promise<FileRecord | undefined> {
-  const picked = await forEverybody(chosen)
+  const picked = await forEverybody(isDocumentPickerFile ? typedDocument(chosen) : chosen)
   const kept = await keep(picked).catch(() => undefined)
   if (!kept) return void SnackBars.show(snackBarTypes.error, global_notStored)
   const isLarge = kept.type.includes('image') && kept.size >= largePicture

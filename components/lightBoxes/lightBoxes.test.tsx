@@ -186,6 +186,17 @@ describe('the file chooser', () => {
     expect(mockSteps[1]).toMatchObject({ isDocumentPickerFile: true, fileInfo: { sendType, name: 'd.pdf' } })
   })
 
+  test.each([
+    ['مثلث.ggb', 'application/octet-stream'],
+    ['scan.pdf', 'application/pdf'],
+  ])('a document whose type the device doesn’t know is no picture: %s leaves as %s', async (name, type) => {
+    jest.mocked(pickDocument).mockResolvedValue({ uri: 'd', name, type: '' })
+    await open(ChooseFileLightBox, { ...asked, isDocument: true })
+    await press(global_chooseFile)
+    const uri = expect.stringMatching(new RegExp(`${name.slice(-4)}$`))
+    expect(mockSteps[1]).toMatchObject({ fileInfo: { mimeType: type }, res: { name, type, uri } })
+  })
+
   test('leaving answers with an empty record first; a cancelled pick leaves the box open', async () => {
     jest.mocked(pickImage).mockResolvedValue(undefined)
     await open(ChooseFileLightBox, { ...asked, isImage: true })
