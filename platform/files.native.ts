@@ -9,7 +9,7 @@ import { isLocalFile, pathOf, type FileLook, type FileToSend } from './storedFil
 declare global {
   interface FormData {
     /** On phones a form takes a file by its address. */
-    append(field: string, file: FileToSend): void
+    append(field: string, file: Omit<FileToSend, 'name'>): void
   }
 }
 
@@ -43,6 +43,9 @@ function removeIfThere(address: string) {
   const file = fileAt(address)
   if (file.exists) file.delete()
 }
+
+/** Android's own reader of addresses stumbles over a blank, a bracket or a lone "%". What is encoded already stays. */
+const encoded = (address: string) => encodeURI(address).replace(/%25(?=[\da-f]{2})/gi, '%')
 
 /** Where pickers and the camera leave their copies; the recorder names its files. */
 const copies = /^(ImagePicker|DocumentPicker|ImageManipulator|Audio)$|^recording-/
@@ -106,7 +109,7 @@ export const files = {
       const onProgress = ({ totalBytes }: { totalBytes: number }) => void (expected = totalBytes)
       // In the background an iPhone tries again and again, without a word, where the connection breaks.
       const options = { headers, onProgress, sessionType: 'foreground' } as const
-      await File.createDownloadTask(address, part, options).downloadAsync()
+      await File.createDownloadTask(encoded(address), part, options).downloadAsync()
       if (before !== clearings || (expected > 0 && part.size !== expected)) return false
       await part.move(fileAt(path), { overwrite: true })
       return true
@@ -145,7 +148,8 @@ export const files = {
   async appendTo(form: FormData, field: string, { uri, name, type }: FileToSend): Promise<boolean> {
     const file = fileAt(uri)
     if (!file.exists) return false
-    form.append(field, { uri: file.uri, name, type })
+    // A name beside the address would go out encoded: a Persian one as percent signs, which the service keeps.
+    form.append(`${field}"; filename="${name.replace(/["\r\n]/g, '_')}`, { uri: file.uri, type })
     return true
   },
 }
