@@ -87,7 +87,10 @@ const config: ExpoConfig = {
     adaptiveIcon: { foregroundImage: './assets/images/png/icon_adaptive.png', backgroundColor: colors.colorPrimary },
     googleServicesFile: firebaseFiles.android,
     permissions: ['RECORD_AUDIO', 'CAMERA', 'POST_NOTIFICATIONS'],
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'], // Nothing is drawn over other applications.
+    blockedPermissions: [
+      'android.permission.SYSTEM_ALERT_WINDOW', // Nothing is drawn over other applications.
+      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED', // The gallery gets photos, and none is read there.
+    ],
   },
   ios: {
     bundleIdentifier: settings.PACKAGE_NAME,
@@ -105,6 +108,7 @@ const config: ExpoConfig = {
     'expo-font',
     ['expo-image-picker', { photosPermission, cameraPermission, microphonePermission }],
     'expo-document-picker',
+    ['expo-media-library', { granularPermissions: [] }],
     ['expo-audio', { microphonePermission, enableBackgroundPlayback: false }],
     'expo-video',
     ['expo-splash-screen', startPicture],

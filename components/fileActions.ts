@@ -1,4 +1,4 @@
-import { isiOS } from '../config/platform'
+import { isAndroid, isBrowser, isiOS } from '../config/platform'
 import { screensKey } from '../config/routes'
 import type { AttachmentModel } from '../database/tables/attachment'
 import { navigate } from '../navigation/navigation'
@@ -80,9 +80,14 @@ const cutOff: DownloadResult = { IsError: true, Message: global_NoInternet }
 
 /**
  * Brings a file of the service onto the device, where `isExistFile` and `openFile` find it by the same address and
- * type. A download that breaks leaves nothing behind.
+ * type. A download that breaks leaves nothing behind. The gallery of an Android phone gets every picture and film, too;
+ * elsewhere `isForGallery` says that the teacher wants it there.
  */
-export async function downloadFile(address?: string | null, type?: number | null): Promise<DownloadResult> {
+export async function downloadFile(
+  address?: string | null,
+  type?: number | null,
+  isForGallery = isAndroid && !isBrowser && (type === FILE_TYPES.IMAGE || type === FILE_TYPES.VIDEO),
+): Promise<DownloadResult> {
   if (!address || type == null) return { IsError: true }
   if (!(await getConnectivity()).isConnected) return cutOff
   const mayRead = await RequestPermissionStorage()
@@ -94,7 +99,10 @@ export async function downloadFile(address?: string | null, type?: number | null
   try {
     const path = filesPath(address, type)
     const isWhole = await files.download(secureAddress(address), path, { Authorization: 'Bearer public' })
-    return isWhole ? { IsError: false } : cutOff
+    if (!isWhole) return cutOff
+    // The file is here, whatever the gallery says.
+    if (isForGallery) void files.addToGallery(path).catch(() => undefined)
+    return { IsError: false }
   } catch (error) {
     report(address, type, error)
     return { IsError: true, Message: global_link_error }

@@ -1,6 +1,7 @@
 import { Directory, File, Paths } from 'expo-file-system'
 import { Image } from 'expo-image'
 import { startActivityAsync } from 'expo-intent-launcher'
+import { Album, Asset, requestPermissionsAsync } from 'expo-media-library'
 import * as Sharing from 'expo-sharing'
 import { Platform } from 'react-native'
 
@@ -120,6 +121,13 @@ export const files = {
     } finally {
       removeIfThere(partPath)
     }
+  },
+
+  /** Puts a copy of a picture or a film where the device's gallery shows it. An iPhone is asked only for the right to add. */
+  async addToGallery(address: string) {
+    const { uri } = fileAt(address)
+    if (Platform.OS === 'android') await Album.create('kelvora', [uri])
+    else if ((await requestPermissionsAsync(true)).granted) await Asset.create(uri)
   },
 
   /** Hands the file to an application that shows its type. */

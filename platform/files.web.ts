@@ -120,6 +120,9 @@ export const files = {
     setTimeout(() => URL.revokeObjectURL(shown), 60_000)
   },
 
+  /** A browser has no gallery: it saves the file, which it would show if it were told the type. */
+  addToGallery: (address: string) => files.open(address, undefined),
+
   /** The address under which a picture or a player finds the file, there as a file of the given type. */
   async shownAddress(address: string, type?: string): Promise<string | undefined> {
     if (!isLocalFile(address)) return address

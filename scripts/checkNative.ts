@@ -28,6 +28,11 @@ const expected: readonly [what: string, file: string, words: RegExp][] = [
     /SYSTEM_ALERT_WINDOW" tools:node="remove"/,
   ],
   [
+    'no right to read the photos of the phone',
+    `${androidMain}/AndroidManifest.xml`,
+    /^(?![^]*READ_MEDIA_(IMAGES|VIDEO|AUDIO))[^]*READ_MEDIA_VISUAL_USER_SELECTED" tools:node="remove"/,
+  ],
+  [
     'upright screens on tablets',
     `${androidMain}/AndroidManifest.xml`,
     /ALLOW_RESTRICTED_RESIZABILITY" android:value="true"/,

@@ -51,7 +51,7 @@ export function useShownPhotos(index: number) {
     const address = addressOf(index)
     if (!address || isDownloading) return
     setDownloading(true)
-    const result = await downloadFile(address, FILE_TYPES.IMAGE)
+    const result = await downloadFile(address, FILE_TYPES.IMAGE, true)
     setDownloading(false)
     if (result.IsError) tellFailedDownload(result)
     else note(address, true)

@@ -37,14 +37,14 @@ beforeAll(async () => {
   await phone.signIn()
   await phone.tap(fa.attendance_label)
   await phone.tap('هفتم الف')
-})
-
-test('every screen opens with its records and closes again, without an error', async () => {
   // News and albums come with their first page.
   await open(screensKey.NewsPage, undefined)
   await phone.until(() => find('News'), 'News')
   await open(screensKey.Gallery, undefined)
   await phone.until(() => find('GalleryImage'), 'GalleryImage')
+})
+
+test('every screen opens with its records and closes again, without an error', async () => {
   const screens = everyScreen({
     one: (table) => find(table)!,
     messengerID: Number(phone.service.rows('Conversation')[0]?.MessengerID),
@@ -75,5 +75,15 @@ test('an attached file arrives on the phone, also after a broken connection, and
   await phone.tap(file.replace(fa.assignmentDetail_file_download, fa.assignmentDetail_file_show))
   // An iPhone has no application that takes it over: it would only ask whom to send the file to.
   await seeScreen(process.env.EXPO_OS === 'ios' ? screensKey.Documents : screensKey.AssignmentDetail)
+  expect(phone.errors).toEqual([])
+})
+
+test('a photo of an album that is downloaded stands among the photos of the phone, too', async () => {
+  await open(screensKey.PhotoSlider, { photos: [find('GalleryImage')!], index: 0 })
+  await phone.tap(fa.global_download)
+  const { gallery } = globalThis.phoneParts
+  await phone.until(() => gallery.length > 0, 'The photo')
+  const photo = process.env.EXPO_OS === 'ios' ? /^file:.*\.\w+$/ : /^kelvora: file:.*\.\w+$/
+  expect(gallery).toEqual([expect.stringMatching(photo)])
   expect(phone.errors).toEqual([])
 })

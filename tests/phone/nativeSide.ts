@@ -12,6 +12,8 @@ declare global {
     /** Where the service listens; known before the application starts. */
     serviceUrl: string
     isOnline: boolean
+    /** What the application has added to the phone's photos. */
+    gallery: string[]
     /** Each tells the application how the network is. */
     networkListeners: Set<() => void>
     timers: Set<NodeJS.Timeout>
@@ -30,6 +32,7 @@ globalThis.phoneParts = {
   secrets: new Map(),
   serviceUrl: '',
   isOnline: true,
+  gallery: [],
   networkListeners: new Set(),
   timers: new Set(),
 }
@@ -84,6 +87,14 @@ jest.mock('react-native-webview', () => ({ WebView: 'WebView' }))
 jest.mock('react-native/Libraries/PermissionsAndroid/NativePermissionsAndroid', () => ({
   __esModule: true,
   default: { requestPermission: async () => 'granted' },
+}))
+
+jest.mock('expo-media-library', () => ({
+  Album: {
+    create: async (name: string, [address]: string[]) => void mockParts.gallery.push(`${name}: ${address}`),
+  },
+  Asset: { create: async (address: string) => void mockParts.gallery.push(address) },
+  requestPermissionsAsync: async (isOnlyToAdd: boolean) => ({ granted: isOnlyToAdd }),
 }))
 
 // A build without a push project.

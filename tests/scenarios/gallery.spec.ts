@@ -26,7 +26,9 @@ test('photos open in full size, turn, zoom, close by a swipe, and stay on view w
   await expect(page.getByText(fa.global_NoInternet)).toBeVisible()
   await context.setOffline(false)
   await picture('photoSlider-web')
+  const saved = page.waitForEvent('download')
   await viewer.download.click()
+  expect((await saved).suggestedFilename()).toMatch(/\.(jpg|png|svg|webp)$/)
   await expect(viewer.download).toBeHidden()
   await expect(viewer.photo('4 / 5')).toBeVisible()
 

@@ -39,7 +39,8 @@ jest.mock('expo-secure-store', () => {
   }
 })
 
-/** Looks for its native part as soon as it is imported. */
+/** They look for their native part as soon as they are imported. */
+jest.mock('expo-media-library', () => ({}))
 jest.mock('expo-intent-launcher', () => ({ startActivityAsync: jest.fn(async () => ({ resultCode: -1 })) }))
 
 /** A build without a push project, which looks for its native part in the same way. */
