@@ -8,14 +8,20 @@ const folder = join(__dirname, '../../pictures')
 /** Opening a screen takes a moment; scenarios run slowly enough for it while pictures are taken. */
 const settled = 500
 
-/** Asked of the browser itself: the test runner would wait for the page's next frame, which a stopped clock never brings. */
 export async function takePicture(page: Page, name: string, phone: string) {
+  const path = join(folder, `${name}-${phone}.png`)
+  // This waits for the page's next frame, which a stopped clock never brings.
+  await page.screenshot({ path, timeout: 5000 }).catch(() => askBrowser(page, path))
+}
+
+/** The browser itself doesn't wait, but it takes the page back online. */
+async function askBrowser(page: Page, path: string) {
   const browser = await page.context().newCDPSession(page)
   const { width = 0, height = 0 } = page.viewportSize() ?? {}
   const { data } = await browser.send('Page.captureScreenshot', { clip: { x: 0, y: 0, width, height, scale: 2 } })
   await browser.detach()
   await mkdir(folder, { recursive: true })
-  await writeFile(join(folder, `${name}-${phone}.png`), data, 'base64')
+  await writeFile(path, data, 'base64')
 }
 
 /** The application reports every screen that it opens; each report leads to a picture of that name. */
