@@ -4,13 +4,20 @@ import { isBrowser } from './platform'
 
 const window = Dimensions.get('window')
 
+/**
+ * A push message starts the application without a window. A phone that is held sideways then names its long side as the width.
+ * In half of an upright screen the window itself may be wide.
+ */
+const isSideways = !isBrowser && [window, Dimensions.get('screen')].every(({ width, height }) => width > height)
+const upright = isSideways ? { width: window.height, height: window.width } : window
+
 /** On a wide browser window the application stays a column of this width in the middle. */
 export const widestColumn = 480
 
 /** The window as it was at the start: the application lays out for one size a run. */
 export const SCREEN = {
-  WIDTH: isBrowser ? Math.min(window.width, widestColumn) : window.width,
-  HEIGHT: window.height,
+  WIDTH: isBrowser ? Math.min(upright.width, widestColumn) : upright.width,
+  HEIGHT: upright.height,
 }
 
 const width = (percent: number) => (percent / 100) * SCREEN.WIDTH
