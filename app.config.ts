@@ -90,6 +90,7 @@ const config: ExpoConfig = {
     blockedPermissions: [
       'android.permission.SYSTEM_ALERT_WINDOW', // Nothing is drawn over other applications.
       'android.permission.READ_MEDIA_VISUAL_USER_SELECTED', // The gallery gets photos, and none is read there.
+      'com.google.android.gms.permission.AD_ID', // Analytics do without it, and the store without a declaration.
     ],
   },
   ios: {
@@ -114,6 +115,7 @@ const config: ExpoConfig = {
     ['expo-splash-screen', startPicture],
     // From iOS 27 on the system ends an application that starts without scenes.
     ['expo-build-properties', { ios: { ...linking, enableSceneSupport: true } }],
+    ['@react-native-firebase/analytics', { ios: { withoutAdIdSupport: true } }],
     ...(withFirebase ? ['@react-native-firebase/app'] : []),
   ],
   extra: { settings },

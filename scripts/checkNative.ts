@@ -27,6 +27,8 @@ const expected: readonly [what: string, file: string, words: RegExp][] = [
     `${androidMain}/AndroidManifest.xml`,
     /SYSTEM_ALERT_WINDOW" tools:node="remove"/,
   ],
+  ['no advertising id on Android', `${androidMain}/AndroidManifest.xml`, /AD_ID" tools:node="remove"/],
+  ['no advertising id on iPhones', 'ios/Podfile', /^\$RNFirebaseAnalyticsWithoutAdIdSupport = true$/m],
   [
     'no right to read the photos of the phone',
     `${androidMain}/AndroidManifest.xml`,
