@@ -4,6 +4,7 @@ import type { AttachmentModel } from '../database/tables/attachment'
 import { navigate } from '../navigation/navigation'
 import { getConnectivity } from '../platform/connectivity'
 import { files } from '../platform/files'
+import { keepAwake } from '../platform/keepAwake'
 import { pathOf } from '../platform/storedFile'
 import {
   global_download_error,
@@ -98,7 +99,8 @@ export async function downloadFile(
   }
   try {
     const path = filesPath(address, type)
-    const isWhole = await files.download(secureAddress(address), path, { Authorization: 'Bearer public' })
+    const download = files.download(secureAddress(address), path, { Authorization: 'Bearer public' })
+    const isWhole = await keepAwake(download)
     if (!isWhole) return cutOff
     // The file is here, whatever the gallery says.
     if (isForGallery) void files.addToGallery(path).catch(() => undefined)

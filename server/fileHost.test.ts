@@ -24,6 +24,8 @@ jest.mock('../platform/files', () => ({
   folders: {},
   files: { appendTo: (...part: Parameters<typeof mockAppendTo>) => mockAppendTo(...part) },
 }))
+const mockKept: Promise<unknown>[] = []
+jest.mock('../platform/keepAwake', () => ({ keepAwake: (work: Promise<unknown>) => (mockKept.push(work), work) }))
 
 const service = startService()
 const photo = { uri: '/documents/a1/photo.JPG' }
@@ -84,12 +86,14 @@ test('an answer without a picture is no stored picture', async () => {
   expect(await uploadFile(photo, options, upload_code.gallery, userID, token)).toEqual({ type: 'error' })
 })
 
-test('tells how much is sent, and of which file', async () => {
+test('tells how much is sent, and of which file, while the display stays on', async () => {
+  mockKept.length = 0
   const heard: UploadProgress[] = []
   const stop = UploadProgressListener.listen((progress) => void heard.push(progress))
   await upload({ fileIndex: 1, fileNumber: 3 })
   stop()
   expect(heard.at(-1)).toEqual({ Progress: 100, Message: 'فایل 2 از 3' })
+  expect(mockKept).toHaveLength(1)
 })
 
 test('a failure is reported without credentials; a lost connection and a cancelled upload are not', async () => {

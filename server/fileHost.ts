@@ -2,6 +2,7 @@ import { GetTeacherPlatformType } from '../config/constants'
 import { screensKey } from '../config/routes'
 import { navigate } from '../navigation/navigation'
 import { files } from '../platform/files'
+import { keepAwake } from '../platform/keepAwake'
 import { AppVariable } from '../stores/appVariable'
 import { global_NoInternet, global_uploadError, upload_fileCount } from '../texts/keys'
 import { filled, t } from '../texts/translator'
@@ -125,7 +126,9 @@ const send = ({ url, headers, form, options, onProgress }: FormRequest) =>
 async function postForm(caller: string, request: FormRequest): Promise<{ type: 'completed'; data: unknown } | Failed> {
   const { session } = request
   // An address or a credential of the settings may be none; what it says must not reach the report.
-  const sent = session.isEnded ? undefined : await send(request).catch((): Sent => ({ failure: 'invalid request' }))
+  const sent = session.isEnded
+    ? undefined
+    : await keepAwake(send(request)).catch((): Sent => ({ failure: 'invalid request' }))
   if (!sent || session.isEnded) return { type: upload_response.cancelled }
   if (sent.failure === undefined) return { type: upload_response.completed, data: sent.data }
   if (sent.failure === failures.connection || sent.failure === failures.timeout) {

@@ -2,6 +2,10 @@ import { startNewSession } from '../session'
 import { createProgressListener } from './progress'
 import { isOver, leaveRun, runAlone, startRun } from './runs'
 
+/** During these the display stays on. */
+const mockKept: Promise<unknown>[] = []
+jest.mock('../../platform/keepAwake', () => ({ keepAwake: (work: Promise<unknown>) => (mockKept.push(work), work) }))
+
 const later = () => new Promise((resolve) => setTimeout(resolve, 1))
 
 /** A run that ends when it is told to. */
@@ -34,10 +38,13 @@ test('a run waits for the one before it, and one that is on view is not started 
   expect(log).toEqual(['upload begins', 'upload ends', 'download begins', 'download ends'])
 })
 
-test('a quiet refresh gives way to the teacher, and never waits', async () => {
+test('a quiet refresh gives way to the teacher, never waits, and lets the display go out', async () => {
+  mockKept.length = 0
   const log: string[] = []
   const refresh = begin('refresh', log)
+  expect(mockKept).toEqual([])
   const upload = begin('upload', log, createProgressListener())
+  expect(mockKept).toHaveLength(1)
   expect(isOver(refresh.run)).toBe(true)
   expect(await begin('second refresh', log).result).toBeUndefined()
   refresh.end()

@@ -1,3 +1,4 @@
+import { keepAwake } from '../../platform/keepAwake'
 import { currentSession, type Session } from '../session'
 import { isUnderWay, type ProgressListener } from './progress'
 
@@ -54,7 +55,8 @@ export async function runAlone<Result>(run: Run, work: () => Promise<Result>): P
   if (!run.isPatient) for (const turn of before) if (turn.run.isLeft) turn.run.isStopped = true
 
   const end = listener?.begin(session)
-  const result = Promise.allSettled(before.map(({ ended }) => ended)).then(work)
+  const begun = Promise.allSettled(before.map(({ ended }) => ended)).then(work)
+  const result = listener ? keepAwake(begun) : begun
   const turn: Turn = { run, ended: result }
   turns = [...before, turn]
   try {

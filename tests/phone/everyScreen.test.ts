@@ -62,7 +62,8 @@ test('every screen opens with its records and closes again, without an error', a
   expect(complaints).toEqual({})
 })
 
-test('an attached file arrives on the phone, also after a broken connection, and shows', async () => {
+test('an attached file arrives while the display stays on, also after a broken connection, and shows', async () => {
+  const { awake } = globalThis.phoneParts
   await open(screensKey.AssignmentDetail, { assignmentID: find('Assignment')!.ClientAssignmentID })
   phone.service.misbehave({ path: '.pdf', drop: true, times: 1 })
   const file = await phone.tap(new RegExp(`^${fa.assignmentDetail_file_download}: `), 'button', 0)
@@ -71,10 +72,15 @@ test('an attached file arrives on the phone, also after a broken connection, and
   await phone.tap(file)
   await seeScreen(screensKey.errorReportLightBox)
   navigation().goBack()
+  const answer = phone.service.hold({ path: '.pdf' })
+  expect(awake.size).toBe(0)
   await phone.tap(file)
+  await phone.until(() => awake.size > 0, 'a display that stays on')
+  answer()
   await phone.tap(file.replace(fa.assignmentDetail_file_download, fa.assignmentDetail_file_show))
   // An iPhone has no application that takes it over: it would only ask whom to send the file to.
   await seeScreen(process.env.EXPO_OS === 'ios' ? screensKey.Documents : screensKey.AssignmentDetail)
+  expect(awake.size).toBe(0)
   expect(phone.errors).toEqual([])
 })
 

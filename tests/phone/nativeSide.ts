@@ -17,6 +17,8 @@ declare global {
     /** Each tells the application how the network is. */
     networkListeners: Set<() => void>
     timers: Set<NodeJS.Timeout>
+    /** What keeps the display on. */
+    awake: Set<string>
   }
 }
 
@@ -35,6 +37,7 @@ globalThis.phoneParts = {
   gallery: [],
   networkListeners: new Set(),
   timers: new Set(),
+  awake: new Set(),
 }
 const mockParts = globalThis.phoneParts
 
@@ -130,6 +133,10 @@ Object.assign(modules, {
   },
   ExpoAudio: { AudioPlayer: Player, AudioRecorder: Recorder, AudioPlaylist: Player },
   ExpoVideo: { VideoPlayer: Player, VideoThumbnail: Player },
+  ExpoKeepAwake: {
+    activate: async (tag: string) => void mockParts.awake.add(tag),
+    deactivate: async (tag: string) => void mockParts.awake.delete(tag),
+  },
   ExpoIntentLauncher: { startActivity: async () => ({ resultCode: -1 }) },
   ExpoApplication: isIos ? { getIosIdForVendorAsync: async () => 'ios-1' } : { getAndroidId: () => 'android-1' },
   ExpoDevice: {
