@@ -1,12 +1,17 @@
 import { launchImageLibraryAsync, type ImagePickerAsset } from 'expo-image-picker'
 
-import { pickImage } from './pickers'
+import { pickDocument, pickImage } from './pickers'
 
 jest.mock('expo-image-picker', () => ({ launchImageLibraryAsync: jest.fn() }))
 jest.mock('expo-image-manipulator', () => ({
   SaveFormat: { JPEG: 'jpeg', PNG: 'png' },
   manipulateAsync: async (_: string, [action]: unknown[], { format }: { format: string }) => ({
     uri: `${format} ${JSON.stringify(action)}`,
+  }),
+}))
+jest.mock('expo-document-picker', () => ({
+  getDocumentAsync: async ({ copyToCacheDirectory }: { copyToCacheDirectory: boolean }) => ({
+    assets: [{ uri: copyToCacheDirectory ? 'copied on the thread that draws' : 'content:film', name: 'film.mp4' }],
   }),
 }))
 
@@ -32,4 +37,8 @@ test.each([
 ])('%s', async (_, picked, expected) => {
   jest.mocked(launchImageLibraryAsync).mockResolvedValue({ canceled: false, assets: [picked] })
   expect(await pickImage()).toEqual(expected)
+})
+
+test('Android doesn’t stand still while a large document is chosen', async () => {
+  expect(await pickDocument()).toMatchObject({ uri: 'content:film', name: 'film.mp4' })
 })

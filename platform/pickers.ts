@@ -1,7 +1,7 @@
 import * as DocumentPicker from 'expo-document-picker'
 import { manipulateAsync, SaveFormat, type Action } from 'expo-image-manipulator'
 import * as ImagePicker from 'expo-image-picker'
-import { Image } from 'react-native'
+import { Image, Platform } from 'react-native'
 
 /** A file as the system's picker hands it over. Its address may die with the page or be emptied by the system. */
 export interface PickedFile {
@@ -56,15 +56,15 @@ export async function pickImage(): Promise<PickedFile | undefined> {
   return assets?.[0] && fit(assets[0])
 }
 
-/** Pictures in the order in which they were picked. */
-export async function pickImages(): Promise<PickedFile[]> {
+/** Pictures in the order in which they were picked, or nothing. */
+export async function pickImages(): Promise<PickedFile[] | undefined> {
   const { assets } = await ImagePicker.launchImageLibraryAsync({
     mediaTypes: ['images'],
     quality: 1,
     allowsMultipleSelection: true,
     orderedSelection: true,
   })
-  return (assets ?? []).map(read)
+  return assets?.map(read)
 }
 
 /** A new picture from the camera; nothing when it was left without one, "refused" when the system keeps it closed. */
@@ -76,8 +76,12 @@ export async function takePhoto(): Promise<PickedFile | 'refused' | undefined> {
 
 /** One file of any kind, or nothing. */
 export async function pickDocument(): Promise<PickedFile | undefined> {
-  // Asked for its letters, a browser stands still until it has read a whole film.
-  const { assets } = await DocumentPicker.getDocumentAsync({ copyToCacheDirectory: true, base64: false })
+  const { assets } = await DocumentPicker.getDocumentAsync({
+    // Android would copy on the thread that draws, and stand still for a whole film. There the file is read where it lies.
+    copyToCacheDirectory: Platform.OS !== 'android',
+    // Asked for its letters, a browser stands still in the same way.
+    base64: false,
+  })
   const asset = assets?.[0]
   return asset && { uri: asset.uri, name: asset.name, type: asset.mimeType, size: asset.size }
 }

@@ -51,7 +51,7 @@ async function forEverybody(picked: PickedFile): Promise<PickedFile> {
   return saveAsJpeg(picked, 0.9).catch(() => picked) // A phone that can't read it either still sends the file.
 }
 
-interface Preparation {
+export interface Preparation {
   sendType: SendType
   isDocumentPickerFile?: boolean
   /** From 0 to 1; without it the file stays as it is. */

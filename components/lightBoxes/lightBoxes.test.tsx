@@ -34,12 +34,16 @@ let mockParams: object = {}
 /** Of each source; none where the device has no room for a copy. */
 let mockSizes: Record<string, number | undefined> = {}
 
+/** What a copy waits for. */
+let mockCopying: Promise<unknown> | undefined
+
 /** The copies on the device. */
 const mockKept = new Set<string>()
 
 jest.mock('../../navigation/navigation', () => ({
   useParams: () => mockParams,
   useClose: () => () => mockSteps.push('closed'),
+  useIsOpen: () => () => !mockSteps.includes('closed'),
   navigate: (name: string) => mockSteps.push(name),
 }))
 jest.mock('../../platform/files', () => ({
@@ -48,6 +52,7 @@ jest.mock('../../platform/files', () => ({
     async keep(source: string, path: string) {
       const size = source in mockSizes ? mockSizes[source] : 100
       if (size === undefined) throw new Error('There is no room.')
+      await mockCopying
       mockKept.add(path)
       return size
     },
@@ -86,6 +91,7 @@ beforeEach(() => {
   jest.useFakeTimers()
   mockSteps.length = 0
   mockSizes = {}
+  mockCopying = undefined
   mockKept.clear()
   SnackBars.dismiss()
 })
@@ -196,6 +202,23 @@ describe('the file chooser', () => {
     const uri = expect.stringMatching(new RegExp(`${name.slice(-4)}$`))
     expect(mockSteps[1]).toMatchObject({ fileInfo: { mimeType: type }, res: { name, type, uri } })
   })
+
+  test.each(['the picker hands over', 'is copied'])(
+    'a photo that %s late is the only one, and is dropped when the box was left',
+    async (stage) => {
+      let arrive: (photo: PickedFile) => void = () => undefined
+      const late = new Promise<PickedFile>((resolve) => (arrive = resolve))
+      const isPicked = stage === 'is copied'
+      if (isPicked) mockCopying = late
+      jest.mocked(pickImage).mockReturnValue(isPicked ? Promise.resolve(picture) : late)
+      await open(ChooseFileLightBox, { ...asked, isImage: true })
+      await press(chooseImageDialog_gallery)
+      expect(screen.queryByRole('button', { name: t(chooseImageDialog_gallery) })).toBeNull()
+      await press(global_cancel)
+      await act(async () => arrive(picture))
+      expect([mockSteps, [...mockKept]]).toEqual([[{}, 'closed'], []])
+    },
+  )
 
   test('leaving answers with an empty record first; a cancelled pick leaves the box open', async () => {
     jest.mocked(pickImage).mockResolvedValue(undefined)
