@@ -6,6 +6,7 @@ import { getConnectivity } from '../platform/connectivity'
 import { files } from '../platform/files'
 import { keepAwake } from '../platform/keepAwake'
 import { pathOf } from '../platform/storedFile'
+import type { TextKey } from '../texts/fa'
 import {
   global_download_error,
   global_file_error,
@@ -25,6 +26,16 @@ const noApplication = 'No app associated with this mime type'
 
 /** What an iPhone's web view draws of documents. */
 const framed = /^(text\/|application\/(pdf|rtf|json|xml|msword|vnd\.ms-|vnd\.openxmlformats-))/
+
+/** Hands a local file over to the application that the device has for its type. */
+export async function offerFile(path: string, refusal: TextKey = global_file_error) {
+  try {
+    await files.open(path, mimeTypeOf(path))
+  } catch (error) {
+    const isUnserved = String(error).includes(noApplication)
+    SnackBars.show(snackBarTypes.error, isUnserved ? global_file_error_noapp : refusal)
+  }
+}
 
 /**
  * Shows a local file: pictures, films and sounds in the application, everything else in the device's own viewer. An iPhone
@@ -46,18 +57,11 @@ export async function openFile(address: string, type?: number | null, isFullPath
     navigate(screensKey.Videos, { res: path })
     return
   }
-  const mimeType = mimeTypeOf(path)
-  if (isiOS && framed.test(mimeType ?? '') && (await isExistFile(path, type, undefined, true))) {
+  if (isiOS && framed.test(mimeTypeOf(path) ?? '') && (await isExistFile(path, type, undefined, true))) {
     navigate(screensKey.Documents, { res: path })
     return
   }
-  try {
-    await files.open(path, mimeType)
-  } catch (error) {
-    const isUnserved = String(error).includes(noApplication)
-    const reason = isUnserved ? global_file_error_noapp : isFullPath ? global_local_file_error : global_file_error
-    SnackBars.show(snackBarTypes.error, reason)
-  }
+  await offerFile(path, isFullPath ? global_local_file_error : global_file_error)
 }
 
 export interface DownloadResult {

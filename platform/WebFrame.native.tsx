@@ -1,7 +1,8 @@
 import { useImperativeHandle, useMemo, useRef, useState } from 'react'
-import { Platform, StyleSheet, View } from 'react-native'
+import { Linking, Platform, StyleSheet, View } from 'react-native'
 import { WebView } from 'react-native-webview'
 
+import { useNewFrame } from './frameProcess'
 import { emptySite, followScript, nativeAppScript, recordingScript, turnOf } from './pageScripts'
 import type { WebFrameProps } from './webFrameProps'
 
@@ -25,6 +26,7 @@ export function WebFrame(props: WebFrameProps) {
     onNavigate,
   } = props
   const view = useRef<WebView>(null)
+  const { key, renew } = useNewFrame()
   // The same object as long as nothing has changed: another one loads the page anew.
   const source = useMemo(() => (html === undefined ? { uri: address, headers } : { html }), [address, html, headers])
   const [owner] = useState(() => (teacher === undefined ? undefined : turnOf(teacher)))
@@ -35,6 +37,7 @@ export function WebFrame(props: WebFrameProps) {
   }))
   return (
     <WebView
+      key={key}
       ref={view}
       accessibilityLabel={title}
       source={source}
@@ -52,6 +55,11 @@ export function WebFrame(props: WebFrameProps) {
       onLoad={onLoad}
       onError={onError}
       renderError={() => <View style={styles.failed} />}
+      // An iPhone can load the page on view again, but not a finished document.
+      onContentProcessDidTerminate={html === undefined ? () => view.current?.reload() : renew}
+      onRenderProcessGone={renew}
+      // Android saves such a file by itself; an iPhone does nothing with it.
+      onFileDownload={({ nativeEvent }) => void Linking.openURL(nativeEvent.downloadUrl)}
       onMessage={(event) => onMessage?.(event.nativeEvent.data, event.nativeEvent.url)}
       onNavigationStateChange={({ url, canGoBack }) => onNavigate?.(url, canGoBack)}
       style={styles.frame}

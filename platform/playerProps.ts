@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import type { ViewStyle } from 'react-native'
 
 export interface PlayerProps {
@@ -7,5 +8,7 @@ export interface PlayerProps {
   title: string
   /** Hears when it begins to load, and when it has loaded or can't. */
   onLoading?: (isLoading: boolean) => void
+  /** Takes the player's place when this can't be played. */
+  fallback?: ReactNode
   style?: ViewStyle
 }

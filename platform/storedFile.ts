@@ -1,3 +1,5 @@
+import type { ReactNode } from 'react'
+
 /** What can be found out about a file without reading it. A file that is there but can't be read has no size. */
 export interface FileLook {
   exists: boolean
@@ -24,6 +26,8 @@ export interface FileFrameProps {
   title: string
   /** Hears which address outside of the document a tap asks for. A browser opens it by itself. */
   onLink: (address: string) => void
+  /** Stands in place of a document that can't be shown. */
+  fallback: ReactNode
 }
 
 /** Pages and drawings can carry scripts, which a browser would run as our own. */

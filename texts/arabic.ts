@@ -126,6 +126,8 @@ export const arabic: Texts = {
   file_megabytes: 'ميغابايت',
   file_gigabytes: 'غيغابايت',
   file_noMemory: 'لا توجد ذاكرة كافية على الجهاز لرفع هذا الملف',
+  file_notShown: 'لا يمكن عرض هذا الملف هنا',
+  file_otherApplications: 'الفتح بتطبيق آخر',
   delete: 'حذف',
   recordVoice_tooShort: 'التسجيل قصير جدا. يرجى التسجيل مرة أخرى',
   recordVoice_gallery: 'تسجيل الصوت',

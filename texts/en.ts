@@ -249,6 +249,8 @@ export const en: Texts = {
   file_megabytes: 'MB',
   file_gigabytes: 'GB',
   file_noMemory: 'This device hasn’t enough free memory to upload the file',
+  file_notShown: 'This file can’t be shown here',
+  file_otherApplications: 'Open with another application',
   delete: 'Delete',
   recordVoice_tooShort: 'The recording is too short. Please record again',
   recordVoice_gallery: 'Record a voice note',

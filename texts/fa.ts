@@ -161,6 +161,8 @@ export const fa = {
   file_megabytes: 'مگابایت',
   file_gigabytes: 'گیگابایت',
   file_noMemory: ' حافظه در دسترس دستگاه برای آپلود این فایل، به اندازه کافی نیست',
+  file_notShown: 'این فایل در برنامه نمایش داده نمی شود',
+  file_otherApplications: 'باز کردن با برنامه دیگر',
   delete: 'حذف',
   recordVoice_tooShort: 'صدای ضبط شده خیلی کوتاه است. لطفا دوباره ضبط کنید',
   recordVoice_gallery: 'ضبط صدا',

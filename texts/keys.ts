@@ -33,7 +33,7 @@ export const {
   global_openElsewhere, global_sendBeforeClosing, global_dataCleared, global_screenBroken, global_goHome,
   global_errorHasMainSchool, school_change, school_stayPublic, global_timeOutError, global_waitingForGetAccessToken, global_error_accessToken,
   global_getOldData, dropDawn_edit, dropDawn_delete, getting_data, sending_data, send_files, sending_notSync,
-  android_below_5_guid, noData, creator, stopTheRecord, maxFileSize, file_noMemory, recordVoice_gallery, recordVoice_tooShort,
+  android_below_5_guid, noData, creator, stopTheRecord, maxFileSize, file_noMemory, file_notShown, file_otherApplications, recordVoice_gallery, recordVoice_tooShort,
   connectionAlert_retry,
   file_bytes, file_kilobytes, file_megabytes, file_gigabytes,
   connectionAlert_title, capability_dontAccess, calendar_chooseDate, chooseImageDialog_gallery,

@@ -5,6 +5,7 @@ import { useParams } from '../../navigation/navigation'
 import { MediaPlayer } from '../../platform/MediaPlayer'
 import { nameOfFile } from '../../utils/files'
 import { useShownAddress } from '../useShownAddress'
+import { NotShown } from './NotShown'
 import { Viewer } from './Viewer'
 
 /** Also for sounds. */
@@ -13,7 +14,7 @@ export function Videos() {
   const address = useShownAddress(res)
   return (
     <Viewer isDark>
-      <MediaPlayer address={address} title={nameOfFile(res)} style={styles.player} />
+      <MediaPlayer address={address} title={nameOfFile(res)} fallback={<NotShown path={res} />} style={styles.player} />
     </Viewer>
   )
 }
