@@ -50,7 +50,7 @@ function useChooser() {
       } catch {
         if (isOpen()) SnackBars.show(snackBarTypes.error, global_file_error)
       } finally {
-        setWaiting(false)
+        if (isOpen()) setWaiting(false) // A closed box is still on view for a moment, and takes no other choice.
       }
     }
 

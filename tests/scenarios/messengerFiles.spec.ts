@@ -44,7 +44,7 @@ test('of three pictures the two that are small enough arrive, and so does the ne
   expect(service.rows('Message', { MessengerID, ExtensionType: 5, IsRead: true, IsReceived: 0 })).toHaveLength(3)
 })
 
-test('two voice notes: the one whose upload has failed is sent again, and each plays its own', async ({
+test('two voice notes: the one whose upload has failed is sent again, each plays its own, and a broken one says so', async ({
   page,
   service,
   picture,
@@ -93,4 +93,12 @@ test('two voice notes: the one whose upload has failed is sent again, and each p
     .map(({ Length }) => Number(Length))
   expect(first).toBeLessThan(second)
   expect(played).toEqual([second, first])
+
+  await notes.last().getByRole('button', { name: fa.global_see }).click()
+  await page
+    .locator('video')
+    .last()
+    .evaluate((media: HTMLMediaElement) => void (media.src = 'data:video/x-msvideo,'))
+  await expect(onView(page).button(fa.file_otherApplications)).toBeVisible()
+  await picture('file-not-shown')
 })
