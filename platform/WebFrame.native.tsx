@@ -59,7 +59,7 @@ export function WebFrame(props: WebFrameProps) {
       onContentProcessDidTerminate={html === undefined ? () => view.current?.reload() : renew}
       onRenderProcessGone={renew}
       // Android saves such a file by itself; an iPhone does nothing with it.
-      onFileDownload={({ nativeEvent }) => void Linking.openURL(nativeEvent.downloadUrl)}
+      onFileDownload={({ nativeEvent }) => void Linking.openURL(nativeEvent.downloadUrl).catch(() => undefined)}
       onMessage={(event) => onMessage?.(event.nativeEvent.data, event.nativeEvent.url)}
       onNavigationStateChange={({ url, canGoBack }) => onNavigate?.(url, canGoBack)}
       style={styles.frame}
