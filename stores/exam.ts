@@ -16,7 +16,15 @@ import { live, orNothing } from './common/lists'
 import { changeOf, deletionOf, takeBack, storeOwn } from './common/ownRecords'
 import { tryToStore } from './common/saving'
 import { Course } from './course'
-import { examSheet, hasHigherGrades, hasUnsentGrades, isGradedIn, otherGrades, updateUnsentGrades } from './examSheet'
+import {
+  examSheet,
+  hasGrades,
+  hasHigherGrades,
+  hasUnsentGrades,
+  isGradedIn,
+  otherGrades,
+  updateUnsentGrades,
+} from './examSheet'
 
 const { CancellExam, Done, FutureExam, None, PastExam } = EXAM.EXAM_STATUS
 
@@ -88,6 +96,7 @@ export const Exam = {
     return examSheet(exam && forClass(asOfToday(exam), classID), classID, semesterID)
   },
   GetOtherGrades: otherGrades,
+  hasGrades,
 
   /** Why nobody takes grades for an exam at present. */
   obstacleToGrades(exam: ExamModel): TextKey | undefined {

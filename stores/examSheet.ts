@@ -62,6 +62,8 @@ export function isGradedIn(exam: ExamModel, classID: number) {
   return grades.length > members.length / 2
 }
 
+export const hasGrades = (exam: ExamModel, classID: number) => gradesInClass(exam, classID).grades.length > 0
+
 /** A grade that the service hasn't taken yet can still be corrected. */
 export const hasUnsentGrades = (exam: ExamModel, classID: number) =>
   gradesInClass(exam, classID).grades.some(({ IsSync }) => !IsSync)

@@ -9,10 +9,10 @@ interface Opened {
   onGoBack?: () => void
 }
 
-/** Without a class, the one that is open. */
+/** It stays with its class, whatever is chosen elsewhere meanwhile. */
 interface ExamSheetParams {
   examID: number
-  classID?: number
+  classID: number
 }
 
 /** Grades one student at a time: those of an exam, or those that stand typed for a class. */
@@ -25,7 +25,7 @@ type GradePagerParams =
 export interface ExamsParams {
   [screensKey.ExamPreview]: Opened | undefined
   [screensKey.ExamAddOrEdit]: EditorParams<{ examObject: ExamModel }>
-  [screensKey.ExamWorkBook]: { examObject: ExamModel }
+  [screensKey.ExamWorkBook]: { examObject: ExamModel; classID: number }
   [screensKey.ExamScoreViewPager]: GradePagerParams
   [screensKey.PreviewExamScore]: ExamSheetParams
   [screensKey.Assignment]: Opened | undefined

@@ -76,7 +76,7 @@ function ExamList({ classID }: { classID: number }) {
     <FlatList
       data={examList}
       keyExtractor={({ ClientExamID }) => String(ClientExamID)}
-      renderItem={({ item }) => <ExamPreviewItem item={item} />}
+      renderItem={({ item }) => <ExamPreviewItem item={item} classID={classID} />}
       keyboardShouldPersistTaps="handled"
       ListHeaderComponent={
         <View style={styles.head}>

@@ -41,7 +41,9 @@ import {
   examPreview_disabled,
   examPreview_enabled,
   examPreview_gradesNotSubmited,
+  examPreview_gradesWait,
   examPreview_notCancelTitle,
+  grade_noGradeExist,
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { GetShamsDate5 } from '../../utils/dates'
@@ -49,6 +51,13 @@ import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { isAllowedOrTell } from '../common/rights'
 
 type ListedExam = ReturnType<typeof Exam.GetBySearchAndClassID>[number]
+
+interface Listed {
+  exam: ListedExam
+  classID: number
+  /** Whether grades stand typed and not submitted. */
+  isTyped: boolean
+}
 
 const { CancellExam, Done } = EXAM.EXAM_STATUS
 const isCancelled = ({ IsCancel }: ListedExam) => IsCancel === EXAM.EXAM_ISCANCEL.True
@@ -70,28 +79,34 @@ function onPressCancel(exam: ListedExam) {
   })
 }
 
-function openReportCard(exam: ListedExam) {
+/** The service copies the grades that it has. */
+function openReportCard({ exam, classID, isTyped }: Listed) {
   if (isCancelled(exam)) return refuse(exam_add_alert_examCancel)
-  navigate(screensKey.ExamWorkBook, { examObject: exam })
+  if (isTyped) return refuse(examPreview_gradesWait)
+  if (!Exam.hasGrades(exam, classID)) return refuse(grade_noGradeExist)
+  navigate(screensKey.ExamWorkBook, { examObject: exam, classID })
 }
 
 /** Once the service has a graded exam, its grades are final, and with them what it says. */
-function openEditor(exam: ListedExam) {
+function openEditor({ exam }: Listed) {
   if (exam.Status === Done && exam.ExamID) return refuse(examPreview_alert_close)
   if (isCancelled(exam)) return refuse(exam_add_alert_examCancel)
   navigate(screensKey.ExamAddOrEdit, { pageType: pageType.edit, examObject: exam })
 }
 
-function openGrades(exam: ListedExam) {
+/** Final grades are summed up; those that stand typed can still be submitted. */
+function openGrades({ exam, classID, isTyped }: Listed) {
   if (!isAllowedOrTell(menu_types.SUBMIT_EXAM_GRADE)) return
   const obstacle = Exam.obstacleToGrades(exam)
   if (obstacle === exam_add_alert_futureExam) return SnackBars.show(snackBarTypes.warning, obstacle)
   if (obstacle) return refuse(obstacle)
-  navigate(screensKey.ExamScoreViewPager, { examID: exam.ClientExamID, isClassGrade: false })
+  const sheet = { examID: exam.ClientExamID, classID }
+  if (exam.isClosed && !isTyped) navigate(screensKey.PreviewExamScore, sheet)
+  else navigate(screensKey.ExamScoreViewPager, { ...sheet, isClassGrade: false })
 }
 
 /** What is done most often comes first. */
-const actions: readonly { caption: TextKey; icon: IconName; open: (exam: ListedExam) => void }[] = [
+const actions: readonly { caption: TextKey; icon: IconName; open: (listed: Listed) => void }[] = [
   { caption: exam_grade, icon: iconsName.scoreExam, open: openGrades },
   { caption: exam_edit_process, icon: iconsName.editExam, open: openEditor },
   { caption: exam_work_book, icon: iconsName.workbookExam, open: openReportCard },
@@ -107,11 +122,9 @@ const Fact = ({ label, value }: { label: TextKey; value?: string | null }) => (
 )
 
 /** An exam as a card: what and when, whether it takes place, and what can be done about it. */
-export const ExamPreviewItem = memo(function ExamPreviewItem({ item }: { item: ListedExam }) {
+export const ExamPreviewItem = memo(function ExamPreviewItem({ item, classID }: { item: ListedExam; classID: number }) {
   const isOn = !isCancelled(item)
-  const isTyped = useAppState(
-    (state) => entriesOf(state, { exam: item, classID: state.userData.currentClass?.ClassID ?? 0 }).length > 0,
-  )
+  const isTyped = useAppState((state) => entriesOf(state, { exam: item, classID }).length > 0)
   return (
     <Card style={styles.card}>
       <View style={styles.head}>
@@ -146,7 +159,7 @@ export const ExamPreviewItem = memo(function ExamPreviewItem({ item }: { item: L
             type="transparent_icon_Text"
             icon={icon}
             name={`${t(caption)}: ${item.Name ?? ''}`}
-            onPress={() => open(item)}
+            onPress={() => open({ exam: item, classID, isTyped })}
             style={styles.action}
           >
             {caption}

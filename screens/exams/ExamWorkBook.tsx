@@ -82,8 +82,8 @@ const Warning = ({ children }: { children: TextKey }) => (
 
 /** Moves the grades of an exam into the school's report card. */
 export function ExamWorkBook() {
-  const { examObject } = useParams(screensKey.ExamWorkBook)
-  const { choice, failure, isBusy, ...card } = useReportCard(examObject)
+  const { examObject, classID } = useParams(screensKey.ExamWorkBook)
+  const { choice, failure, isBusy, ...card } = useReportCard(examObject, classID)
   const courseName = Course.GetByCourseID(examObject.FK_CourseID)?.Name ?? ''
   useHardwareBack(card.close)
 

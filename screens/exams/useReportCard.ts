@@ -31,13 +31,13 @@ const isAnythingUnsent = () => [Exam, ExamClass, Grade].some((kind) => kind.GetN
 
 /** Who asks, and about which exam: it may have got another id from the server since it was on view. */
 function askerOf(exam: ExamModel) {
-  const { userID = 0, token = '', currentClass } = store.getState().userData
+  const { userID = 0, token = '' } = store.getState().userData
   const examid = Exam.IsExistByClientExamID(exam.ClientExamID)?.ExamID ?? exam.ExamID ?? 0
-  return { userID, token, classid: currentClass?.ClassID ?? 0, examid }
+  return { userID, token, examid }
 }
 
-/** The column of the report card that an exam's grades go to, and their way there. */
-export function useReportCard(exam: ExamModel) {
+/** The column of the report card that a class's grades of an exam go to, and their way there. */
+export function useReportCard(exam: ExamModel, classid: number) {
   const close = useClose()
   const isOpen = useIsOpen()
   const [isAccess] = useState(() => isAllowed(menu_types.MOVE_GRADES_TO_WORKBOOK))
@@ -64,7 +64,7 @@ export function useReportCard(exam: ExamModel) {
     setWorkBooks(undefined)
     setParts([])
     setChoice({})
-    const { userID, token, classid, examid } = askerOf(exam)
+    const { userID, token, examid } = askerOf(exam)
     const answer = await answerTo(callGetWorkBooks(userID, token, classid, examid))
     if (answer?.ok) setWorkBooks(answer.result)
     else if (answer) setFailure({ message: answer.result, isRetry: answer.isRetry })
@@ -84,7 +84,7 @@ export function useReportCard(exam: ExamModel) {
     const columnid = choice.column?.WorkPartCoulmnID
     if (!workbookid || columnid === undefined || isMoving.current) return
     isMoving.current = true
-    const { userID, token, classid, examid } = askerOf(exam)
+    const { userID, token, examid } = askerOf(exam)
     const target = { classid, examid, workbookid, columnid, ischeck }
     const answer = await answerTo(callPostWorkBookGrades(userID, token, target))
     isMoving.current = false

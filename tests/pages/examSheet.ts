@@ -19,7 +19,10 @@ export const examSheet = (page: Page) => {
     /** On the summary. */
     finish: button(fa.global_final_submit),
     edit: button(fa.global_edit),
-    /** There too: the students without a grade, each of whom leads back to their page. */
+    /** There too: the students without a grade, and those with a certain one, each of whom leads back to their page. */
     ungraded: page.getByRole('button').filter({ hasText: fa.examPreview_notSync }),
+    graded: (score: string) => page.getByRole('button').filter({ has: page.getByText(score, { exact: true }) }),
+    /** What stands on it. */
+    result: (score: string) => page.getByText(score, { exact: true }),
   }
 }

@@ -25,6 +25,7 @@ interface Given {
 export function everyScreen({ one, messengerID, address }: Given): RouteParams {
   const [student, schoolClass, exam, grade] = [one('Student'), one('Class'), one('Exam'), one('Grade')]
   const [news, album, category, assignment] = [one('News'), one('Gallery'), one('Category'), one('Assignment')]
+  const { ClassID: classID } = schoolClass
   const conversation = { MessengerID: messengerID, Type: USER_TYPE_PARENT, Name: 'خانوادهٔ اکبری' }
   const newStudent = {
     FirstName: 'زهرا',
@@ -66,9 +67,9 @@ export function everyScreen({ one, messengerID, address }: Given): RouteParams {
 
     [screensKey.ExamPreview]: undefined,
     [screensKey.ExamAddOrEdit]: { pageType: pageType.edit, examObject: exam },
-    [screensKey.ExamWorkBook]: { examObject: exam },
-    [screensKey.ExamScoreViewPager]: { isClassGrade: false, examID: exam.ClientExamID },
-    [screensKey.PreviewExamScore]: { examID: exam.ClientExamID },
+    [screensKey.ExamWorkBook]: { examObject: exam, classID },
+    [screensKey.ExamScoreViewPager]: { isClassGrade: false, examID: exam.ClientExamID, classID },
+    [screensKey.PreviewExamScore]: { examID: exam.ClientExamID, classID },
     [screensKey.Assignment]: undefined,
     [screensKey.AssignmentPreview]: { item: one('Course') },
     [screensKey.AssignmentDetail]: { assignmentID: assignment.ClientAssignmentID },

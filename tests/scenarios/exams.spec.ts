@@ -141,6 +141,8 @@ test('a cancelled exam can’t be graded or changed until it takes place again',
   await box(page).button(fa.global_yes).click()
   await expect(list.switches).toBeChecked()
   await expect(list.search).toHaveValue(past)
+  await list.reportCard(past).click()
+  await expect(alert(page, fa.grade_noGradeExist)).toBeVisible()
   await list.grades(past).click()
   await list.back.last().click()
   await expect(list.search).toHaveValue('')

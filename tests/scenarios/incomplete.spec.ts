@@ -10,7 +10,7 @@ import { onView } from '../pages/onView'
 import { dailyReport, reports } from '../pages/reports'
 import { synchronise } from '../pages/sync'
 import { expect, test } from '../support/scenario'
-import { markOthersAbsent, openSheet, second, signInToClass, turnTo } from '../support/sheets'
+import { markOthersAbsent, second, signInToClass, turnTo } from '../support/sheets'
 import { storesOf } from '../support/stores'
 
 // What isn't on a phone isn't gone, whatever happens there.
@@ -100,8 +100,8 @@ test('without its rights and grades a phone goes on; what is typed changes the s
 
   await context.setOffline(false)
   await turnTo(page, second)
-  await openSheet(page, exams.graded)
-  await expect(sheet.whole).toHaveValue(/\d/)
+  await examList(page).open()
+  await expect(page.getByText(fa.examPreview_closed)).toBeVisible()
   await synchronise(page)
   const ids = ({ GradeID }: { GradeID?: unknown }) => GradeID
   expect(grades().map(ids)).toEqual(before.map(ids))

@@ -44,7 +44,8 @@ test('a refused grade can be corrected, though the exam has been sent; a student
   const sent = grades()
   expect(sent.map(({ Score }) => Score).sort()).toEqual([0, 0, 0, 0, 14])
   await openSheet(page, exam)
-  await expect(sheet.whole).not.toBeEditable()
+  await expect(sheet.result('14')).toBeVisible()
+  await expect(sheet.finish).toBeHidden()
   await sheet.back.last().click()
   await sheet.back.last().click()
 

@@ -45,7 +45,7 @@ test('an exam that is graded on two phones and by a colleague keeps one grade fo
   expect(grades().map(({ Score }) => Score)).toEqual([15, ...Array<number>(count - 1).fill(0)])
   await page.reload()
   await openSheet(page, past)
-  await expect(examSheet(page).whole).toHaveValue('15')
+  await expect(examSheet(page).result('15')).toBeVisible()
 
   // Another exam is graded by a colleague, too, and nobody else may change what she wrote.
   const [taken] = grades()
@@ -87,7 +87,7 @@ test('an exam that is graded on two phones and by a colleague keeps one grade fo
       .sort(),
   ).toEqual([...Array<number>(count - 1).fill(0), 9])
   await openSheet(page, common)
-  await expect(examSheet(page).whole).toHaveValue('9')
+  await expect(examSheet(page).result('9')).toBeVisible()
   await other.close()
 })
 

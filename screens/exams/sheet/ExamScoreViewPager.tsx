@@ -23,7 +23,7 @@ export function ExamScoreViewPager() {
 }
 
 /** What is typed stays with the exam until it is submitted. */
-function ExamGrades({ examID, classID }: { examID: number; classID?: number }) {
+function ExamGrades({ examID, classID }: { examID: number; classID: number }) {
   const { exam, sheet, asRead, rows, courseName, className } = useExamSheet(examID, classID)
   const close = useClose()
 

@@ -20,6 +20,7 @@ import {
   examPreview_notSync,
   global_edit,
   global_final_submit,
+  global_insertSuccessfully,
   global_score,
   grade_average,
   previewExamScore_title,
@@ -28,6 +29,7 @@ import {
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { fullName } from '../../../utils/fullName'
+import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { isAllowedOrTell } from '../../common/rights'
 import { scoreOf, scoreText, summaryOf } from './summary'
 import { useExamSheet } from './useExamSheet'
@@ -44,17 +46,21 @@ export function PreviewExamScore() {
 
   const output = exam?.ExamType?.ScoreOutputType
   const { results, missing, absentees, average } = summaryOf(rows, output)
-  const isComplete = missing.length === 0 && !!exam && !exam.isClosed && gradable.includes(exam.Status)
+  const isComplete = missing.length === 0 && !!exam && gradable.includes(exam.Status)
 
   function submit() {
     if (!isAllowedOrTell(menu_types.SUBMIT_EXAM_GRADE) || !isComplete || !sheet) return
     if (Grade.InsertExamGrade(rows, exam, semesterID, userID) !== 1) return close()
     forgetEntries(sheet)
+    SnackBars.show(snackBarTypes.success, global_insertSuccessfully)
     navigate(screensKey.ExamPreview)
   }
 
-  const openStudent = ({ StudentID: studentID }: StudentClassGrade) =>
-    navigate(screensKey.ExamScoreViewPager, { isClassGrade: false, examID, classID, studentID })
+  // What is final can only be looked at.
+  const openStudent = exam?.isClosed
+    ? undefined
+    : ({ StudentID: studentID }: StudentClassGrade) =>
+        navigate(screensKey.ExamScoreViewPager, { isClassGrade: false, examID, classID, studentID })
 
   return (
     <Page>
@@ -82,7 +88,7 @@ export function PreviewExamScore() {
               {`${t(examPreview_gradesNotSubmited)} (${missing.length})`}
             </TextComponent>
             {missing.map((row, at) => (
-              <StudentLine key={row.StudentID} row={row} place={at + 1} onPress={() => openStudent(row)}>
+              <StudentLine key={row.StudentID} row={row} place={at + 1} onPress={openStudent}>
                 <Mark color={colors.colorPrimary}>{examPreview_notSync}</Mark>
               </StudentLine>
             ))}
@@ -100,7 +106,7 @@ export function PreviewExamScore() {
               <View style={styles.place} />
             </View>
             {results.map((row, at) => (
-              <StudentLine key={row.StudentID} row={row} place={at + 1}>
+              <StudentLine key={row.StudentID} row={row} place={at + 1} onPress={openStudent}>
                 {row.IsAbsent === 1 ? (
                   <Mark color={colors.colorRed}>{attendance_absent}</Mark>
                 ) : (
@@ -113,21 +119,23 @@ export function PreviewExamScore() {
           </CardCustomize>
         )}
       </ScrollView>
-      <View style={styles.foot}>
-        <Button type="transparent_boldText" onPress={close} style={styles.half}>
-          {global_edit}
-        </Button>
-        <Button
-          type="submitOrSave"
-          activeOpacity={isComplete ? undefined : 1}
-          helpProps={{ 'aria-disabled': !isComplete }}
-          onPress={submit}
-          style={[styles.half, { backgroundColor: isComplete ? colors.colorGreen_v4 : colors.colorGray_v5 }]}
-          textStyle={!isComplete && { color: colors.text_GrayDark }}
-        >
-          {global_final_submit}
-        </Button>
-      </View>
+      {!exam?.isClosed && (
+        <View style={styles.foot}>
+          <Button type="transparent_boldText" onPress={close} style={styles.half}>
+            {global_edit}
+          </Button>
+          <Button
+            type="submitOrSave"
+            activeOpacity={isComplete ? undefined : 1}
+            helpProps={{ 'aria-disabled': !isComplete }}
+            onPress={submit}
+            style={[styles.half, { backgroundColor: isComplete ? colors.colorGreen_v4 : colors.colorGray_v5 }]}
+            textStyle={!isComplete && { color: colors.text_GrayDark }}
+          >
+            {global_final_submit}
+          </Button>
+        </View>
+      )}
     </Page>
   )
 }
@@ -152,7 +160,7 @@ const Mark = ({ color, children }: { color: string; children: TextKey }) => (
 interface StudentLineProps {
   row: StudentClassGrade
   place: number
-  onPress?: () => void
+  onPress?: (row: StudentClassGrade) => void
   children: ReactNode
 }
 
@@ -172,7 +180,7 @@ function StudentLine({ row, place, onPress, children }: StudentLineProps) {
     <>
       <Line />
       {onPress ? (
-        <Touchable onPress={onPress} style={styles.line}>
+        <Touchable onPress={() => onPress(row)} style={styles.line}>
           {line}
         </Touchable>
       ) : (

@@ -17,13 +17,12 @@ const isOf =
     StudentID === student.StudentID
 
 /**
- * The grade sheet of an exam for the class that is open, or for another one: as the records say, and with what is typed.
+ * The grade sheet of an exam for one of its classes: as the records say, and with what is typed.
  * Where a new semester has taken the records away, what is typed remains.
  */
-export function useExamSheet(examID: number, givenClassID?: number) {
-  const { currentClass, currentSemesterID } = useAppState((state) => state.userData)
+export function useExamSheet(examID: number, classID: number) {
+  const currentSemesterID = useAppState((state) => state.userData.currentSemesterID)
   const examGrade = useAppState((state) => state.examGrade)
-  const classID = givenClassID ?? currentClass?.ClassID ?? 0
   const left = useRows(
     tables,
     useCallback(
