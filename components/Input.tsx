@@ -36,6 +36,7 @@ type Passed =
   | 'pointerEvents'
   | 'onFocus'
   | 'onBlur'
+  | 'onKeyPress'
   | 'onSubmitEditing'
   | 'onContentSizeChange'
   | 'selectTextOnFocus'

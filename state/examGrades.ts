@@ -20,6 +20,9 @@ interface ExamSheet {
   readonly className?: string
 }
 
+export const nameOfSheet = ({ exam, className }: { exam: Pick<KeptExam, 'Name'>; className?: string }) =>
+  [exam.Name, className].filter(Boolean).join(' - ')
+
 type Row = StudentClassGrade
 
 /** What a teacher enters for a student. */
@@ -73,10 +76,13 @@ export const hasTypedExamGrades = (state = getState()) => entriesIn(state).lengt
 const storedExam = ({ ExamID, ClientExamID }: Pick<ExamEntry, 'ExamID' | 'ClientExamID'>) =>
   (ExamID ? Exam.IsExistByExamID(ExamID) : undefined) ?? Exam.IsExistByClientExamID(ClientExamID)
 
-/** The names of the exams for which grades stand typed and not submitted, as a sentence; nothing without any. */
+/** The exams and classes for which grades stand typed and not submitted, as a sentence; nothing without any. */
 export function typedExams() {
-  const exams = entriesIn(getState()).map((entry) => storedExam(entry) ?? entry.exam)
-  const names = new Set(exams.flatMap((exam) => (exam ? (exam.Name ?? '') : [])))
+  const sheets = entriesIn(getState()).flatMap((entry) => {
+    const exam = storedExam(entry) ?? entry.exam
+    return exam ? nameOfSheet({ exam, className: entry.className }) : []
+  })
+  const names = new Set(sheets)
   return names.size > 0 ? `${t(examPreview_gradesNotSubmited)}: ${[...names].join('، ')}` : undefined
 }
 

@@ -1,12 +1,12 @@
 import { useCallback } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Button, CardCustomize, TextComponent } from '../../components'
 import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { navigate } from '../../navigation/navigation'
-import { forgetEntries, leftSheets } from '../../state/examGrades'
+import { forgetEntries, leftSheets, nameOfSheet } from '../../state/examGrades'
 import { useAppState } from '../../state/store'
 import { useRows } from '../../stores/useRows'
 import type { TextKey } from '../../texts/fa'
@@ -25,11 +25,18 @@ export function LeftSheets() {
     ['Exam', 'ExamClass', 'Class'],
     useCallback(() => leftSheets({ examGrade }), [examGrade]),
   )
-  return sheets.map((sheet) => <LeftSheet key={`${sheet.exam.ClientExamID} ${sheet.classID}`} {...sheet} />)
+  if (sheets.length === 0) return null
+  return (
+    <ScrollView style={styles.sheets}>
+      {sheets.map((sheet) => (
+        <LeftSheet key={`${sheet.exam.ClientExamID} ${sheet.classID}`} {...sheet} />
+      ))}
+    </ScrollView>
+  )
 }
 
 function LeftSheet(sheet: ReturnType<typeof leftSheets>[number]) {
-  const { exam, classID, className, obstacle } = sheet
+  const { exam, classID, obstacle } = sheet
   const open = () =>
     navigate(screensKey.ExamScoreViewPager, { examID: exam.ClientExamID, classID, isClassGrade: false })
   const discard = () =>
@@ -50,7 +57,7 @@ function LeftSheet(sheet: ReturnType<typeof leftSheets>[number]) {
   return (
     <CardCustomize style={styles.card}>
       <TextComponent type="label" isTranslate={false} style={styles.text}>
-        {[exam.Name, className].filter(Boolean).join(' - ')}
+        {nameOfSheet(sheet)}
       </TextComponent>
       <TextComponent type="description" color={colors.text_red} style={styles.text}>
         {obstacle ?? examPreview_gradesNotSubmited}
@@ -64,6 +71,8 @@ function LeftSheet(sheet: ReturnType<typeof leftSheets>[number]) {
 }
 
 const styles = StyleSheet.create({
+  /** The exams below stay in reach. */
+  sheets: { flexGrow: 0, flexShrink: 0, maxHeight: '40%' },
   card: { margin: space.m, marginBottom: 0, padding: space.m, gap: space.xs },
   text: { textAlign: 'right' },
   buttons: { flexDirection: 'row-reverse' },

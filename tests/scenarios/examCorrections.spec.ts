@@ -40,7 +40,7 @@ test('a sheet can be corrected until it is sent, also on another day', async ({ 
   const sync = syncScreen(page)
   await sync.open()
   await expect(box(page).dialog).toContainText(
-    `${fa.examPreview_gradesNotSubmited}: ${exam}\n${fa.examPreview_gradesWait}`,
+    `${fa.examPreview_gradesNotSubmited}: ${exam} - ${first}\n${fa.examPreview_gradesWait}`,
   )
   await picture('sync-examGrades')
   await box(page).button(fa.sending_data).click()
@@ -51,14 +51,26 @@ test('a sheet can be corrected until it is sent, also on another day', async ({ 
   await expect(sheet.whole).toHaveValue('18')
   await sheet.submit.click()
   await sheet.finish.click()
-  await synchronise(page)
+
+  // The sheet is open once more when the service gets them: from then on they are final.
+  await sheet.back.click()
+  service.forgetRequests()
+  const answer = service.hold({ path: 'PostGrades' })
+  await sync.open()
+  await expect.poll(() => service.requests('PostGrades').length).toBe(1)
+  await sync.back.click()
+  await openSheet(page, exam)
+  await expect(sheet.whole).toBeEditable()
+  answer()
+  await expect(sheet.whole).not.toBeEditable()
+  await sheet.absent.click()
+  await expect(page.getByText(fa.exam_timeout)).toBeVisible()
+  await sheet.back.last().click()
+  await examList(page).grades(exam).click()
+  await expect(sheet.result('18')).toBeVisible()
   const sent = examGrades(service)
   expect(sent[0]).toMatchObject({ Score: 18 })
   expect(new Set(sent.map(({ FK_StudentID }) => FK_StudentID)).size).toBe(sent.length)
-
-  await openSheet(page, exam)
-  await sheet.absent.click()
-  await expect(page.getByText(fa.exam_timeout)).toBeVisible()
 })
 
 test('grades that were typed before a new semester began can still be submitted, and go to the old one', async ({
@@ -121,6 +133,10 @@ test('grades typed for a class that has left the exam can be submitted or discar
   await expect(page.getByText(fa.examPreview_gradesOfDeleted)).toBeVisible()
   await expect(list.grades(deleted)).toBeHidden()
   await picture('exams-leftSheets')
+  const size = page.viewportSize() ?? { width: 360, height: 640 }
+  await page.setViewportSize({ ...size, height: 420 }) // As with more of them.
+  await expect(list.add).toBeInViewport({ ratio: 1 })
+  await page.setViewportSize(size)
   await list.grades(exam).click()
   await expect(sheet.whole).toHaveValue('17')
   await sheet.back.last().click()

@@ -1,6 +1,8 @@
 import type { Standin } from '../../standin/server'
+import { teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
+import { classBook } from '../pages/classBook'
 import { drawer } from '../pages/drawer'
 import { examEditor, examList } from '../pages/exams'
 import { examSheet } from '../pages/examSheet'
@@ -54,6 +56,9 @@ test('an exam of two classes is graded offline, one class after the other', asyn
   }
   await sheet.edit.click()
   await sheet.submit.click()
+  await sheet.graded('16').click()
+  await expect(sheet.whole).toHaveValue('16')
+  await sheet.submit.click()
   await sheet.ungraded.first().click()
   await sheet.absent.click()
   await markOthersAbsent(page)
@@ -62,6 +67,7 @@ test('an exam of two classes is graded offline, one class after the other', asyn
   await expect(page.getByText('15.50')).toBeVisible()
   await picture('examSheet-complete')
   await sheet.finish.click()
+  await expect(page.getByRole('alert').getByText(fa.global_insertSuccessfully)).toBeVisible()
   await list.search.fill(exam)
   await expect(page.getByText(fa.examPreview_closed)).toBeVisible()
 
@@ -81,9 +87,8 @@ test('an exam of two classes is graded offline, one class after the other', asyn
 
   // The first class is closed now; the second one isn't.
   await openSheet(page, exam)
-  await sheet.absent.click()
-  await expect(page.getByText(fa.exam_timeout)).toBeVisible()
-  await expect(sheet.whole).not.toBeEditable()
+  await expect(sheet.result('15.50')).toBeVisible()
+  for (const control of [sheet.finish, sheet.edit, sheet.graded('16')]) await expect(control).toBeHidden()
   await picture('examSheet-closed')
   await sheet.back.last().click()
   await sheet.back.last().click()
@@ -115,11 +120,29 @@ test('what is typed for an exam waits in its sheet until it is submitted, and si
   await planExam(page, { name: inWords, classes: [first], isInWords: true })
   const sheet = await openSheet(page, exam)
   for (const grade of ['18', '7', '19', '20', '12']) {
+    if (grade === '19') {
+      await page.keyboard.type('9')
+      await page.keyboard.press('Backspace') // It led into the fraction.
+    }
     await page.keyboard.type(grade)
     if (grade === '7') await page.keyboard.type('25') // After a 7 nothing but a fraction can follow.
     if (grade !== '12') await sheet.next.click()
   }
+
+  // A message leads to the class book, where the other class is chosen. The sheet below it keeps its own.
+  const notice = { notification: { title: 'حضور و غیاب', body: '' }, data: { MessageType: '7' } }
+  await expect.poll(() => service.push({ userID: teachers.maryam.userID }, notice)).toBe(1)
+  await onView(page).button(fa.notice_show).click()
+  await classBook(page).class.click()
+  await box(page).button(second).click()
+  await classBook(page).back.last().click()
+  await expect(sheet.whole).toHaveValue('12')
   await sheet.back.last().click()
+  await sheet.back.last().click()
+  await turnTo(page, first)
+  await examList(page).open()
+  await examList(page).reportCard(exam).click()
+  await expect(page.getByRole('alert').getByText(fa.examPreview_gradesWait)).toBeVisible()
 
   await examList(page).grades(inWords).click()
   await sheet.level(fa.grade_qualitative_good).click()
@@ -138,7 +161,9 @@ test('what is typed for an exam waits in its sheet until it is submitted, and si
   await sheet.back.last().click()
   await drawer(page).open()
   await drawer(page).exit.click()
-  await expect(box(page).dialog).toContainText(`${fa.examPreview_gradesNotSubmited}: ${exam}، ${inWords}`)
+  await expect(box(page).dialog).toContainText(
+    `${fa.examPreview_gradesNotSubmited}: ${exam} - ${first}، ${inWords} - ${first}`,
+  )
   await picture('signOut-examGrades')
 })
 

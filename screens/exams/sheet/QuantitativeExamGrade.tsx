@@ -1,5 +1,5 @@
 import { useEffectEvent, useLayoutEffect, useRef } from 'react'
-import { Platform, StyleSheet, View, type TextInput } from 'react-native'
+import { Platform, StyleSheet, View, type TextInput, type TextInputProps } from 'react-native'
 
 import { CustomizeInput, TextComponent } from '../../../components'
 import { corner, fontPresets, space } from '../../../components/styles'
@@ -62,6 +62,13 @@ export function QuantitativeExamGrade(props: QuantitativeExamGradeProps) {
     if (isNextStep || digitsBehind !== undefined) fraction.current?.focus()
   }
 
+  /** The cursor goes on by itself after the digit that can be the last one. That may have been a slip. */
+  const goBackToWhole: TextInputProps['onKeyPress'] = (event) => {
+    if (event.nativeEvent.key !== 'Backspace' || boxes.fraction) return
+    event.preventDefault() // A browser would take the digits there away.
+    whole.current?.focus()
+  }
+
   const field = {
     editable: isEditable,
     keyboardType: 'numeric',
@@ -92,6 +99,7 @@ export function QuantitativeExamGrade(props: QuantitativeExamGradeProps) {
         name={t(spoken_scoreFraction)}
         value={boxes.fraction}
         onChangeText={(text) => write({ fraction: partsOf(text).join('') })}
+        onKeyPress={goBackToWhole}
         onSubmitEditing={onDone}
         style={styles.box}
         textStyle={look}
