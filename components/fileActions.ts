@@ -16,7 +16,7 @@ import {
   global_NoInternet,
   global_permission_storage_error,
 } from '../texts/keys'
-import { FILE_TYPES, filesPath, findKeptFile, isExistFile } from '../utils/files'
+import { FILE_TYPES, filesPath, findKeptFile, isExistFile, shownNameOfFile } from '../utils/files'
 import { mimeTypeOf } from '../utils/mimeTypes'
 import { RequestPermissionStorage, RequestWritePermissionStorage } from '../utils/permissions'
 import { secureAddress } from '../utils/secureAddress'
@@ -28,9 +28,9 @@ const noApplication = 'No app associated with this mime type'
 const framed = /^(text\/|application\/(pdf|rtf|json|xml|msword|vnd\.ms-|vnd\.openxmlformats-))/
 
 /** Hands a local file over to the application that the device has for its type. */
-export async function offerFile(path: string, refusal: TextKey = global_file_error) {
+export async function offerFile(path: string, refusal: TextKey = global_file_error, name?: string) {
   try {
-    await files.open(path, mimeTypeOf(path))
+    await files.open(path, mimeTypeOf(path), name)
   } catch (error) {
     const isUnserved = String(error).includes(noApplication)
     SnackBars.show(snackBarTypes.error, isUnserved ? global_file_error_noapp : refusal)
@@ -41,7 +41,12 @@ export async function offerFile(path: string, refusal: TextKey = global_file_err
  * Shows a local file: pictures, films and sounds in the application, everything else in the device's own viewer. An iPhone
  * would only list whom to send it to, so there documents stay in the application, too.
  */
-export async function openFile(address: string, type?: number | null, isFullPath = false) {
+export async function openFile(
+  address: string,
+  type?: number | null,
+  isFullPath = false,
+  name = shownNameOfFile(address),
+) {
   if (!(await RequestPermissionStorage())) {
     SnackBars.show(snackBarTypes.error, global_permission_storage_error)
     return
@@ -61,7 +66,7 @@ export async function openFile(address: string, type?: number | null, isFullPath
     navigate(screensKey.Documents, { res: path })
     return
   }
-  await offerFile(path, isFullPath ? global_local_file_error : global_file_error)
+  await offerFile(path, isFullPath ? global_local_file_error : global_file_error, name)
 }
 
 export interface DownloadResult {
@@ -76,9 +81,9 @@ const report = (address: string, type: number, error: unknown) =>
   })
 
 /** Opens what was attached on this device from where it lies, also once the service has it; anything else from where it was fetched to. */
-export async function openAttachment({ Uri, Url, Length, ExtensionType }: AttachmentModel) {
+export async function openAttachment({ Name, Uri, Url, Length, ExtensionType }: AttachmentModel) {
   const kept = await findKeptFile({ Uri, Length })
-  await openFile(kept ?? (Url || Uri || ''), ExtensionType, kept !== undefined || !Url)
+  await openFile(kept ?? (Url || Uri || ''), ExtensionType, kept !== undefined || !Url, Name || undefined)
 }
 
 const cutOff: DownloadResult = { IsError: true, Message: global_NoInternet }

@@ -131,7 +131,7 @@ export const files = {
   },
 
   /** Hands the file to an application that shows its type. */
-  async open(address: string, type: string | undefined) {
+  async open(address: string, type: string | undefined, _name?: string) {
     const file = fileAt(address)
     if (Platform.OS === 'android') {
       try {

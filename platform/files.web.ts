@@ -110,13 +110,13 @@ export const files = {
     return true
   },
 
-  /** Hands the file to the browser, which shows or saves it by its type. */
-  async open(address: string, type: string | undefined) {
+  /** Hands the file to the browser, which shows it or saves it under the given name, by its type. */
+  async open(address: string, type: string | undefined, name = pathOf(address).split('/').pop() ?? '') {
     const content = await read(address)
     if (!content) throw new Error('There is no such file.')
     const shown = URL.createObjectURL(typed(content, type))
     const tab = isScriptless(type) ? window.open(shown) : null
-    if (!tab) save(shown, pathOf(address).split('/').pop() ?? '')
+    if (!tab) save(shown, name)
     setTimeout(() => URL.revokeObjectURL(shown), 60_000)
   },
 

@@ -38,5 +38,5 @@ test.each([
   await act(async () => mockPlayer.emit('statusChange', { status: 'error' }))
   expect(screen.getByText(t(file_notShown))).toBeOnTheScreen()
   await userEvent.press(screen.getByText(t(file_otherApplications)))
-  expect(mockOpened).toHaveBeenLastCalledWith(path, type)
+  expect(mockOpened).toHaveBeenLastCalledWith(path, type, undefined) // Under the name that it has.
 })
