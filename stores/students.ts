@@ -1,7 +1,6 @@
 import { db } from '../database/db'
 import type { ToStore } from '../database/tables'
 import type { StudentModel } from '../database/tables/student'
-import { fullName } from '../utils/fullName'
 import { Class, type NewClassRecord } from './class'
 import { GetAllGrade, GetCreateDateLastGrade, GetGradeAvg } from './classGrades'
 import { downloadedKind } from './common/kinds'
@@ -186,13 +185,12 @@ export const Students = {
     ),
 
   /** For a sheet in which students are ticked. */
-  addIsCheckedToStudentList(students: readonly StudentModel[], chosenIDs: readonly number[]) {
+  addIsCheckedToStudentList<Entry extends { readonly StudentID: number }>(
+    students: readonly Entry[],
+    chosenIDs: readonly number[],
+  ) {
     const chosen = new Set(chosenIDs)
-    return students.map(({ StudentID, FirstName, LastName }) => ({
-      StudentID,
-      Name: fullName({ FirstName, LastName }),
-      isChecked: chosen.has(StudentID),
-    }))
+    return students.map((student) => ({ ...student, isChecked: chosen.has(student.StudentID) }))
   },
 
   /** Unlike every other search, this one looks at the whole name and at letter case. */

@@ -11,13 +11,10 @@ import {
   assignment_add_alert_attachmentordescription,
   assignment_add_alert_classorstudent,
   assignment_add_alert_title,
-  assignment_add_file,
   assignment_alert_chooseCourse,
 } from '../../texts/keys'
-import { t } from '../../texts/translator'
 import { GetCurrentDate } from '../../utils/dates'
 import type { ChosenFile } from '../../utils/fileTypes'
-import { extensionOf } from '../../utils/mimeTypes'
 
 /** What is entered about an assignment. */
 export interface AssignmentForm {
@@ -36,7 +33,7 @@ export interface AssignmentForm {
 }
 
 const noChoices: ClassChoices = {}
-export const noFiles: readonly ChosenFile[] = []
+const noFiles: readonly ChosenFile[] = []
 
 export const dueDateOf = ({ dueDate }: AssignmentForm) => dueDate ?? GetCurrentDate(5)
 
@@ -80,14 +77,12 @@ export function refusalOf(form: AssignmentForm, receivers: number, files: number
   return undefined
 }
 
-/**
- * The chosen files as records. Those that are added later are named by their place among the files; the ending stays, since
- * other devices tell the kind of a file by it.
- */
-export const filesOf = ({ newFiles, title }: AssignmentForm, userID: number, edited?: EditedAssignment) =>
-  newFiles.map(({ uri, name, size, type }, at): ToStore<'Attachment'> => {
-    const ending = extensionOf(name) ?? extensionOf(uri)
-    const place = (edited?.files.length ?? 0) + at + 1
-    const Name = edited ? `${t(assignment_add_file)} ${title} ${place}${ending ? `.${ending}` : ''}` : name
-    return { CreatorUserID: userID, Name, MimeType: type, Length: size, Uri: uri }
-  })
+/** The chosen files as records. */
+export const filesOf = ({ newFiles }: AssignmentForm, userID: number) =>
+  newFiles.map(({ uri, name, size, type }): ToStore<'Attachment'> => ({
+    CreatorUserID: userID,
+    Name: name,
+    MimeType: type,
+    Length: size,
+    Uri: uri,
+  }))

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 
 import type { Refusal } from '../../components/useFormFields'
 import { screensKey } from '../../config/routes'
@@ -18,7 +18,6 @@ import {
   dueDateOf,
   filesOf,
   formOf,
-  noFiles,
   openedWith,
   refusalOf,
   type AssignmentForm,
@@ -61,18 +60,16 @@ export function useAssignmentEditor(onRefused: (refusal: Refusal<FieldName>) => 
   const studentIDs = chosenIDs(idsOf(edited?.students, 'FK_StudentID'), form.students)
   const fileIDs = chosenIDs(idsOf(edited?.files, 'FK_ClientAttachmentID'), form.files)
 
-  const latest = useRef({ draft, isDone: false })
-  useEffect(() => void (latest.current.draft = draft), [draft])
+  const isDone = useRef(false) // Saved or given up.
   useGivingUp({
     draft,
     texts: ['title', 'description'],
     isStored: !!edited,
-    isSaving: () => latest.current.isDone,
-    // Words of new homework wait for the teacher's return; files that were chosen for nothing take room.
+    isSaving: () => isDone.current,
     onLeft() {
-      latest.current.isDone = true
+      if (!edited) return // What is half written waits with its files.
+      isDone.current = true
       forget(form.newFiles)
-      draft.change({ newFiles: noFiles })
     },
   })
 
@@ -86,13 +83,12 @@ export function useAssignmentEditor(onRefused: (refusal: Refusal<FieldName>) => 
     onRefused(refused)
   }
   const takeFile = (file: ChosenFile) => {
-    const { isDone, draft: current } = latest.current
-    if (isDone) forget([file])
-    else change({ newFiles: [...current.fields.newFiles, file] })
+    if (isDone.current) forget([file])
+    else change({ newFiles: [...draft.latest().newFiles, file] })
   }
 
   function save() {
-    if (latest.current.isDone) return
+    if (isDone.current) return
     const refused = refusalOf(form, classIDs.length + studentIDs.length, fileIDs.length + form.newFiles.length)
     if (refused) return refuse(refused)
     const { userID } = store.getState().userData
@@ -107,14 +103,10 @@ export function useAssignmentEditor(onRefused: (refusal: Refusal<FieldName>) => 
           FK_CreatorUserID: userID,
           IsDone: false,
         }
-    const newFiles = filesOf(form, userID, edited)
+    const newFiles = filesOf(form, userID)
     const { classes, students, files: storedFiles } = form
-    latest.current.isDone = Assignment.saveAssignment(
-      fields,
-      { classes, students, files: storedFiles, newFiles },
-      edited,
-    )
-    if (!latest.current.isDone) return
+    isDone.current = Assignment.saveAssignment(fields, { classes, students, files: storedFiles, newFiles }, edited)
+    if (!isDone.current) return
     SnackBars.show(snackBarTypes.success, edited ? assignment_add_alert_success_edit : assignment_add_alert_success)
     draft.drop()
     onGoBack?.()
@@ -130,8 +122,10 @@ export function useAssignmentEditor(onRefused: (refusal: Refusal<FieldName>) => 
     classLinks,
     studentIDs,
     fileIDs,
-    chooseCourse: (courseID: number) =>
-      change({ courseID, classes: noneOf(form.classes, classIDs), students: noneOf(form.students, studentIDs) }),
+    chooseCourse(courseID: number) {
+      if (courseID === form.courseID) return
+      change({ courseID, classes: noneOf(form.classes, classIDs), students: noneOf(form.students, studentIDs) })
+    },
     chooseFile: () => void chooseFile(takeFile),
     removeNewFile(file: ChosenFile) {
       forget([file])

@@ -28,7 +28,10 @@ beforeEach(() => {
     'Class',
     [own, other].map((ClassID) => ({ ClassID, FK_SchoolID: 5, Name: `class ${ClassID}` })),
   )
-  db.InsertItems('Course', [{ CourseID: 3, Name: 'course' }])
+  db.InsertItems('Course', [
+    { CourseID: 3, Name: 'course' },
+    { CourseID: 8, Name: 'another' },
+  ])
   db.InsertItems('ExamType', [{ ExamTypeID: 4, Name: 'type' }])
   db.InsertItems(
     'ClassCourse',
@@ -49,7 +52,8 @@ test.each<[string, (editor: Editor) => void, number[]]>([
     ({ flipGlobal }) => flipGlobal(),
     [own, colleagues, other],
   ],
-  ['a course chosen anew begins without a class', ({ chooseCourse }) => chooseCourse({ CourseID: 3 }), []],
+  ['the same course changes no class', ({ chooseCourse }) => chooseCourse({ CourseID: 3 }), [own, colleagues]],
+  ['another course begins without a class', ({ chooseCourse }) => chooseCourse({ CourseID: 8 }), []],
 ])('in an exam that a colleague’s class sits too, %s', async (_, work, expected) => {
   const refused = jest.fn()
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>

@@ -75,13 +75,15 @@ export function useExamEditor(onRefused: (refusal: Refusal<FieldName>) => void) 
     refusal,
     refuse,
     offered,
-    chooseCourse: ({ CourseID }: { CourseID: number }) =>
+    chooseCourse({ CourseID }: { CourseID: number }) {
+      if (CourseID === courseID) return
       change({
         courseID: CourseID,
         isCourseChosen: true,
         classes: { ...classes, ...choiceOf(classIDs, false) },
         isGlobal: false,
-      }),
+      })
+    },
     /** A colleague's classes aren't offered: they stay in the exam. */
     flipGlobal: () =>
       change({

@@ -49,13 +49,13 @@ export const assignmentPage = (page: Page) => {
     edit: () => choose(fa.global_edit),
     remove: () => choose(fa.global_delete2),
     download: (place: number) => button(`${fa.assignmentDetail_file_download}: ${numberOf(place)}`),
-    /** What the browser is given to save when a file opens. */
+    /** What the browser is given to save when a file opens, with its name. */
     async contentOf(place: number) {
       const opening = page.waitForEvent('download')
       await show(place).click()
       const chunks: Buffer[] = []
       for await (const chunk of await (await opening).createReadStream()) chunks.push(Buffer.from(chunk as Uint8Array))
-      return Buffer.concat(chunks).toString()
+      return `${(await opening).suggestedFilename()}: ${Buffer.concat(chunks).toString()}`
     },
     /** The same for a file that the browser shows by itself. */
     async pageOf(place: number) {

@@ -73,8 +73,9 @@ test('homework with two files of one name is given without a connection, and ope
   await told(page, fa.assignment_add_alert_classorstudent)
   await picture('assignment-refused')
   await editor.tickClasses(first)
+  await editor.chooseCourse(course) // It is chosen already: the class stays.
   const student = service.rows('Student').find(({ ClassIDs }) => Array.isArray(ClassIDs) && ClassIDs.includes(202))
-  const name = `${String(student?.FirstName)} ${String(student?.LastName)}`
+  const name = `${String(student?.FirstName)} ${String(student?.LastName)} - ${second}`
   await editor.tickStudents(name)
   await editor.save.click()
   await told(page, fa.assignment_add_alert_attachmentordescription)
@@ -85,8 +86,8 @@ test('homework with two files of one name is given without a connection, and ope
   await told(page, fa.assignment_add_alert_success)
 
   const opensAsItself = async () => {
-    expect(await detail.contentOf(1)).toBe('one')
-    expect(await detail.contentOf(2)).toBe('two')
+    expect(await detail.contentOf(1)).toBe('worksheet.pages: one')
+    expect(await detail.contentOf(2)).toBe('worksheet.pages: two')
   }
   await page.reload()
   await openAssignment(page)
@@ -111,7 +112,7 @@ test('homework with two files of one name is given without a connection, and ope
     [2, 'two'],
   ] as const) {
     await there.download(place).click()
-    expect(await there.contentOf(place)).toBe(text)
+    expect(await there.contentOf(place)).toBe(`worksheet.pages: ${text}`)
   }
   await other.close()
 
@@ -144,6 +145,7 @@ test('an edit takes a file away and adds another, which opens on the second phon
     { IsDeleted: false },
   ])
   expect(service.requests('GetFile.aspx')).toHaveLength(2)
+  expect(service.rows('Attachment', { Name: 'sheet.pdf' })).toHaveLength(1)
 
   const other = await openSecondPhone(browser)
   await openAssignment(other, first)
@@ -242,22 +244,22 @@ test('homework is deleted on the teacher’s word only, on every phone and at th
   await other.close()
 })
 
-test('half-written homework is there again; a file that was chosen for it goes with the editor', async ({ page }) => {
+test('half-written homework is there again with its file, until that is taken away', async ({ page }) => {
   await signInToHome(page)
   const [list, editor] = [assignmentList(page), assignmentEditor(page)]
   await list.open(first)
   await list.add.click()
   await editor.title.fill(title)
-  await editor.attach(file('chosen for nothing'))
+  await editor.attach(file('half of a worksheet'))
   await page.reload()
   await list.open()
   await list.add.click()
   await expect(editor.title).toHaveValue(title)
-  await expect(editor.removeFile(1)).toBeVisible()
-  expect(await storedOnDevice(page)).toContain('chosen for nothing')
   await list.back.last().click()
   await list.add.click()
-  await expect(editor.title).toHaveValue(title)
+  await expect(editor.removeFile(1)).toBeVisible()
+  expect(await storedOnDevice(page)).toContain('half of a worksheet')
+  await editor.removeFile(1).click()
   await expect(editor.removeFile(1)).toBeHidden()
-  expect(await storedOnDevice(page)).not.toContain('chosen for nothing')
+  expect(await storedOnDevice(page)).not.toContain('half of a worksheet')
 })
