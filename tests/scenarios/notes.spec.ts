@@ -7,6 +7,7 @@ import { onView } from '../pages/onView'
 import { discipline, notes } from '../pages/records'
 import { synchronise } from '../pages/sync'
 import { classIDOf, className, newcomers } from '../support/newcomers'
+import { isWhole } from '../support/isWhole'
 import { expect, test } from '../support/scenario'
 import { openSecondPhone } from '../support/secondPhone'
 import { signInToHome } from '../support/signIn'
@@ -20,7 +21,7 @@ test('notes are written, ticked off, changed and deleted, remind on their day, a
   picture,
 }) => {
   const [student] = newcomers(service)
-  const [call, book, plan] = ['با مادرش صحبت کنم', 'دفترش را ببینم', 'فردا آزمون بگیرم']
+  const [call, book, plan] = ['با مادرش دربارهٔ اردوی هفتهٔ آینده صحبت کنم', 'دفترش را ببینم', 'فردا آزمون بگیرم']
   await signInToHome(page)
   const tab = notes(page)
   await tab.open(className)
@@ -32,7 +33,7 @@ test('notes are written, ticked off, changed and deleted, remind on their day, a
   await expect(tab.save).toBeHidden()
   await page.keyboard.insertText(call)
   await tab.save.click()
-  await expect(tab.note(call)).toBeVisible()
+  expect(await isWhole(page.getByText(call))).toBe(true)
   await tab.field.fill('دفترش')
   await tab.save.click()
 

@@ -15,7 +15,7 @@ const { schoolID, semesterID } = schools.ordinary
 
 /** What is heard of a student in the list: the name first, then what the day has brought. */
 const sums = (name: string, positive: number, negative: number) =>
-  `${name} ${fa.negative}: ${negative} ${fa.positive}: ${positive}`
+  [name, negative && `${fa.negative}: ${negative}`, positive && `${fa.positive}: ${positive}`].filter(Boolean).join(' ')
 
 test('praise and punishment count at once, are corrected and taken back, and reach a second phone', async ({
   page,

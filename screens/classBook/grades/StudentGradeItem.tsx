@@ -63,7 +63,7 @@ export const StudentGradeItem = memo(function StudentGradeItem(props: StudentGra
           )}
         </View>
         {!!grade.Description && (
-          <TextComponent type="date" isTranslate={false} numberOfLines={1} style={styles.description}>
+          <TextComponent type="date" isTranslate={false} style={styles.description}>
             {grade.Description}
           </TextComponent>
         )}

@@ -10,7 +10,7 @@ interface RecordItemProps {
   dateText: string
   /** What kind of record it is, in its colour. */
   kind?: { text: string; color: string }
-  /** What the teacher has written; the card shows its beginning. */
+  /** What the teacher has written. */
   text?: string | null
   onPress: () => void
   /** The buttons beside the card, from the card on. */
@@ -42,14 +42,7 @@ export const RecordItem = ({ dateText, kind, text, onPress, children }: RecordIt
         </TextComponent>
       </Sentence>
       {!!text && (
-        <TextComponent
-          type="description"
-          color={colors.text_Black}
-          isTranslate={false}
-          numberOfLines={1}
-          ellipsizeMode="tail"
-          style={styles.text}
-        >
+        <TextComponent type="description" color={colors.text_Black} isTranslate={false} style={styles.text}>
           {text}
         </TextComponent>
       )}

@@ -66,10 +66,10 @@ export const StudentDisciplinaryItem = memo(function StudentDisciplinaryItem(pro
   )
 })
 
-/** Only what has happened today is in colour. */
 function Sum({ type, sum }: { type: RemarkType; sum: number }) {
+  if (sum === 0) return null
   const { color, text } = Disciplinary.GetAttributeDisciplinary(type)
-  return <Figure isSmall label={text} value={sum} color={sum === 0 ? colors.text_GrayDark : color} />
+  return <Figure isSmall label={text} value={sum} color={color} />
 }
 
 const styles = StyleSheet.create({

@@ -50,7 +50,7 @@ export function StudentOrClassNotes() {
             onPressDelete={notes.onPressDelete}
             onPress={() => {
               notes.onPressEdit(item)
-              list.current?.scrollToOffset({ offset: 0 }) // Its whole text stands in the field.
+              list.current?.scrollToOffset({ offset: 0 }) // Its text stands in the field.
             }}
           />
         )}
