@@ -32,6 +32,7 @@ function ClassGrid({ onPress }: ClassGridProps) {
           key={item.ClassID}
           type="lightColor_normalText_withoutIcon"
           isTranslate={false}
+          numberOfLines={2}
           onPress={() => onPress(item)}
           style={styles.item}
         >
@@ -81,5 +82,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: space.xl },
   title: { textAlign: 'center' },
   grid: { flexDirection: 'row-reverse', flexWrap: 'wrap', justifyContent: 'center', padding: space.l, gap: space.m },
-  item: { width: '46%' },
+  item: { width: '46%', paddingHorizontal: space.s },
 })
