@@ -59,7 +59,7 @@ test('the current school and class follow what is stored', () => {
   store.dispatch(setCurrentBell(5, 'first'))
   chooseSchool(own)
   expect(state()).toEqual([1, 10, 0, undefined, undefined])
-  expect(userData().currentSchool?.CurrentSemesterName).toBeUndefined()
+  expect(userData().currentSchool?.CurrentSemesterName).toBe('Semester 10')
 
   db.InsertItem('School', { SchoolID: 1, IsDeleted: true })
   fillValues()

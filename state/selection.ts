@@ -21,9 +21,9 @@ export const choose = (choice: Omit<Choice, 'currentClassList'>) =>
   dispatch(setChoice({ ...choice, currentClassList: Class.getCurrentClassList(choice.currentSchool?.SchoolID) }))
 
 /** The teacher has picked a school: all of its classes are in view. */
-export const chooseSchool = ({ SchoolID, Name, Type, FK_CurrentSemesterID }: SchoolChoice) =>
+export const chooseSchool = ({ SchoolID, Name, Type, CurrentSemesterName, FK_CurrentSemesterID }: SchoolChoice) =>
   choose({
-    currentSchool: { SchoolID, Name, Type },
+    currentSchool: { SchoolID, Name, Type, CurrentSemesterName },
     currentSemesterID: FK_CurrentSemesterID,
     currentClass: { ClassID: 0, Name: t(Class.getClassList(SchoolID) ? allClasses : class_notExistClass) },
     currentBell: undefined,

@@ -8,7 +8,7 @@ export const processFlags = {
   callSyncDataFromSplash: false,
   /** Somebody has just signed in: the home screen greets them once. */
   showWelcome: false,
-  /** Whether the public school is the right one is asked once in a run. */
+  /** Whether the public school is the right one is asked once in a run, and not after a school was chosen. */
   showedErrorHasMainSchool: false,
   /** The hint to the end of attendance: gone once closed, back with the next choice of a class or bell. */
   showAttendanceGuid: true,

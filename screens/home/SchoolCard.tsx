@@ -14,6 +14,7 @@ import { chooseSchool } from '../../state/selection'
 import { useAppDispatch } from '../../state/store'
 import { class_notExistClass, Dashboard_personalClasses, school_noneYet, school_notSchoolExist } from '../../texts/keys'
 import { t } from '../../texts/translator'
+import { processFlags } from '../../utils/processFlags'
 import { useNothingYet } from '../common/useNothingYet'
 import { isTall } from './look'
 import type { Home } from './useDashboard'
@@ -74,7 +75,8 @@ export function SchoolCard({ home }: { home: Home }) {
         isCurrent={({ SchoolID }) => SchoolID === currentSchool?.SchoolID}
         onPress={(choice) => {
           schoolSheet.current?.close()
-          chooseSchool(choice)
+          processFlags.showedErrorHasMainSchool = true // It is answered by the choice.
+          if (choice.SchoolID !== currentSchool?.SchoolID) chooseSchool(choice)
         }}
       />
       <ClassListModal

@@ -109,8 +109,9 @@ export function useMainSchoolQuestion(openSchoolList: () => void) {
   // The list is a new one whenever the selection was brought into line with what is stored.
   useEffect(() => {
     const hasOthers = currentSchoolList !== undefined && currentSchoolList.length > 1
-    if (!isFocused || !hasOthers || processFlags.showedErrorHasMainSchool || !isInPublicSchool()) return
-    const timer = setTimeout(() => isInPublicSchool() && ask(), beforeQuestion)
+    if (!isFocused || !hasOthers) return
+    const isDue = () => !processFlags.showedErrorHasMainSchool && isInPublicSchool()
+    const timer = setTimeout(() => isDue() && ask(), beforeQuestion)
     return () => clearTimeout(timer)
   }, [isFocused, currentSchoolList])
 }

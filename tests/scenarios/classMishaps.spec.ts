@@ -6,17 +6,7 @@ import { classEditor, classList, classPage } from '../pages/classes'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
 import { syncBox } from '../pages/sync'
-import {
-  fillClass,
-  fillNewClass,
-  isIn,
-  nameOf,
-  namesIn,
-  openClass,
-  own,
-  seventhID,
-  stayInOwnSchool,
-} from '../support/ownClasses'
+import { fillClass, fillNewClass, isIn, nameOf, namesIn, openClass, own, seventhID } from '../support/ownClasses'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 
@@ -57,7 +47,6 @@ test('a class follows in the class book at once: its new name, and that it has b
   service,
 }) => {
   await signInToHome(page)
-  await stayInOwnSchool(page)
   await classList(page).open(own.school)
   await onView(page).button(fa.global_back).click()
   await home(page).current(fa.allClasses).click()
@@ -154,7 +143,6 @@ test('classes opened without a network say so, and come with it; a refused delet
   picture,
 }) => {
   await signInToHome(page)
-  await stayInOwnSchool(page)
   await classList(page).open(own.school)
   await classList(page).class(own.seventh).waitFor()
   await onView(page).button(fa.global_back).click()
@@ -178,6 +166,8 @@ test('classes opened without a network say so, and come with it; a refused delet
 
 test('a half-typed class outlives the application; one that was made after all doesn’t', async ({ page, service }) => {
   const editor = await fillNewClass(page, 'المپیاد')
+  const stay = box(page).button(fa.school_stayPublic)
+  await page.addLocatorHandler(stay, () => stay.click()) // Each start asks whether the own school is meant.
   const reopen = async () => {
     await page.reload()
     await classList(page).open()
@@ -210,7 +200,6 @@ test('a new semester is heard of in the morning, and a new class goes into it', 
   await page.clock.install()
   await page.reload()
   await signInToHome(page)
-  await stayInOwnSchool(page)
   await classList(page).open(own.school)
   await classList(page).new.waitFor()
   const next = service.startSemester(schoolID)

@@ -4,7 +4,7 @@ import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
 import { classList, classPage } from '../pages/classes'
 import { onView } from '../pages/onView'
-import { fillClass, fillNewClass, openClass, own, stayInOwnSchool } from '../support/ownClasses'
+import { fillClass, fillNewClass, openClass, own } from '../support/ownClasses'
 import { expect, test } from '../support/scenario'
 
 /** What is posted arrives at the service only when the test lets it: one function for each request. */
@@ -105,7 +105,6 @@ test('on a slow line names are typed on; what arrives late stands in the list, a
   service,
   picture,
 }) => {
-  await stayInOwnSchool(page)
   const students = await openClass(page, own.seventh)
   const onTheWay = await slowDown(page, /v2\/Students\?/)
   const reason = 'کلاس پر است.'

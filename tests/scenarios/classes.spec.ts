@@ -106,7 +106,6 @@ test('a class that the service doesn’t take stays in its form until it does; t
   await students.back.click()
   await expect(classList(page).class('المپیاد ریاضی')).toBeVisible()
   await onView(page).button(fa.global_back).click()
-  await box(page).button(fa.school_stayPublic).click()
 
   await home(page).current(fa.allClasses).click()
   await box(page).button('المپیاد ریاضی').click()

@@ -10,6 +10,7 @@ import { profile } from '../pages/profile'
 import { loginConfirm, loginForm } from '../pages/start'
 import { syncBox } from '../pages/sync'
 import { doubleTap } from '../support/doubleTap'
+import { isWhole } from '../support/isWhole'
 import { overlap } from '../support/overlap'
 import { expect, test } from '../support/scenario'
 import { writeNotes } from '../support/notes'
@@ -32,8 +33,11 @@ const others = [fa.news_label.trim(), fa.assignment_label, fa.tamrik_label]
 
 test('the home screen shows school, class and what the school has opened for the teacher', async ({
   page,
+  service,
   picture,
 }) => {
+  const className = 'ریاضی و آمار، هشتم یک، گروه دوم'
+  service.change('Class', 221, { Name: className })
   await signInToHome(page, teachers.omid)
   const view = home(page)
   await view.closeGreeting()
@@ -54,10 +58,19 @@ test('the home screen shows school, class and what the school has opened for the
   await albums.click({ force: true })
   await expect(view.menu).toBeVisible()
 
-  await doubleTap(view.current(/^دبیرستان کوشش/), { by: 'mouse' })
-  await box(page).button('کلاس‌های امید').click()
-  await expect(box(page).button('کلاس‌های امید')).toBeHidden()
-  await expect(view.current('کلاس‌های امید')).toBeVisible()
+  await view.classes.click()
+  await picture('chooseClass-longName')
+  expect(await isWhole(box(page).text(className))).toBe(true)
+  await page.keyboard.press('Escape')
+  await view.current(fa.allClasses).click()
+  await box(page).button(className).click()
+  for (const school of ['دبیرستان کوشش', 'کلاس‌های امید']) {
+    await expect(view.current(className)).toBeVisible()
+    await doubleTap(view.current(/^دبیرستان کوشش/), { by: 'mouse' })
+    await box(page).button(school).click()
+    await expect(box(page).button(school)).toBeHidden()
+  }
+  await expect(view.current('کلاس‌های امید سال تحصیلی ۱۴۰۵-۱۴۰۶')).toBeVisible()
   await picture('home-publicSchool')
   await albums.click()
   await expect(view.menu).toBeHidden()

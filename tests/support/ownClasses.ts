@@ -2,8 +2,6 @@ import { expect, type Page } from '@playwright/test'
 
 import type { Row } from '../../standin/json'
 import { schools } from '../../standin/world/accounts'
-import { fa } from '../../texts/fa'
-import { box } from '../pages/box'
 import { classEditor, classList, classPage } from '../pages/classes'
 import { signInToHome } from './signIn'
 import { storesOf } from './stores'
@@ -18,7 +16,7 @@ export const isIn =
     Array.isArray(ClassIDs) && ClassIDs.includes(classID)
 export const nameOf = ({ FirstName, LastName }: Row) => `${String(FirstName)} ${String(LastName)}`
 
-/** Who is in the class book of this device, in any order. */
+/** Who is in the class book of this device, in its order. */
 export const namesIn = async (page: Page, classID: number) =>
   (await storesOf(page)).evaluate(
     ({ Students }, [id, semester]) =>
@@ -37,12 +35,6 @@ export async function openClass(page: Page, name: string) {
   return classPage(page)
 }
 
-/** The home screen asks once in a run whether the own school is meant. */
-export async function stayInOwnSchool(page: Page) {
-  const stay = box(page).button(fa.school_stayPublic)
-  await page.addLocatorHandler(stay, () => stay.click())
-}
-
 /** What a new class needs. */
 export async function fillClass(page: Page, name: string) {
   const editor = classEditor(page)
@@ -54,7 +46,6 @@ export async function fillClass(page: Page, name: string) {
 
 export async function fillNewClass(page: Page, name: string) {
   await signInToHome(page)
-  await stayInOwnSchool(page)
   await classList(page).open(own.school)
   await classList(page).new.click()
   return fillClass(page, name)
