@@ -18,6 +18,7 @@ interface StepListProps {
 export function StepList({ rows, isRunning, hasEnded, renderRow }: StepListProps) {
   const list = useRef<ScrollView>(null)
   const places = useRef(new Map<number, number>())
+  const height = useRef(0)
 
   function follow() {
     const failed = hasEnded && rows.find((row) => row.State === state.failed)
@@ -34,7 +35,10 @@ export function StepList({ rows, isRunning, hasEnded, renderRow }: StepListProps
   return (
     <ScrollView
       ref={list}
-      onContentSizeChange={follow}
+      onContentSizeChange={(_, now) => {
+        if (now > height.current) follow() // A row that is discarded leaves the others where they are.
+        height.current = now
+      }}
       // Buttons appear below when the run has ended.
       onLayout={follow}
       contentContainerStyle={styles.content}

@@ -1,5 +1,6 @@
-import { act, render, screen, userEvent } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native'
 import type { ReactNode } from 'react'
+import { ScrollView } from 'react-native'
 import { Provider } from 'react-redux'
 
 import { Type_Sync } from '../../config/constants'
@@ -13,6 +14,7 @@ import { Note } from '../../stores/note'
 import { openTestDatabase } from '../../tests/support/database'
 import * as keys from '../../texts/keys'
 import { t } from '../../texts/translator'
+import { StepList } from './StepList'
 import { SyncData } from './SyncData'
 import { SyncLightBox } from './SyncLightBox'
 
@@ -44,6 +46,17 @@ beforeEach(() => {
   openTestDatabase()
   mockSteps.length = 0
   mockRun.mockReset()
+})
+
+test('the list of steps follows what comes, and stays where it is when a row goes', async () => {
+  const follow = jest.spyOn(ScrollView.prototype, 'scrollToEnd')
+  await render(<StepList rows={[]} isRunning={false} hasEnded renderRow={() => null} />)
+  const follows: number[] = []
+  for (const height of [100, 200, 150, 120, 160]) {
+    if (screen.root) await fireEvent(screen.root, 'contentSizeChange', 300, height)
+    follows.push(follow.mock.calls.length)
+  }
+  expect(follows).toEqual([1, 2, 2, 2, 3])
 })
 
 const onGoBack = (isRefresh: true) => mockSteps.push(isRefresh)
