@@ -81,11 +81,10 @@ export function closeToHome() {
   navigationRef.dispatch(StackActions.popToTop())
 }
 
-const nameOnView = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined)
-
 /** The name of the screen or light box on top. */
+export const routeOnView = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined)
 export const useRouteOnView = () =>
-  useSyncExternalStore((changed) => navigationRef.addListener('state', changed), nameOnView, nameOnView)
+  useSyncExternalStore((changed) => navigationRef.addListener('state', changed), routeOnView, routeOnView)
 
 export const openDrawer = () => navigationRef.dispatch(DrawerActions.openDrawer())
 export const closeDrawer = () => navigationRef.dispatch(DrawerActions.closeDrawer())

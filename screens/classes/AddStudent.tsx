@@ -5,7 +5,7 @@ import { Button, CustomizeInput, TextComponent, UserInfo } from '../../component
 import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
-import { navigate } from '../../navigation/navigation'
+import { navigate, routeOnView } from '../../navigation/navigation'
 import type { OwnClass } from '../../navigation/params/classes'
 import { callPostStudent, code_post, type OnlineStudent } from '../../server/endpoints/classManagement'
 import { useDraft } from '../../state/useDraft'
@@ -79,15 +79,17 @@ export function AddStudent({ schoolClass, students, wasOnline, isOpen, setOpen }
       send: () => callPostStudent(...asker(), ClassID, newStudent),
     })
     // Somebody else may be typed by now.
-    const endThis = () => {
+    const isTyped = () => {
       const { firstName, lastName } = latest()
-      if (firstName === fields.firstName && lastName === fields.lastName) end()
+      return firstName === fields.firstName && lastName === fields.lastName
     }
+    const endThis = () => void (isTyped() && end())
     if (answer.ok) {
       endThis()
       return followStudents(answer.result && { classID: ClassID, student: answer.result })
     }
-    if (answer.code !== code_post.isList) return showFailure(answer.message, newName)
+    const isAsking = routeOnView() === screensKey.IsExistStudentLightBox // About another student.
+    if (answer.code !== code_post.isList || isAsking) return showFailure(answer.message, newName, !isTyped())
     navigate(screensKey.IsExistStudentLightBox, {
       newStudent,
       studentList: answer.result,

@@ -9,6 +9,7 @@ import {
 import { store } from '../../state/store'
 import { global_NoInternet } from '../../texts/keys'
 import { t } from '../../texts/translator'
+import { Alerts } from '../../utils/alerts'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 
 // What the screens of class management share: all that they do happens on the service at once.
@@ -42,10 +43,12 @@ export async function failureOf(message: string): Promise<Failure> {
   return { isOffline, reason: isOffline ? t(global_NoInternet) : message }
 }
 
-/** `name` tells whom it is about, where that isn't on view any more. */
-export async function showFailure(message: string, name?: string) {
+/** `name` tells whom it is about. Where that `isGone` from view, the message stays until it was read: more may follow. */
+export async function showFailure(message: string, name?: string, isGone = false) {
   const { reason } = await failureOf(message)
-  SnackBars.show(snackBarTypes.error, name ? `${name}: ${reason}` : reason, { translate: false })
+  const text = name ? `${name}: ${reason}` : reason
+  if (isGone) Alerts.show(text, { translate: false })
+  else SnackBars.show(snackBarTypes.error, text, { translate: false })
 }
 
 /** One request at a time about each subject, whichever button or key sends it; a second one meanwhile is left out. */

@@ -4,7 +4,7 @@ import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
 import { classList, classPage } from '../pages/classes'
 import { onView } from '../pages/onView'
-import { fillClass, fillNewClass, openClass, own } from '../support/ownClasses'
+import { fillClass, fillNewClass, isIn, nameOf, ninthID, openClass, own } from '../support/ownClasses'
 import { expect, test } from '../support/scenario'
 
 /** What is posted arrives at the service only when the test lets it: one function for each request. */
@@ -110,19 +110,37 @@ test('on a slow line names are typed on; what arrives late stands in the list, a
   const reason = 'کلاس پر است.'
   service.misbehave({ path: 'v2/Students', body: 'هما', message: reason })
   await students.type('نگار', 'نورسیده')
-  for (const firstName of ['سارا', 'هما']) {
-    await students.firstName.fill(firstName)
+  const [known = {}, other = {}] = service.rows('Student').filter(isIn(ninthID))
+  const typed = [['سارا', 'نورسیده'], ['هما', 'نورسیده'], ...[known, other].map((row) => [row.FirstName, row.LastName])]
+  for (const [firstName, lastName] of typed) {
+    await students.firstName.fill(String(firstName))
+    await students.lastName.fill(String(lastName))
     await students.lastName.press('Enter')
   }
-  await expect.poll(() => onTheWay.length).toBe(3)
+  await expect.poll(() => onTheWay.length).toBe(5)
   await students.firstName.fill('مینا')
+  await students.lastName.fill('نورسیده')
   onTheWay[0]?.()
   await expect(students.student('نگار نورسیده')).toBeVisible()
   await expect(students.firstName).toHaveValue('مینا')
   await expect(students.lastName).toHaveValue('نورسیده')
-  onTheWay[2]?.()
-  await expect(page.getByRole('alert').getByText(`هما نورسیده: ${reason}`)).toBeVisible()
-  await picture('class-typedOn')
+
+  // Of all others who weren't taken, each one is named.
+  onTheWay[3]?.()
+  await expect(box(page).dialog.getByRole('radio', { name: nameOf(known) })).toBeVisible()
+  for (const place of [2, 4]) onTheWay[place]?.()
+  const alerts = page.getByRole('alertdialog')
+  const named = new Set<string>()
+  for (const _ of ['first', 'second']) {
+    await expect(alerts).toBeVisible()
+    await picture('class-typedOn')
+    named.add((await alerts.innerText()).split(':')[0] ?? '')
+    await alerts.getByRole('button').click()
+  }
+  expect(named).toEqual(new Set(['هما نورسیده', nameOf(other)]))
+  await expect(alerts).toBeHidden()
+  await box(page).button(fa.global_cancel).click()
+  await expect(students.firstName).toHaveValue('مینا')
 
   await students.back.click()
   await classList(page).class(own.seventh).click()
