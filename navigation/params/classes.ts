@@ -41,7 +41,13 @@ export interface ClassesParams {
     imageList?: readonly ImagePack[]
     onGoBack: (answer: PictureAnswer) => void
   }
-  [screensKey.InviteParentLightBox]: { student: OwnStudent; isDisableTextInput?: boolean }
+  [screensKey.InviteParentLightBox]: {
+    student: OwnStudent
+    /** The numbers are new, and were typed where the box was opened. */
+    isDisableTextInput?: boolean
+    /** After the invitation. */
+    onGoBack?: () => void
+  }
   [screensKey.IsExistStudentLightBox]: {
     newStudent: ReturnType<typeof getStudentTmpObject>
     /** Who is registered already and may be the same person. */

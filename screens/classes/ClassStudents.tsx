@@ -9,7 +9,7 @@ import { screensKey } from '../../config/routes'
 import { navigate, useParams } from '../../navigation/navigation'
 import { pageType } from '../../navigation/params/common'
 import { callDeleteSchoolClass } from '../../server/endpoints/classManagement'
-import { hasInviteParent } from '../../stores/students'
+import { hasInviteParent, inNameOrder } from '../../stores/students'
 import { ClassesManagement, global_NoInternet } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
@@ -75,7 +75,7 @@ export function ClassStudents() {
     navigate(screensKey.Dialog_alert, { title: texts.deleteTitle, onPressSubmit: () => send(deleteClass) })
   }
 
-  const students = rows && [...rows].sort((a, b) => typed.indexOf(b.StudentID) - typed.indexOf(a.StudentID))
+  const students = rows && inNameOrder(rows).sort((a, b) => typed.indexOf(b.StudentID) - typed.indexOf(a.StudentID))
   const first = students?.[0]
   return (
     <Page>

@@ -36,7 +36,7 @@ type Parent = ReturnType<typeof parentOf>
 
 /** Asks the service to invite a student's parents by their mobile numbers. */
 export function InviteParentLightBox() {
-  const { student, isDisableTextInput } = useParams(screensKey.InviteParentLightBox)
+  const { student, isDisableTextInput, onGoBack } = useParams(screensKey.InviteParentLightBox)
   const close = useClose()
   const wasOnline = useWasOnline()
   const isTyping = useKeyboardShown()
@@ -63,11 +63,13 @@ export function InviteParentLightBox() {
     const answer = await changeOnce(`invite: parents of ${student.StudentID}`, {
       list: studentsOfSemester,
       // Numbers that were there before tell nothing.
-      find: (students) => !isAsSent(invitation, student) && students.some((other) => isAsSent(invitation, other)),
+      find: (students) =>
+        (isDisableTextInput || !isAsSent(invitation, student)) && students.some((other) => isAsSent(invitation, other)),
       send: () => callPostInviteUser(...asker(), invitation),
     })
     if (!answer.ok) return setFailure((await failureOf(answer.message)).reason)
     followStudents()
+    onGoBack?.()
     close()
   }
   const submit = () => {

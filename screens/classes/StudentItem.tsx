@@ -49,7 +49,7 @@ export function StudentItem({ student, classID, wasOnline, isGuide }: StudentIte
           ? callDeleteAssignStudentToClass(...asker(), classID, [student])
           : callDeleteStudent(...asker(), StudentID),
     })
-    if (!answer.ok) return showFailure(answer.message)
+    if (!answer.ok) return showFailure(answer.message, name)
     tryToStore(() => (isOnlyHere ? Students.LeaveClass(StudentID, classID) : Students.DeleteByStudentID(StudentID)))
     followStudents()
   }
@@ -59,9 +59,11 @@ export function StudentItem({ student, classID, wasOnline, isGuide }: StudentIte
     if (option === 0) return navigate(screensKey.ClassesManagePages.StudentProfile, { student })
     if (!wasOnline) return void SnackBars.show(snackBarTypes.error, global_NoInternet)
     const isOnlyHere = option === 1
+    const [first, ...rest] = isOnlyHere ? texts.deleteStudentFromClassTitle : texts.deleteStudentTitle
     navigate(screensKey.Dialog_alert, {
       isMultiText: true,
-      title: isOnlyHere ? texts.deleteStudentFromClassTitle : texts.deleteStudentTitle,
+      isTranslate: false,
+      title: [`${name}\n${t(first)}`, ...rest.map((part) => t(part))],
       onPressSubmit: () => send(() => remove(isOnlyHere)),
     })
   }

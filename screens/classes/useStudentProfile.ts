@@ -6,7 +6,7 @@ import { callEditStudent } from '../../server/endpoints/classManagement'
 import { ImagePack_Section, type ImagePack } from '../../stores/class'
 import { tryToStore } from '../../stores/common/saving'
 import { Students } from '../../stores/students'
-import { ClassesManagement, global_Error } from '../../texts/keys'
+import { ClassesManagement, global_Error, sync_sent_successfully } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { usePublishing } from '../common/usePublishing'
 import { followStudents } from './followStudents'
@@ -22,7 +22,7 @@ export function useStudentProfile() {
   const { StudentID } = student
   const close = useClose()
   const { isSending, publish } = usePublishing(`Student ${StudentID}`, close)
-  const [before] = useState({
+  const [before, setBefore] = useState({
     FirstName: student.FirstName ?? undefined,
     LastName: student.LastName ?? undefined,
     CellphoneMother: student.CellphoneMother ?? undefined,
@@ -42,8 +42,12 @@ export function useStudentProfile() {
   const invite = () =>
     hasNewNumbers
       ? navigate(screensKey.InviteParentLightBox, {
-          student: { StudentID, CellphoneMother, CellphoneFather },
+          student: { StudentID, ...form },
           isDisableTextInput: true,
+          onGoBack() {
+            setBefore({ ...before, CellphoneMother, CellphoneFather })
+            SnackBars.show(snackBarTypes.success, sync_sent_successfully)
+          },
         })
       : SnackBars.show(snackBarTypes.warning, texts.snackBar.enterParentsCellPhone)
 

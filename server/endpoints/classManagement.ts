@@ -51,6 +51,8 @@ const studentFields = {
   StudentID: number,
   FirstName: text,
   LastName: text,
+  FirstNameNumberOrder: text,
+  LastNameNumberOrder: text,
   ImageUrl: text,
   HasParents: flag,
   CellphoneMother: text,

@@ -75,6 +75,12 @@ export const classPage = (page: Page) => {
       await page.keyboard.press('Enter')
     },
     student: (name: string) => button(name),
+    /** Of the students, from the top. */
+    async names() {
+      const menu = `${fa.spoken_options}: `
+      const menus = await page.getByRole('button', { name: menu }).all()
+      return Promise.all(menus.map(async (each) => (await each.getAttribute('aria-label'))?.replace(menu, '')))
+    },
     invite: (name: string) => button(`${fa.inviteParent_Description2}: ${name}`),
     hasParents: (name: string) => button(`${fa.spoken_hasParents}: ${name}`),
     /** The three dots of the class, and those of a student. */

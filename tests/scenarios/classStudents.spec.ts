@@ -21,6 +21,7 @@ test('names are typed one after the other, and all of them stand in the class bo
   picture,
 }) => {
   const students = await openClass(page, own.seventh)
+  await expect.poll(students.names).toEqual(await namesIn(page, seventhID))
   service.misbehave({ path: 'GetStudentsBySemesterID', wait: 3000, times: 1 })
   await picture('class-students')
   await students.newStudent.click()
@@ -30,6 +31,7 @@ test('names are typed one after the other, and all of them stand in the class bo
   for (const firstName of ['نگار', 'سارا']) {
     await students.type(firstName, 'نورسیده')
     await expect(students.student(`${firstName} نورسیده`)).toBeVisible()
+    expect((await students.names())[0]).toBe(`${firstName} نورسیده`)
   }
   await students.back.click()
   await classList(page).class(own.seventh).waitFor()
@@ -82,6 +84,7 @@ test('a student leaves one class or all of them, on every phone of the teacher',
 
   const { ClassesManagement_ClassStudents_dropDown_deleteStudent: remove } = fa
   await students.chooseFor(nameOf(first), fa.ClassesManagement_ClassStudents_dropDown_deleteStudentFromClass)
+  await expect(box(page).text(nameOf(first))).toBeVisible()
   await picture('student-leaves')
   await box(page).button(fa.global_yes).click()
   await expect(students.student(nameOf(first))).toBeHidden()
@@ -136,9 +139,15 @@ test('parents are invited by their numbers, and a student’s new name reaches t
   await onView(page).field(fa.ClassesManagement_StudentProfile_fatherCellPhoneLabel).fill('۰۹۱۲۳۴۵۶۷۸۰')
   await onView(page).button(fa.ClassesManagement_invite_send).click()
   await expect(mother).not.toBeEditable()
+  await expect(box(page).text(name)).toBeVisible()
   await picture('parents-locked')
-  await page.keyboard.press('Escape')
-  await box(page).dialog.waitFor({ state: 'hidden' })
+  service.misbehave({ path: 'InviteStudent', loseAnswer: true, times: 1 })
+  await send.click()
+  await expect(alert(page, fa.sync_sent_successfully)).toBeVisible()
+  await picture('parents-invited')
+  await onView(page).button(fa.ClassesManagement_invite_send).click()
+  await expect(alert(page, fa.ClassesManagement_StudentProfile_snackBar_enterParentsCellPhone)).toBeVisible()
+  expect(service.rows('Invitation')).toHaveLength(2)
   await onView(page).field(fa.ClassesManagement_StudentProfile_firstNameLabel).fill('نازنین')
   await onView(page).button(fa.global_submit).click()
   const renamed = `نازنین ${String(student.LastName)}`
