@@ -1,6 +1,6 @@
 import { global_Error } from '../texts/keys'
 import { t } from '../texts/translator'
-import { isRecord, number, text, type Reader } from '../utils/reading'
+import { flag, isRecord, number, text, type Reader } from '../utils/reading'
 import { callApi } from './request'
 import type { Call } from './wrappers'
 
@@ -21,7 +21,7 @@ export async function askCoreService<Data>(
   const { answer, failure } = await callApi({ ...request, headers })
   if (failure || !isRecord(answer)) return { isSuccess: false, message: t(global_Error) }
   const message = text(answer.message) || text(answer.Message)
-  return answer.isSuccess === true
+  return flag(answer.isSuccess)
     ? { isSuccess: true, data: read(answer.data), message: message ?? '' }
     : { isSuccess: false, message: message || t(global_Error), status: number(answer.Status) }
 }

@@ -1,4 +1,4 @@
-import { isRecord, number, parseJson, text, type Reader } from '../utils/reading'
+import { flag, isRecord, number, parseJson, text, type Reader } from '../utils/reading'
 import { callApi, failures, type ApiRequest, type Failure } from './request'
 import { CODE_SESSION_REJECTED, rejectSession } from './session'
 
@@ -20,7 +20,7 @@ type Reply<Value = unknown> =
 function readEnvelope(answer: unknown): Envelope {
   const fields = isRecord(answer) ? answer : {}
   return {
-    IsError: fields.IsError !== false,
+    IsError: flag(fields.IsError) ?? true,
     Message: text(fields.Message),
     Value: fields.Value,
     Code: number(fields.Code),

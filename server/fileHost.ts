@@ -9,7 +9,7 @@ import { filled, t } from '../texts/translator'
 import { GetNormalisedSource_forFastImage, nameOfFile } from '../utils/files'
 import { mask } from '../utils/masking'
 import { mimeTypeOf } from '../utils/mimeTypes'
-import { parseJson, record, text } from '../utils/reading'
+import { flag, parseJson, record, text } from '../utils/reading'
 import { sendErrorReport } from './errorReport'
 import { HeaderModel } from './header'
 import { failures } from './request'
@@ -189,7 +189,7 @@ export async function uploadFile<Code extends UploadCode>(
 export type HortelResult = { isError: false; value: unknown; message: string } | { isError: true; message: string }
 
 const relayed = record({
-  third_party_res: record({ isSuccess: (value) => value === true, data: (value) => value, message: text }),
+  third_party_res: record({ isSuccess: flag, data: (value) => value, message: text }),
 })
 
 /** Sends a voice recording of the web sections through the relay, which forwards it with the teacher's access token. */

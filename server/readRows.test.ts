@@ -19,4 +19,8 @@ test('a strange value costs its own field at most, a record without an id itself
   expect(readRows('Attendance', { AttendanceID: 1 })).toEqual([])
   expect(readRows('Capability', [{}, { FK_SchoolID: 1 }, { CapabilityID: 45 }])).toEqual([{ CapabilityID: 45 }])
   expect(readRows('Class', [{ ClassID: 5, StudentIDs: ['7'] }])).toEqual([{ ClassID: 5 }])
+  const ExamType = { ExamTypeID: 3, IsDeleted: 'True', IsSingle: 'no' }
+  expect(readRows('Exam', [{ ExamID: 5, ExamType }])).toEqual([
+    { ExamID: 5, ExamType: { ExamTypeID: 3, IsDeleted: true } },
+  ])
 })

@@ -12,6 +12,10 @@ const columnReaders: Readonly<Record<ColumnType, Reader<unknown>>> = {
   ids,
 }
 
+/** Records that come within others, each in a field with the name of its table. */
+const innerTables = ['Class', 'ExamType', 'Image'] as const
+const innerReaders = innerTables.map((name) => [name, (value: unknown) => readRows(name, [value])[0]] as const)
+
 /**
  * Reads records of the service as rows of a table, so that a strange value costs no more than its own field. Fields
  * that are no columns stay as they came; a record that nothing names is left out; in a table
@@ -19,7 +23,10 @@ const columnReaders: Readonly<Record<ColumnType, Reader<unknown>>> = {
  */
 export function readRows<Name extends TableName>(name: Name, value: unknown): ToStore<Name>[] {
   const { key, columns, serverId = key ?? Object.keys(columns)[0] }: TableDescription = tables[name]
-  const readers = Object.entries(columns).map(([column, type]) => [column, columnReaders[type]] as const)
+  const readers = [
+    ...Object.entries(columns).map(([column, type]) => [column, columnReaders[type]] as const),
+    ...innerReaders,
+  ]
   const records = Array.isArray(value) ? value.filter(isRecord) : []
   const rows = records.map((record) => {
     // Thousands come at once, and nearly all are as they should be: those pass uncopied.

@@ -5,6 +5,7 @@ import { User } from '../stores/user'
 import { callPostFcmToken, type SessionUser } from './endpoints/account'
 import { Api_checkUserIdTokenIsHttpsUrlForGlobalValues, HeaderModel } from './header'
 import { takeOverRecords } from './owner'
+import { readRows } from './readRows'
 import { startNewSession } from './session'
 import { hasWork } from './signOut'
 
@@ -29,7 +30,7 @@ export function beginSession({ UserID, Token }: SessionUser) {
 
 /** The second step: whoever has signed in counts as signed in, for the screens and for the next start. */
 export function keepTeacher(user: SessionUser) {
-  User.Insert([user])
+  User.Insert(readRows('User', [user]))
   store.dispatch(setUserData(user))
   store.dispatch(setUserID(user.UserID))
   store.dispatch(setToken(user.Token))

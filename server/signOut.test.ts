@@ -34,7 +34,8 @@ jest.mock('../platform/pushTopics', () => ({ pushTopics: { leave: jest.fn(() => 
 const service = startService()
 
 function signInAs({ userID }: { userID: number }) {
-  const user = { UserID: userID, Token: service.signIn(userID).token }
+  const ofOtherForm = { IsDeleted: 0, Username: 912 }
+  const user = { UserID: userID, Token: service.signIn(userID).token, ...ofOtherForm }
   beginSession(user)
   keepTeacher(user)
   return user

@@ -3,6 +3,7 @@ import { startService } from '../tests/support/service'
 import { global_Error, global_Error_Fa } from '../texts/keys'
 import { t } from '../texts/translator'
 import { anything } from '../utils/reading'
+import { askCoreService } from './coreService'
 import { upload_code } from './fileHost'
 import { onlineRead, passThrough, resultHolder, singleWrite, type Call } from './wrappers'
 
@@ -90,6 +91,13 @@ test.each([
 ])('the answer %s is an error in every shape', async (text) => {
   const call = await answering(text)
   for (const [, shape] of shapes) expect(JSON.stringify(await shape(call))).toMatch(/taskError|"IsError":true/)
+})
+
+test.each(['False', 0])('an answer whose `IsError` is %j is a good one in every shape', async (IsError) => {
+  const call = await answering(JSON.stringify({ IsError, Value: [] }))
+  for (const [, shape, good] of shapes) expect(await shape(call)).toMatchObject(good)
+  const core = await answering(JSON.stringify({ isSuccess: IsError ? 'True' : 1 }))
+  expect(await askCoreService({ ...core, host: core.host }, anything)).toMatchObject({ isSuccess: true })
 })
 
 test('a refusal keeps its sentence, whatever it comes with', async () => {

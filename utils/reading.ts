@@ -15,7 +15,7 @@ type Read<Field> = Field extends Reader<infer Value> ? Value : never
 export const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
-// Services of different age write the same value in different forms: an id as text, a mark as 1 or 0.
+// Services of different age write the same value in different forms: an id as text, a mark as 1, "1" or "True".
 
 export const text: Reader<string> = (value) =>
   typeof value === 'string' ? value : typeof value === 'number' ? String(value) : undefined
@@ -25,11 +25,14 @@ export const number: Reader<number> = (value) => {
   return typeof found === 'number' && Number.isFinite(found) ? found : undefined
 }
 
-export const flag: Reader<boolean> = (value) =>
-  typeof value === 'boolean' ? value : value === 0 || value === 1 ? value === 1 : undefined
+export const flag: Reader<boolean> = (value) => {
+  if (typeof value === 'boolean') return value
+  const word = text(value)?.trim().toLowerCase()
+  return word === 'true' || word === '1' ? true : word === 'false' || word === '0' ? false : undefined
+}
 
-/** A mark that goes back to the service in the form in which it came. */
-export const mark: Reader<boolean | number> = (value) => (typeof value === 'boolean' ? value : number(value))
+/** A mark that goes back to the service as a number where it came as one. */
+export const mark: Reader<boolean | number> = (value) => number(value) ?? flag(value)
 
 /** What is typed or comes in either form, as it is. */
 export const textOrNumber: Reader<string | number> = (value) => (typeof value === 'string' ? value : number(value))

@@ -42,6 +42,7 @@ const schoolClass = record(
     ImageUrl: text,
     FK_SchoolID: number,
     FK_SemesterID: number,
+    IsDeleted: flag,
   },
   'ClassID',
 )
