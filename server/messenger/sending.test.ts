@@ -116,8 +116,9 @@ test('one whose answer was lost is found behind many newer ones, also with a dat
   write('بی‌پایان', { CreateDate: '9999-12-31 00:00:00' })
   ;(await open()).stop()
   service.misbehave({ path: 'PostPersonalMessage', loseAnswer: true, times: 1 })
-  sendText(to, 'سلام')
+  sendText(to, ' سلام\nفردا می‌آیید؟')
   await until(isAtRest)
+  service.change('Message', Number(own()[0]?.MessageID), { Content: 'سلام\r\nفردا می‌آیید؟' }) // As the service keeps it.
   for (let at = 0; at < 12; at++) write(`پیام ${at}`)
   retryAll()
   await until(isSent)

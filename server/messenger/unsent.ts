@@ -149,12 +149,15 @@ export function confirm({ to: { MessengerID }, RandomSaveID }: UnsentMessage, re
   dropUnsent(MessengerID, RandomSaveID)
 }
 
+/** The service may trim a text or write its lines in another way. */
+const wordsOf = (text = '') => text.trim().replace(/\s+/g, ' ')
+
 const isAnswerTo = ({ posted, to, MediaRes, Content }: UnsentMessage, record: MessageDetailsModel) =>
   posted !== undefined &&
   record.MessageID > posted.above &&
   !posted.others.includes(record.MessageID) &&
   (record.IsUserSender || to.isChannel) && // In a channel every message stands on the other side.
-  (MediaRes ? posted.files.includes(record.FK_AttachmentID ?? 0) : record.Content === Content)
+  (MediaRes ? posted.files.includes(record.FK_AttachmentID ?? 0) : wordsOf(record.Content) === wordsOf(Content))
 
 /**
  * Takes note of what the service holds. A message that did arrive, though its answer never came, is found among that
