@@ -57,7 +57,8 @@ function list(context: Context) {
   const found = data.present('Conversation', { UserID: caller.userID }).filter((row) => isMeant(row, request))
   const rows = found.map((row) => preview(context, row))
   rows.sort((a, b) => textOf(b.CreateDate).localeCompare(textOf(a.CreateDate)))
-  return acceptText({ MessageList: pageOf(rows, request.query) })
+  // Without a hit there is no list at all.
+  return acceptText(rows.length > 0 ? { MessageList: pageOf(rows, request.query) } : {})
 }
 
 function history(context: Context) {

@@ -29,9 +29,8 @@ export function useConversations(userType: number, classID: number, refresh: num
     if (turn !== request.current) return
     setBusy(undefined)
     setView(ok ? 'shown' : 'failed')
-    const page = Value?.MessageList
-    if (!ok) setList([])
-    if (!page) return
+    if (!ok) return setList([])
+    const page = Value.MessageList ?? [] // A search without a hit may come without a list.
     const last = markOfPage(page)
     const isRepeated = offset !== Offset && last === next.current.last
     const hasMore = page.length >= PageSize_message && !isRepeated
