@@ -1,6 +1,6 @@
 import { ApiLabel } from '../../config/constants'
 import { global_Error_Fa } from '../../texts/keys'
-import { anything, listOf, number, record, text, type Reader } from '../../utils/reading'
+import { anything, listOf, number, record, text, textOrNumber, type Reader } from '../../utils/reading'
 import { ask, type Envelope } from '../envelope'
 import { reason, type Call } from '../wrappers'
 
@@ -12,7 +12,7 @@ export const workBook_response = { workBookSuccess: 'workBookSuccess', workBookE
 export const workBook_responseCode = { haseGrade: 6 } as const
 
 const workBook = record({ Text: text, Value: text })
-const column = record({ WorkPartCoulmnID: number, Title: text })
+const column = record({ WorkPartCoulmnID: textOrNumber, Title: text })
 const part = record({ WorkPartID: number, Title: text, Coulmns: listOf(column) })
 
 export type WorkBook = NonNullable<ReturnType<typeof workBook>>
@@ -56,7 +56,7 @@ interface WorkBookExport {
   classid: number
   examid: number
   workbookid: string
-  columnid: number
+  columnid: string | number
   /** False replaces grades that the column holds. */
   ischeck?: boolean
 }

@@ -36,7 +36,7 @@ function exportScores({ data, caller, request }: Context) {
   const place = data.placeOf('Exam', exam)
   const book = data.get('WorkBook', ask('workbookid'))
   if (!place || !caller.schools.has(place.school) || book?.FK_SchoolID !== place.school) return notYourSchool
-  const column = { WorkPartCoulmnID: ask('columnid'), FK_ClassID: ask('classid') }
+  const column = { WorkPartCoulmnID: request.query.get('columnid'), FK_ClassID: ask('classid') }
   const known = data.present('WorkBookScore', column)
   if (known.length > 0 && request.query.get('ischeck') !== 'false') {
     return refuse('این ستون نمره دارد. نمره‌های تازه جایگزین شوند؟', hasGrades)

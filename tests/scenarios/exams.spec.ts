@@ -161,7 +161,7 @@ test('grades move into a column of the report card once everything is sent, and 
   // The exam was held in another class too.
   const guest = service.rows('Student').find(({ ClassIDs }) => Array.isArray(ClassIDs) && ClassIDs.includes(second.id))
   service.insert('Grade', { FK_ExamID, FK_SemesterID, FK_StudentID: guest?.StudentID ?? 0, IsExam: true, Score: 3 })
-  const Parts = [{ WorkPartID: 9, Title: 'بخش تازه', Coulmns: [{ WorkPartCoulmnID: 91, Title: 'ستون تازه' }] }]
+  const Parts = [{ WorkPartID: 9, Title: 'بخش تازه', Coulmns: [{ WorkPartCoulmnID: 'c-91', Title: 'ستون تازه' }] }]
   service.insert('WorkBook', { FK_SchoolID, Name: 'کارنامهٔ تازه', Parts })
   await signInToHome(page)
   await (
@@ -196,7 +196,7 @@ test('grades move into a column of the report card once everything is sent, and 
   await picture('reportCard-replace')
   await box(page).button(fa.global_yes).click()
   await box(page).button(fa.examWorkBookSuccessButton).click()
-  const moved = service.rows('WorkBookScore', { WorkPartCoulmnID: 91, IsDeleted: false }).map(({ Score }) => Score)
+  const moved = service.rows('WorkBookScore', { WorkPartCoulmnID: 'c-91', IsDeleted: false }).map(({ Score }) => Score)
   expect(moved).toEqual([17.5, ...own.slice(1).map(({ Score }) => Score)])
 
   service.misbehave({ path: 'GetForUser', status: 500, times: 1 })
