@@ -39,7 +39,13 @@ test('a newer version is offered, and one that is needed can’t be declined', a
   const loaded = page.waitForEvent('load')
   await box.yes.click()
   await loaded
-  await presentation(page).enter()
+
+  // Somebody who is signed in doesn't wait for long.
+  await signInByPhone(page)
+  service.change('AppUpdate', Number(row.AppVersionID), { VersionNumber: 1000 })
+  for (const path of ['AppVariable/GetAll', 'AppUpdate']) service.misbehave({ path, wait: 1000 })
+  await page.reload()
+  await expect(box.yes).toBeVisible()
 })
 
 test('a session that the service no longer knows ends on the slides', async ({ page, service }) => {

@@ -146,8 +146,8 @@ export function createStartUp(isConnected: () => boolean) {
 
   async function askService() {
     await pause(100)
-    await callGetAppVariableApi()
-    return isLeft ? undefined : callGetAppUpdateApi()
+    const [update] = await Promise.all([callGetAppUpdateApi(), callGetAppVariableApi()])
+    return update
   }
 
   async function handleAppState() {
