@@ -7,6 +7,7 @@ import { hasTypedExamGrades, keepExamIDs } from '../state/examGrades'
 import { hasTypedGrades } from '../state/gradeList'
 import { store } from '../state/store'
 import { hasDrafts, keepDraftNames } from '../state/useDraft'
+import { AppVariable } from '../stores/appVariable'
 import { UserChannel } from '../stores/userChannel'
 import { takeToken } from './deviceToken'
 import { callDeleteFcmToken } from './endpoints/account'
@@ -28,7 +29,7 @@ export const hasWork = () =>
  */
 export function signOut() {
   const { isRejected } = currentSession()
-  const { fcmToken, userID, token } = store.getState().userData
+  const { fcmToken, userID, token, data } = store.getState().userData
   for (const { ChannelId } of UserChannel.GetChannels()) {
     // Without a connection the topic stays; the next session's channels decide anew.
     pushTopics.leave(ChannelTopic(ChannelId)).catch(() => undefined)
@@ -47,5 +48,11 @@ export function signOut() {
     db.DeleteAllTable()
   } else forgetTeacher()
   HeaderModel.setHeader()
+  if (data?.CurrentHostUrl) {
+    // The next account is looked for where all are known, and not on this one's own host.
+    AppVariable.DeleteTable()
+    HeaderModel.setHostUrl()
+    HeaderModel.setFileHostUrl()
+  }
   void takeToken()
 }

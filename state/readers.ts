@@ -54,6 +54,7 @@ export const teacher = record({
   Token: text,
   Type: number,
   DefaultLocale: text,
+  CurrentHostUrl: text,
 })
 export const tokens = record({ accessToken: text, refreshToken: text, endpointId: textOrNumber, callBackUrl: text })
 

@@ -22,7 +22,13 @@ export const userTable = describeTable({
 export type UserModel = RowOf<typeof userTable>
 
 /** The teacher as the server tells of them and the application's state keeps them, with what no table holds. */
-export type UserRow = ToStoreOf<typeof userTable> & { Token?: string; Type?: number; DefaultLocale?: string }
+export type UserRow = ToStoreOf<typeof userTable> & {
+  Token?: string
+  Type?: number
+  DefaultLocale?: string
+  /** The service's host for this account, where it names one. */
+  CurrentHostUrl?: string
+}
 
 export const userType = { Student: 0, Parent: 1, Adviser: 2, Teacher: 3, None: 4, Personal: 5 } as const
 

@@ -1,16 +1,21 @@
+import { APP_VARIABLE_TYPE_MANAGEMENT } from '../../../config/constants'
 import { keyValueStore } from '../../../platform/keyValueStore'
-import type { SessionUser } from '../../../server/endpoints/account'
+import { callGetAppVariable, type SessionUser } from '../../../server/endpoints/account'
 import { HeaderModel } from '../../../server/header'
 import { beginSession, keepTeacher } from '../../../server/signIn'
 import { setLocale, setSettingRefreshDrawerHelp } from '../../../state/actions'
 import { store } from '../../../state/store'
 import { translator } from '../../../texts/translator'
 
-/** An account may live on hosts of its own; in the hidden modes the chosen ones stay. */
-function takeOverHosts({ CurrentHostUrl, CurrentHostFileUrl }: SessionUser) {
+/**
+ * An account may live on hosts of its own; in the hidden modes the chosen ones stay. The next start finds them in the
+ * settings that come from there.
+ */
+function takeOverHosts({ UserID, Token, CurrentHostUrl, CurrentHostFileUrl }: SessionUser) {
   if (HeaderModel.getIsDebugMode() || !CurrentHostUrl || !CurrentHostFileUrl) return
   HeaderModel.setHostUrl(CurrentHostUrl)
   HeaderModel.setFileHostUrl(CurrentHostFileUrl)
+  void callGetAppVariable(UserID, Token, APP_VARIABLE_TYPE_MANAGEMENT)
 }
 
 /** An account may name its language, which counts until the next start. */
