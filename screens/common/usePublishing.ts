@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
 
-import { loadingStatus } from '../../components'
 import { reportCrash } from '../../platform/crashReports'
+import { currentSession } from '../../server/session'
 import type { TextKey } from '../../texts/fa'
 import { global_NoInternet } from '../../texts/keys'
 import { t } from '../../texts/translator'
@@ -58,8 +58,8 @@ interface BegunDraft<Fields> {
 
 /**
  * A new record may stand at the service though the answer to its save was lost, or a colleague has deleted what half of a save
- * had made. Its editor waits until `isSettled` has asked the service, and then begins empty. Gives back what stands in place of
- * the form meanwhile; without a connection the form itself does.
+ * had made. Its editor waits until `isSettled` has asked the service, and then begins empty. Meanwhile a `WaitingView` with
+ * what this gives back stands in place of the form; without a connection the form itself does.
  */
 export function useSettled<Fields>(
   draft: BegunDraft<Fields>,
@@ -79,9 +79,7 @@ export function useSettled<Fields>(
   const begin = useEffectEvent(look)
   useEffect(() => void (isConnected && begin()), [isConnected])
   if (!left || !isConnected) return undefined
-  return hasFailed
-    ? { status: loadingStatus.RETRY.fullScreen, onPress: () => void look() }
-    : { status: loadingStatus.LOADING.normal }
+  return { onRetry: hasFailed ? () => void look() : undefined }
 }
 
 /**
@@ -93,6 +91,7 @@ export function usePublishing(key: string, close: () => void) {
   const isConnected = useConnected()
   const isSending = useSyncExternalStore(changes.listen, () => underWay.get(key)?.isQuiet === false)
   const [isSaved, setSaved] = useState(false) // The form doesn't come back while the editor closes.
+  const [isRejected, setRejected] = useState(false)
   const end = useEffectEvent((name: string) => {
     if (name !== key) return
     setSaved(true)
@@ -103,6 +102,8 @@ export function usePublishing(key: string, close: () => void) {
   return {
     isSending: isSending || isSaved,
     isConnected,
+    /** A save has failed and no other can succeed: the service has ended the session. */
+    isRejected,
     /** `isQuiet` leaves the form on view. */
     async publish({ refusal, steps, onSaved }: Save, isQuiet = false) {
       if (underWay.has(key)) return
@@ -115,6 +116,7 @@ export function usePublishing(key: string, close: () => void) {
           const outcome = await outcomeOf(step)
           if (outcome === true) continue
           const [, failure, type = snackBarTypes.error] = step
+          setRejected(currentSession().isRejected)
           return void SnackBars.show(type, outcome || t(failure), { translate: false })
         }
         onSaved()

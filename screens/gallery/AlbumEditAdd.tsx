@@ -9,7 +9,6 @@ import {
   Footer,
   Header,
   iconsName,
-  LoadingView,
   Page,
   TitleRow,
 } from '../../components'
@@ -36,7 +35,7 @@ import {
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { ClassField } from '../common/ClassField'
-import { SendingPanel } from '../common/SendingPanel'
+import { SendingPanel, WaitingView } from '../common/SendingPanel'
 import { photoGrid, PhotoItem, photoItemType, photosInRow } from './PhotoItem'
 import { useAlbumEditor } from './useAlbumEditor'
 import { keyOf } from './useAlbumPhotos'
@@ -64,7 +63,7 @@ export function AlbumEditAdd() {
       {isSending ? (
         <SendingPanel message={isEdit ? gallery_editing : gallery_sending} />
       ) : editor.waiting ? (
-        <LoadingView {...editor.waiting} />
+        <WaitingView {...editor.waiting} />
       ) : (
         <>
           <FlatList

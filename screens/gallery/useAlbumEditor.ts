@@ -70,7 +70,7 @@ export function useAlbumEditor() {
   const { title, classes, added, removed } = fields
 
   const photos = useAlbumPhotos(storedPhotos, fields, change)
-  const { isConnected, isSending, publish } = usePublishing(key, close)
+  const { isConnected, isSending, isRejected, publish } = usePublishing(key, close)
   useGivingUp({
     draft,
     texts: ['title'],
@@ -169,7 +169,7 @@ export function useAlbumEditor() {
     classes,
     photos,
     isSending,
-    waiting,
+    waiting: isRejected ? { onRetry: () => void save() } : waiting,
     save: () => void save(),
     askToRemove,
     chooseCategory,

@@ -1,16 +1,7 @@
 import { useRef, useState } from 'react'
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 
-import {
-  Button,
-  Card,
-  CustomizeInput,
-  DropDownWithLabelRow,
-  Header,
-  LoadingView,
-  Page,
-  Touchable,
-} from '../../components'
+import { Button, Card, CustomizeInput, DropDownWithLabelRow, Header, Page, Touchable } from '../../components'
 import { HelpButton } from '../../components/guides'
 import { useKeptClear } from '../../components/keptClear'
 import type { SheetHandle } from '../../components/modals'
@@ -32,7 +23,7 @@ import {
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { ClassField } from '../common/ClassField'
-import { SendingPanel } from '../common/SendingPanel'
+import { SendingPanel, WaitingView } from '../common/SendingPanel'
 import { CustomizeWebView } from './CustomizeWebView'
 import { NewsPicture } from './NewsPicture'
 import { TextEditor } from './TextEditor'
@@ -85,7 +76,7 @@ export function NewsAddOrEdit() {
       {editor.isSending ? (
         <SendingPanel message={isEdit ? news_editing : news_sending} />
       ) : editor.waiting ? (
-        <LoadingView {...editor.waiting} />
+        <WaitingView {...editor.waiting} />
       ) : (
         <ScrollView
           ref={form}

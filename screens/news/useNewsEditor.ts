@@ -88,7 +88,7 @@ export function useNewsEditor() {
   const { fields, typed, change, drop } = draft
   const { classes } = fields
 
-  const { isSending, publish } = usePublishing(key, close)
+  const { isSending, isRejected, publish } = usePublishing(key, close)
   useGivingUp({
     draft,
     texts: ['title', 'content'],
@@ -168,7 +168,7 @@ export function useNewsEditor() {
     links,
     classes,
     isSending,
-    waiting,
+    waiting: isRejected ? { onRetry: () => void save() } : waiting,
     save: () => void save(),
     choosePicture: () => void choosePicture(),
     removePicture,

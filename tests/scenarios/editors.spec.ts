@@ -9,6 +9,7 @@ import { examEditor, examList } from '../pages/exams'
 import { gallery } from '../pages/gallery'
 import { newsEditor, newsPage, newsPager } from '../pages/news'
 import { onView } from '../pages/onView'
+import { loginForm } from '../pages/start'
 import { synchronise } from '../pages/sync'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
@@ -122,7 +123,16 @@ for (const what of ['an exam', 'homework', 'a news item', 'an album']) {
     await page.reload()
     await open()
     await expect(name).toHaveValue('نام تازه')
-    service.misbehave({ path: 'AppVariable/GetAll', message: 'دوباره وارد شوید.', code: 3, times: 1 })
+    const ended = { message: 'دوباره وارد شوید.', code: 3 }
+    if (isSent) {
+      service.misbehave({ path: '', ...ended })
+      await save.click()
+      await expect(onView(page).text(ended.message)).toBeVisible()
+      await picture('editor-session-ended')
+      service.behave()
+      await onView(page).button(fa.login_label).click()
+      await loginForm(page).number.waitFor()
+    } else service.misbehave({ path: 'AppVariable/GetAll', ...ended, times: 1 })
     await page.reload()
     await signInToHome(page)
     await open('هفتم الف')
