@@ -38,3 +38,6 @@ export const plainDigits = (text: string) =>
   text
     .replace(/[۰-۹]/g, (d) => String(d.charCodeAt(0) - 0x6f0))
     .replace(/[٠-٩]/g, (d) => String(d.charCodeAt(0) - 0x660))
+
+/** A mobile number of Iran or of Afghanistan. */
+export const isCellphone = (text: string) => /^(09\d{9}|07\d{8})$/.test(text)

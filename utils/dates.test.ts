@@ -98,7 +98,7 @@ test('typed digits', () => {
   expect(ConvertNumbers2English('٣۴')).toBe('34')
   expect(convertNumberFormatPersianToEnglish('۱۵')).toBe('۱۵') // Unit tests run as on Android.
   expect(onlyNumber(' -۱۸/۵ غ')).toBe('-18/5')
-  expect(['۱۸٫۵', '18,5', '۱۸/۵', ' 18.5'].map(readNumber)).toEqual([18.5, 18.5, 18.5, 18.5])
+  for (const text of ['۱۸٫۵', '۱۸،۵', '18,5', '۱۸/۵', ' 18.5']) expect(readNumber(onlyNumber(text))).toBe(18.5)
   for (const text of ['', '-', '.', 'x5', '5 x', '1-8', '1.2.3']) expect(readNumber(text)).toBeUndefined()
   expect(['۱۲', '-3', '0.5', '12.0'].map(readWholeNumber)).toEqual([12, -3, undefined, 12])
 })

@@ -13,29 +13,31 @@ export const ConvertNumbers2English = (text: string) =>
   fromPersian(replaceDigits(text, /[\u0660-\u0669]/g, arabicIndicZero))
 
 /**
- * A mobile number in its usual form, 09123456789, while it is typed or as a phone suggests it: with the country's code, with
- * blanks, in other digits. Fields for it need no `maxLength`, which would cut such a number before it comes here.
+ * A mobile number in its usual form, 09123456789 in Iran and 0701234567 in Afghanistan, while it is typed or as a phone
+ * suggests it: with the country's code, with blanks, in other digits. Fields for it need no `maxLength`, which would cut
+ * such a number before it comes here.
  */
 export const onlyCellphone = (text: string) =>
   ConvertNumbers2English(text)
     .replace(/[^\d+]/g, '')
-    .replace(/^(\+98|0098|98(?=9\d{9}$))/, '0')
-    .slice(0, 11)
+    .replace(/^(\+9[38]|009[38]|98(?=9\d{9}$)|93(?=7\d{8}$))/, '0')
+    .replace(/^(07\d{8}|.{11}).*/, '$1')
+
+/** Whether nothing is missing from such a number. */
+export const isWholeCellphone = (number: string) => number.length >= 11 || /^07\d{8}$/.test(number)
 
 /** For number inputs of iOS, whose Persian keyboard types Persian digits only. */
 export const convertNumberFormatPersianToEnglish = (text: string) => (isiOS ? fromPersian(text) : text)
 
-/** What a field for numbers takes of a typed text: digits, a sign and a decimal separator. */
-export const onlyNumber = (text: string) => ConvertNumbers2English(text).replace(/[^\d.,/\u066b-]/g, '')
+/** Keyboards differ in it, Persian ones have a comma of their own, and by hand Persian teachers write 18/5. */
+export const decimalSeparator = /[.,/\u060c\u066b]/
 
-/**
- * The number that a typed text is, in whichever digits; nothing where it is none, like "1-8". Keyboards differ in their
- * decimal separator, and by hand Persian teachers write 18/5.
- */
+/** What a field for numbers takes of a typed text: digits, a sign and a decimal separator. */
+export const onlyNumber = (text: string) => ConvertNumbers2English(text).replace(/[^\d.,/\u060c\u066b-]/g, '')
+
+/** The number that a typed text is, in whichever digits; nothing where it is none, like "1-8". */
 export function readNumber(text: string) {
-  const typed = ConvertNumbers2English(text)
-    .trim()
-    .replace(/[,/\u066b]/, '.')
+  const typed = ConvertNumbers2English(text).trim().replace(decimalSeparator, '.')
   return /^-?(\d+\.?\d*|\.\d+)$/.test(typed) ? Number(typed) : undefined
 }
 

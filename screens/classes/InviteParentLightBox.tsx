@@ -20,7 +20,7 @@ import {
   warning_chooseClassAndCourse,
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
-import { onlyCellphone } from '../../utils/digits'
+import { isWholeCellphone, onlyCellphone } from '../../utils/digits'
 import { fullName } from '../../utils/fullName'
 import { useKeyboardShown } from '../../utils/useKeyboardShown'
 import { followStudents } from './followStudents'
@@ -29,7 +29,6 @@ import { changeOnce, isAsSent } from './sendOnce'
 import { useWasOnline } from './useWasOnline'
 
 const texts = ClassesManagement.invite
-const numberLength = 11
 
 const parentOf = (stored?: string | null) => ({ number: stored ?? '', isInvited: !!stored })
 type Parent = ReturnType<typeof parentOf>
@@ -47,7 +46,7 @@ export function InviteParentLightBox() {
   const fatherField = useRef<TextInput>(null)
 
   const refusal = () => {
-    const isWrong = ({ isInvited, number }: Parent) => isInvited && number.length < numberLength
+    const isWrong = ({ isInvited, number }: Parent) => isInvited && !isWholeCellphone(number)
     if (!wasOnline) return global_NoInternet
     if (!mother.isInvited && !father.isInvited) return warning_chooseClassAndCourse
     if (isWrong(mother)) return mobileNumberMotherError

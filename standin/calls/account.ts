@@ -1,6 +1,6 @@
 import { accept, refuse, type Call, type Context } from '../call'
 import { hashOf, isPassword, newToken, openSession } from '../callers'
-import { plainDigits } from '../clock'
+import { isCellphone, plainDigits } from '../clock'
 import { confirmationCode } from '../world/accounts'
 import { addOwnSchool } from '../world/ownSchool'
 import { isObject, numberOf, textOf, type Row } from '../json'
@@ -14,7 +14,7 @@ const phoneOf = ({ request }: Context) => plainDigits(request.query.get('cellpho
 function startWaiting(context: Context) {
   const { data } = context
   const Cellphone = phoneOf(context)
-  if (!/^09\d{9}$/.test(Cellphone)) return refuse('شماره موبایل درست نیست.')
+  if (!isCellphone(Cellphone)) return refuse('شماره موبایل درست نیست.')
   for (const old of data.present('Session', { Cellphone, IsPending: true })) data.remove('Session', old.SessionID)
   const session = { UserID: 900_000_000 + Math.floor(Math.random() * 99_999_999), Token: newToken(), Cellphone }
   data.insert('Session', { ...session, IsPending: true })

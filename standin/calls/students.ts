@@ -1,4 +1,5 @@
 import { accept, refuse, type Call, type Context } from '../call'
+import { isCellphone } from '../clock'
 import { isObject, numberOf, textOf, type Row } from '../json'
 import { classIDsOf, recordOf } from '../records'
 import { orderOf } from '../world/names'
@@ -81,8 +82,7 @@ function invite(context: Context) {
   const student = ownStudent(context, numberOf(StudentID))
   if (!student) return notYours
   const numbers = [CellphoneFather, CellphoneMother].map(textOf).filter(Boolean)
-  if (numbers.length === 0 || numbers.some((number) => !/^09\d{9}$/.test(number)))
-    return refuse('شماره موبایل درست نیست.')
+  if (numbers.length === 0 || !numbers.every(isCellphone)) return refuse('شماره موبایل درست نیست.')
   data.insert('Invitation', { StudentID, CellphoneFather, CellphoneMother })
   data.change('Student', student.StudentID, {
     CellphoneFather: CellphoneFather || student.CellphoneFather,

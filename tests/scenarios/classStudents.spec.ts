@@ -136,7 +136,7 @@ test('parents are invited by their numbers, and a student’s new name reaches t
 
   await students.chooseFor(name, fa.ClassesManagement_ClassStudents_dropDown_editStudent)
   await picture('student-profile')
-  await onView(page).field(fa.ClassesManagement_StudentProfile_fatherCellPhoneLabel).fill('۰۹۱۲۳۴۵۶۷۸۰')
+  await onView(page).field(fa.ClassesManagement_StudentProfile_fatherCellPhoneLabel).fill('+93 70 123 4567')
   await onView(page).button(fa.ClassesManagement_invite_send).click()
   await expect(mother).not.toBeEditable()
   await expect(box(page).text(name)).toBeVisible()

@@ -1,5 +1,5 @@
 import type { StudentClassGrade } from '../../../stores/studentClassGrade'
-import { ConvertNumbers2English } from '../../../utils/digits'
+import { ConvertNumbers2English, decimalSeparator } from '../../../utils/digits'
 
 /** A score as a page shows it: the digits before and after the point, and the sign that its button says. */
 export interface ScoreBoxes {
@@ -11,7 +11,7 @@ export interface ScoreBoxes {
 const digitsOf = (text: string) => ConvertNumbers2English(text).replace(/\D/g, '')
 
 /** The digits of a typed text; a second part only where a decimal separator stands in it. */
-export const partsOf = (text: string) => text.split(/[.,/\u066b]/).map(digitsOf)
+export const partsOf = (text: string) => text.split(decimalSeparator).map(digitsOf)
 
 export function boxesOf({ Grade, IsNegatived }: StudentClassGrade): ScoreBoxes {
   const text = String(Grade ?? '')

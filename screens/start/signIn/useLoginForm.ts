@@ -17,12 +17,10 @@ import { HeaderModel } from '../../../server/header'
 import { loginStep, setLoginStep, setSettingTestHostUrlIndex } from '../../../state/actions'
 import { useAppDispatch } from '../../../state/store'
 import { global_Error, loginMobileEnterError } from '../../../texts/keys'
-import { onlyCellphone } from '../../../utils/digits'
+import { isWholeCellphone, onlyCellphone } from '../../../utils/digits'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { refusal, useSignInRequest } from './useSignInRequest'
-
-const numberLength = 11
 
 export function useLoginForm() {
   const dispatch = useAppDispatch()
@@ -83,7 +81,7 @@ export function useLoginForm() {
     mobileNumber,
     isDebugMode,
     onChangeMobileNumber: typing((typed) => setMobileNumber(onlyCellphone(typed))),
-    onButtonPress: () => send(mobileNumber.length !== numberLength && loginMobileEnterError, callLoginApi, accept),
+    onButtonPress: () => send(!isWholeCellphone(mobileNumber) && loginMobileEnterError, callLoginApi, accept),
     onPressSecretButton,
     onPressChooseHostUrl(server: (typeof TypesOfTesting)[number], index: number) {
       hostUrls.current?.close()
