@@ -75,12 +75,14 @@ describe("a class's grades", () => {
 
   test('are new ones with each save, a typed 0 too, and come back as the fresh list', () => {
     const rows = [typed(1, '۱۲٫۵'), typed(2, 0), typed(3, null)]
-    expect(save(rows)?.map(({ LastGrade, Avg, Grade }) => [LastGrade, Avg, Grade])).toEqual([
+    const fresh = save(rows)
+    expect(fresh?.map(({ LastGrade, Avg, Grade }) => [LastGrade, Avg, Grade])).toEqual([
       [12.5, 12.5, undefined],
       [0, 0, undefined],
       [undefined, undefined, undefined],
     ])
-    expect(message()).toBe('global_insertSuccessfully')
+    // A second tap on the button stores nothing, and says nothing else.
+    expect([save(fresh ?? []), message()]).toEqual([undefined, 'global_insertSuccessfully'])
     expect(db.get('Grade', 1)).toMatchObject({
       MaxScore: 20,
       IsExam: false,

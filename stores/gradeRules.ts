@@ -133,7 +133,9 @@ function CheckGradeListValidation(entry: ClassGradeEntry): ToStore<'Grade'>[] | 
       records.push({ ...ConvertStudentListToGradeList(row, entry, examType), MaxScore })
     }
   }
-  return records.length > 0 ? records : warn(grade_noGradeChanged)
+  if (records.length > 0) return records
+  // A second tap on the button: the warning would take the word "saved" back.
+  return SnackBars.current()?.text === global_insertSuccessfully ? undefined : warn(grade_noGradeChanged)
 }
 
 // Grades of an exam
