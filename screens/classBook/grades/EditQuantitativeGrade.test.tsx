@@ -88,9 +88,9 @@ test.each<[string, Steps]>([
   ['grade_maxScoreWarning', { stored: { Score: 5, MaxScore: 20 }, score: '25', flips: true }],
   ['grade_maxScoreWarning', { stored: { Score: 5, MaxScore: 20 }, score: '1-8' }],
   ['grade_maxScoreWarning', { stored: { Score: 0, MaxScore: 20 }, maximum: '1.2.3' }],
-])('%s: nothing is handed back', async (warning, steps) => {
+])('%s: nothing is handed back, and the box stays open', async (warning, steps) => {
   expect(await correct(steps)).toEqual([])
-  expect([SnackBars.current()?.text, mockClose.mock.calls.length]).toEqual([warning, 1])
+  expect([SnackBars.current()?.text, mockClose.mock.calls.length]).toEqual([warning, 0])
 })
 
 test('a correction that could not be stored stays in the open box', async () => {

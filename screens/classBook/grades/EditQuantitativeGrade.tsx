@@ -40,10 +40,7 @@ export function EditQuantitativeGrade() {
   const isMaximumWrong = Number.isNaN(maximum)
   const isWrong = !(size <= (maximum ?? 0))
 
-  const warn = (key: TextKey) => {
-    SnackBars.show(snackBarTypes.warning, key)
-    close()
-  }
+  const warn = (key: TextKey) => void SnackBars.show(snackBarTypes.warning, key)
   function submit() {
     if (text === '') return warn(global_fillFields)
     if (isWrong) return warn(grade_maxScoreWarning)
