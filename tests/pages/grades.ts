@@ -25,6 +25,7 @@ export const grades = (page: Page) => {
       }
     },
     class: choice(fa.class_label),
+    course: choice(fa.assignment_course_label),
     /** Says what was chosen, and opens the choices again. */
     line,
     maximum: field(fa.grade_weight),
@@ -46,6 +47,7 @@ export const studentGrades = (page: Page) => {
   const starting = (word: string) => page.getByRole('button', { name: new RegExp(`^${word} `) })
   return {
     average: page.getByRole('group', { name: fa.grade_allGradeAverage }),
+    course: (name: string) => onView(page).button(name),
     /** How each grade stands against the average. */
     marks: page.getByRole('img', { name: new RegExp(`^(${fa.spoken_aboveAverage}|${fa.spoken_belowAverage})$`) }),
     edit: starting(fa.global_edit),

@@ -105,8 +105,16 @@ test('grades typed one after the other are stored together or not at all, and ne
   await expect(list.average).toContainText('17')
   await expect(list.marks.nth(0)).toHaveAccessibleName(fa.spoken_belowAverage)
   await expect(list.marks.nth(1)).toHaveAccessibleName(fa.spoken_aboveAverage)
+  await picture('student-grades')
 
+  // A look at another course leaves the class on its own.
+  await list.course(oral.course).click()
+  await box(page).button('علوم تجربی').click()
+  await expect(page.getByText(fa.grade_noGradeExist)).toBeVisible()
+  await expect(page.getByRole('heading', { name: oral.type })).toBeVisible()
+  await picture('student-grades-none')
   await list.back.last().click()
+  await expect(tab.course).toHaveAccessibleName(new RegExp(oral.course))
   await classBook(page).back.click()
   const sync = syncScreen(page)
   await sync.open()

@@ -1,4 +1,4 @@
-import { useCallback, useRef } from 'react'
+import { useCallback, useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
 import { Button, Header, LoadingView, loadingStatus, Page, TextComponent, TitleRow } from '../../../components'
@@ -10,8 +10,7 @@ import { menu_types } from '../../../database/tables/capability'
 import type { GradeModel } from '../../../database/tables/grade'
 import { navigate, useClose, useParams } from '../../../navigation/navigation'
 import type { GradeChange } from '../../../navigation/params/classBook'
-import { setClassGradeCourse } from '../../../state/actions'
-import { useAppDispatch, useAppState } from '../../../state/store'
+import { useAppState } from '../../../state/store'
 import { ClassCourse } from '../../../stores/classCourse'
 import { tryToStore } from '../../../stores/common/saving'
 import { examTypes } from '../../../stores/examType'
@@ -26,7 +25,6 @@ import {
   grade_allGradeAverage,
   grade_askForDelete,
   grade_noGradeExist,
-  grade_scoresEarned,
   grade_studentGrades,
 } from '../../../texts/keys'
 import { isAllowedOrTell } from '../../common/rights'
@@ -46,9 +44,9 @@ function askForDelete(grade: GradeModel) {
 /** A student's grades of one kind in one course, the newest first, with their average. */
 export function StudentGrades() {
   const { student, isAccessAllowNegativeScore } = useParams(screensKey.StudentGrade)
-  const dispatch = useAppDispatch()
   const { currentClass, currentSemesterID = 0 } = useAppState((state) => state.userData)
-  const course = useAppState((state) => state.classGrade.classGradeCourse)
+  // A look at another course leaves the class on its own.
+  const [course, setCourse] = useState(useAppState((state) => state.classGrade.classGradeCourse))
   const examType = useAppState((state) => state.classGrade.classGradeExamType)
   const { StudentID } = student
   const [courseID, examTypeID, classID] = [course?.CourseID ?? 0, examType?.ExamTypeID ?? 0, currentClass?.ClassID ?? 0]
@@ -106,7 +104,7 @@ export function StudentGrades() {
         )}
         ListHeaderComponent={
           <>
-            <TitleRow title={grade_scoresEarned}>
+            <TitleRow isTranslate={false} title={examType?.Name}>
               <Button
                 type="classOrCourseChoose"
                 isTranslate={false}
@@ -128,8 +126,8 @@ export function StudentGrades() {
         setRef={courseSheet}
         courseList={courses}
         isCurrent={({ CourseID }) => CourseID === courseID}
-        onPress={({ CourseID, Name }) => {
-          dispatch(setClassGradeCourse(CourseID, Name))
+        onPress={(chosen) => {
+          setCourse(chosen)
           courseSheet.current?.close()
         }}
       />
