@@ -67,6 +67,13 @@ function makeCurrent({ school, semesterID, schoolClass, bell, date, course, exam
   dispatch(setClassGradeExamType(examType?.ExamTypeID, examType?.Name, examType?.ScoreInputType))
 }
 
+/** The teacher has picked another day for the list on view: what stands typed goes along. */
+export function redateGrades() {
+  const state = getState()
+  const owner = listOwner(state)
+  if (owner) dispatch(setClassGradeListOf({ ...owner, date: state.userData.currentDate }))
+}
+
 /** Brings kept grades into view, with all that they belong to. */
 export function returnToOwner() {
   const state = getState()

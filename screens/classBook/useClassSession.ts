@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { screensKey } from '../../config/routes'
 import { menu_types, type SessionTab } from '../../database/tables/capability'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
-import { clearGradeList, hasTypedGrades } from '../../state/gradeList'
+import { clearGradeList, hasTypedGrades, redateGrades } from '../../state/gradeList'
 import { useAppState } from '../../state/store'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { isAllowedOrTell } from '../common/rights'
@@ -50,6 +50,6 @@ export function useClassSession() {
       if (isAllowedOrTell(code) && code !== tab) leaveTab(() => setTab(code))
     },
     onPressBack,
-    onPressDate: () => leaveTab(() => navigate(screensKey.Dialog_calendar, {})),
+    onPressDate: () => navigate(screensKey.Dialog_calendar, { onGoBack: isOnGrades ? redateGrades : undefined }),
   }
 }

@@ -173,11 +173,12 @@ test('kept grades of one school never touch the other', async ({ page, context, 
   const tab = await openClass(page, first)
   const lesson = classBook(page)
   await tab.maximum.fill('20')
+  await tab.fields.first().fill('14')
   await lesson.date.click()
   await box(page).button(fa.calendar_last_month).click()
   await box(page).button(/^25 /).click()
   await expect(lesson.date).toHaveText(/^25 /)
-  await tab.fields.first().fill('14')
+  await expect(tab.fields.first()).toHaveValue('14')
 
   // The application is closed; at home the teacher turns to the other school, and to none of its classes yet.
   await page.reload()
