@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { screensKey } from '../../config/routes'
 import { menu_types, type SessionTab } from '../../database/tables/capability'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
-import { clearGradeList, hasTypedGrades, redateGrades } from '../../state/gradeList'
+import { hasTypedGrades, redateGrades } from '../../state/gradeList'
 import { useAppState } from '../../state/store'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { isAllowedOrTell } from '../common/rights'
@@ -36,7 +36,6 @@ export function useClassSession() {
   function onPressBack() {
     // The grades that the question is about come into view behind it.
     if (askAboutGrades()) return setTab(menu_types.GRADE)
-    if (currentProcess === menu_types.GRADE) clearGradeList()
     onGoBack?.(undefined, true)
     close()
   }

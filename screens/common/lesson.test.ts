@@ -4,7 +4,6 @@ import {
   setClassGradeExamType,
   setClassGradeStudentList,
   setCurrentBell,
-  setCurrentClass,
   setCurrentDate,
   setCurrentSchool,
   setCurrentSemesterID,
@@ -14,7 +13,7 @@ import { store } from '../../state/store'
 import { SchoolBell } from '../../stores/schoolBell'
 import { openTestDatabase } from '../../tests/support/database'
 import { GetCurrentDate } from '../../utils/dates'
-import { bellsOf, chooseBell, goOnToday, keepBell, keepGradeChoice, spokenBell } from './lesson'
+import { bellsOf, chooseBell, chooseClass, goOnToday, keepBell, spokenBell } from './lesson'
 
 const { dispatch, getState } = store
 const [school, otherSchool] = [1, 2]
@@ -125,8 +124,7 @@ test('a type or course that is not offered counts as not chosen, unless grades s
   db.InsertItem('ExamType', { ExamTypeID: 3, FK_SchoolID: school, IsSingle: 1, ScoreInputType: 1 })
   const kept = (schoolID: number, classID: number) => {
     dispatch(setCurrentSchool(schoolID))
-    dispatch(setCurrentClass(classID))
-    keepGradeChoice()
+    chooseClass({ ClassID: classID })
     const { classGradeExamType, classGradeCourse } = getState().classGrade
     return [classGradeExamType?.ExamTypeID, classGradeCourse?.CourseID]
   }

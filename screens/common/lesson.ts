@@ -119,6 +119,5 @@ export function chooseClass({ ClassID, Name }: ClassEntry) {
   dispatch(setCurrentClass(ClassID, Name ?? undefined))
   keepBell()
   searchRows()
-  const course = Course.GetCurrentClassGradeCourse(getState().userData.currentSchool?.SchoolID ?? 0, ClassID)
-  dispatch(setClassGradeCourse(course?.CourseID, course?.Name))
+  keepGradeChoice()
 }

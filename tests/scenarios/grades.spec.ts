@@ -134,12 +134,18 @@ test('the list is always that of the chosen class, and typed grades stay with th
   const ofFirst = await namesOf(tab.fields)
   expect(ofFirst.length).toBeGreaterThan(3)
 
+  // The next lesson goes on with the same kind and course, and with the whole class.
+  await classBook(page).search('کسی با این نام نیست')
+  await classBook(page).back.click()
+  await tab.open()
+  await expect(tab.fields.first()).toHaveAccessibleName(ofFirst[0] ?? '')
+
   await classBook(page).tab(fa.attendance_label).click()
   await classBook(page).class.click()
   await box(page).button(second).click()
   await classBook(page).tab(fa.global_score).click()
-  await expect(page.getByText(fa.grade_fillExamTypeAndCourse)).toBeVisible()
-  await tab.choose(oral)
+  await expect(tab.class).toHaveAccessibleName(new RegExp(second))
+  await expect(tab.fields.first()).toBeVisible()
   const ofSecond = await namesOf(tab.fields)
   expect(ofSecond.length).toBeGreaterThan(3)
   expect(ofSecond.filter((name) => ofFirst.includes(name))).toEqual([])

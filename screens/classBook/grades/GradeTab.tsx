@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 
 import { Icon, iconsName, LoadingView, loadingStatus, Touchable } from '../../../components'
@@ -8,6 +8,7 @@ import { screensKey } from '../../../config/routes'
 import { SCREEN } from '../../../config/sizes'
 import { menu_types } from '../../../database/tables/capability'
 import { navigate } from '../../../navigation/navigation'
+import { searchRows } from '../../../state/gradeList'
 import { useAppState } from '../../../state/store'
 import { examTypes } from '../../../stores/examType'
 import type { QualitativeGradeType } from '../../../stores/qualitativeScale'
@@ -46,6 +47,7 @@ export function GradeTab(props: SessionTabProps) {
   const [isScrolled, setIsScrolled] = useState(false)
   const headHeight = useRef(0)
   const search = useSearch()
+  useEffect(() => () => searchRows(), []) // As in the other tabs, it ends when the teacher leaves.
   const isEditable = useRows(['Capability'], () => isAllowed(menu_types.SUBMIT_GRADE))
 
   const isNumber = examType?.ScoreInputType === examTypes.QUANTITATIVE
