@@ -84,6 +84,7 @@ test.each<[string, Steps, GradeChange]>([
 
 test.each<[string, Steps]>([
   ['global_fillFields', { stored: { Score: 5, MaxScore: 20 }, score: '' }],
+  ['grade_fillMaxScore', { stored: { Score: 18, MaxScore: 20 }, maximum: '' }],
   ['grade_maxScoreWarning', { stored: { Score: 18, MaxScore: 20 }, maximum: '15' }],
   ['grade_maxScoreWarning', { stored: { Score: 5, MaxScore: 20 }, score: '25', flips: true }],
   ['grade_maxScoreWarning', { stored: { Score: 5, MaxScore: 20 }, score: '1-8' }],

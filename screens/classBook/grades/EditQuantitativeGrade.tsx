@@ -12,6 +12,7 @@ import {
   global_fillFields,
   global_insertSuccessfully,
   grade_insertNewGrade,
+  grade_fillMaxScore,
   grade_maxScoreWarning,
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
@@ -43,7 +44,7 @@ export function EditQuantitativeGrade() {
   const warn = (key: TextKey) => void SnackBars.show(snackBarTypes.warning, key)
   function submit() {
     if (text === '') return warn(global_fillFields)
-    if (isWrong) return warn(grade_maxScoreWarning)
+    if (isWrong) return warn(maxScore === '' ? grade_fillMaxScore : grade_maxScoreWarning)
     const change = { Score: isNegative && size > 0 ? -size : size, MaxScore: maximum, IsNegatived: isNegative }
     if (!onPressSubmit(change)) return
     SnackBars.show(snackBarTypes.success, global_insertSuccessfully)
