@@ -63,7 +63,7 @@ export function useAssignmentEditor(onRefused: (refusal: Refusal<FieldName>) => 
   const isDone = useRef(false) // Saved or given up.
   useGivingUp({
     draft,
-    texts: ['title', 'description'],
+    asksAbout: ['title', 'description', 'classes', 'students', 'files', 'newFiles'],
     isStored: !!edited,
     isSaving: () => isDone.current,
     onLeft() {

@@ -33,7 +33,7 @@ export function useClassEditor() {
     close()
   }
   const { isSending, publish } = usePublishing(key, back)
-  useGivingUp({ draft, texts: ['name'], isStored: !!schoolClass, isSaving: () => isBeingSaved(key) })
+  useGivingUp({ draft, asksAbout: ['name'], isStored: !!schoolClass, isSaving: () => isBeingSaved(key) })
 
   // A new class whose answer was lost on an earlier visit may stand in the list by now: then the form begins empty.
   const [left] = useState(schoolClass || isBeingSaved(key) ? undefined : draft.typed)

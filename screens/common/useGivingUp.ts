@@ -5,8 +5,11 @@ import { editor_giveUp } from '../../texts/keys'
 
 interface Editor<Fields extends object> {
   draft: Pick<ReturnType<typeof useDraft<Fields>>, 'typed' | 'drop'>
-  /** Fields in which rewritten words would be lost: they are only given up on the teacher's word. */
-  texts: readonly (keyof Fields)[]
+  /**
+   * Fields whose changes are only given up on the teacher's word: rewritten words would be lost, and families would still see
+   * what was taken away.
+   */
+  asksAbout: readonly (keyof Fields)[]
   /** False for a new record, which stays half written until it is saved. */
   isStored: boolean
   /** Once a save has begun nothing is given up any more. */
@@ -19,14 +22,14 @@ interface Editor<Fields extends object> {
  * Whoever leaves the editor of a stored record gives its changes up. Nobody leaves it whose application is closed, or who taps
  * a notice: then they are there again.
  */
-export const useGivingUp = <Fields extends object>({ draft, texts, isStored, isSaving, onLeft }: Editor<Fields>) =>
+export const useGivingUp = <Fields extends object>({ draft, asksAbout, isStored, isSaving, onLeft }: Editor<Fields>) =>
   useBeforeLeaving((leave) => {
     if (isSaving?.() || Object.keys(draft.typed).length === 0) return true
     const giveUp = () => {
       onLeft?.()
       if (isStored) draft.drop()
     }
-    if (!isStored || !texts.some((text) => text in draft.typed)) {
+    if (!isStored || !asksAbout.some((field) => field in draft.typed)) {
       giveUp()
       return true
     }

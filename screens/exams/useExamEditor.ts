@@ -28,7 +28,12 @@ export function useExamEditor(onRefused: (refusal: Refusal<FieldName>) => void) 
   const draft = useDraft(examObject ? draftKeysOf('Exam', examObject) : `Exam of school ${schoolID}`, stored)
   const [refusal, setRefusal] = useState<Refusal<FieldName>>()
   const isDone = useRef(false) // The screen may still be on view when a second press comes.
-  useGivingUp({ draft, texts: ['title', 'location', 'topic'], isStored: !!examObject, isSaving: () => isDone.current })
+  useGivingUp({
+    draft,
+    asksAbout: ['title', 'location', 'topic', 'classes'],
+    isStored: !!examObject,
+    isSaving: () => isDone.current,
+  })
 
   const form: ExamForm = draft.fields
   const { courseID, classes, isCourseChosen, isGlobal } = form

@@ -73,7 +73,7 @@ export function useAlbumEditor() {
   const { isConnected, isSending, isRejected, publish } = usePublishing(key, close)
   useGivingUp({
     draft,
-    texts: ['title'],
+    asksAbout: ['title', 'classes', 'added', 'removed'],
     isStored: !!album,
     isSaving: () => isBeingSaved(key),
     onLeft: () => album && photos.forget(),

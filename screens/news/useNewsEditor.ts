@@ -91,7 +91,7 @@ export function useNewsEditor() {
   const { isSending, isRejected, publish } = usePublishing(key, close)
   useGivingUp({
     draft,
-    texts: ['title', 'content'],
+    asksAbout: ['title', 'content', 'classes', 'imageID', 'picture'],
     isStored: !!news,
     isSaving: () => isBeingSaved(key),
     onLeft: () => news && fields.picture && forgetFile(fields.picture.res),

@@ -109,10 +109,12 @@ for (const what of ['an exam', 'homework', 'a news item', 'an album']) {
     const before = classesOf(service, editor, id)
     await open('هفتم الف')
     await tickClass()
-    await name.fill('بی‌خود')
     await onView(page).button(fa.global_back).click()
     await expect(box(page).text(fa.editor_giveUp)).toBeVisible()
     await picture('editor-giveUp')
+    await box(page).button(fa.global_no).click()
+    await name.fill('بی‌خود')
+    await onView(page).button(fa.global_back).click()
     await box(page).button(fa.global_yes).click()
     await expect(name).toBeHidden()
 

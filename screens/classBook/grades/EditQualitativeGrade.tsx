@@ -24,7 +24,7 @@ export function EditQualitativeGrade() {
   const draft = useDraft(draftKeysOf('Grade', grade), { Score: grade.Score, Description: grade.Description ?? '' })
   const { Score, Description } = draft.fields
   const isDone = useRef(false)
-  useGivingUp({ draft, texts: ['Description'], isStored: true, isSaving: () => isDone.current })
+  useGivingUp({ draft, asksAbout: ['Description'], isStored: true, isSaving: () => isDone.current })
 
   function end() {
     isDone.current = true

@@ -42,7 +42,7 @@ export function Composer({
   const { text } = draft.fields
   const isBlank = text.trim() === ''
   const [isWaiting, setIsWaiting] = useState(false)
-  useGivingUp({ draft, texts: ['text'], isStored: !!isEditing, isSaving: () => isWaiting })
+  useGivingUp({ draft, asksAbout: ['text'], isStored: !!isEditing, isSaving: () => isWaiting })
 
   async function send() {
     const answer = onSend(text.trim())
