@@ -15,7 +15,7 @@ const onGoBack = () => undefined
 
 function openConversation(message: PushMessage) {
   const messengerMessage = chatMessageOf(message)
-  if (messengerMessage) navigate(screensKey.MessageDetail, { onGoBack, messengerMessage, isFromNotif: true })
+  if (messengerMessage) navigate(screensKey.MessageDetail, { messengerMessage, isFromNotif: true })
 }
 
 async function openLinkOf({ data }: PushMessage) {

@@ -7,8 +7,8 @@ import { onConnectivity } from '../platform/connectivity'
  * Tells a screen that the application is out of touch, hidden or without a connection, and when it is back: meanwhile
  * something may have come that nobody has heard of.
  */
-export function useReturn(onReturn: () => void, onAway: () => void) {
-  const tell = useEffectEvent((isInTouch: boolean) => (isInTouch ? onReturn() : onAway()))
+export function useReturn(onReturn: () => void, onAway?: () => void) {
+  const tell = useEffectEvent((isInTouch: boolean) => (isInTouch ? onReturn() : onAway?.()))
   useEffect(() => {
     let isVisible = AppState.currentState !== 'background'
     let isConnected = true

@@ -7,8 +7,6 @@ interface ChatParams {
   /** Instead of it: the tapped push message. */
   messengerMessage?: NotifMessageModel
   isFromNotif?: boolean
-  /** Called when the chat is left. */
-  onGoBack: () => void
 }
 
 /** What the screens of this group are opened with. */

@@ -27,7 +27,13 @@ import { useLeave } from '../common/useLeave'
 /** Who is behind a conversation. */
 export function MessengerUserProfile() {
   const { message, onGoBack } = useParams(screensKey.MessengerUserProfile)
-  const { userID, token, currentSchool, currentSemesterID } = useAppState((state) => state.userData)
+  const {
+    userID,
+    token,
+    currentSchool,
+    currentSchoolList = [],
+    currentSemesterID,
+  } = useAppState((state) => state.userData)
   const [contact, setContact] = useState<Contact | 'failed'>()
   const leave = useLeave(onGoBack)
 
@@ -51,12 +57,20 @@ export function MessengerUserProfile() {
       </Header>
       {!contact && <LoadingView status={loadingStatus.LOADING.normal} message={getting_data} />}
       {contact === 'failed' && <FailedView onRetry={() => void read()} />}
-      {contact && contact !== 'failed' && <About contact={contact} schoolName={currentSchool?.Name} />}
+      {contact && contact !== 'failed' && (
+        <About contact={contact} schoolName={currentSchoolList.length > 1 ? undefined : currentSchool?.Name} />
+      )}
     </Page>
   )
 }
 
-function About({ contact, schoolName }: { contact: Contact; schoolName?: string | null }) {
+interface AboutProps {
+  contact: Contact
+  /** Missing where the contact may belong to another school of the teacher's. */
+  schoolName?: string | null
+}
+
+function About({ contact, schoolName }: AboutProps) {
   const { Title, ImageUrl, Children = [] } = contact
   return (
     <ScrollView contentContainerStyle={styles.page}>
@@ -79,7 +93,7 @@ function About({ contact, schoolName }: { contact: Contact; schoolName?: string 
           lines={Children.map(({ FullName = '' }) => FullName)}
         />
       )}
-      <Facts title={message_schoolName} lines={[schoolName ?? '']} />
+      {!!schoolName && <Facts title={message_schoolName} lines={[schoolName]} />}
     </ScrollView>
   )
 }

@@ -88,7 +88,7 @@ export function everyScreen({ one, messengerID, address }: Given): RouteParams {
     [screensKey.AlbumEditAdd]: { pageType: pageType.edit, album },
 
     [screensKey.Message]: undefined,
-    [screensKey.MessageDetail]: { message: conversation, onGoBack: ignore },
+    [screensKey.MessageDetail]: { message: conversation },
     [screensKey.MessengerUserProfile]: { message: conversation, onGoBack: ignore },
 
     [ClassesManagePages.Classes]: undefined,

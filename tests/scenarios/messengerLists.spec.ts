@@ -33,6 +33,12 @@ test('families are found by class and by name, and a contact is shown with the c
   await searchField.fill(name)
   await searchField.press('Enter')
   await expect(families).toHaveCount(1)
+  await searchField.fill('')
+  await expect(families).toHaveCount(5)
+  await tab(fa.message_new).click()
+  await expect(page.getByRole('heading', { name: fa.message_title, exact: true })).toBeVisible()
+  await tab(fa.message_parent).click()
+  await expect(page.getByRole('heading', { name: `- ${String(className)})` })).toBeVisible()
 
   service.misbehave({ path: 'GetMessangerDetails', status: 500, times: 1 })
   await profile(name).click()
@@ -40,6 +46,7 @@ test('families are found by class and by name, and a contact is shown with the c
   await expect(page.getByText(fa.message_parentOf)).toBeVisible()
   const [{ FullName }] = Children as [{ FullName: string }]
   await expect(page.getByText(FullName)).toBeVisible()
+  await expect(page.getByText(fa.message_schoolName)).toBeHidden() // It may be either of the teacher's two.
   await picture('contact')
   await onView(page).button(fa.global_back).click()
   await expect(conversation(name)).toBeVisible()

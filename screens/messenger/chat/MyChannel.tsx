@@ -23,12 +23,11 @@ import { Composer } from './Composer'
 import { MessageMenu, type MessageMenuHandle } from './MessageMenu'
 import { useChat, type ChatParams } from './useChat'
 
-/** The chat of one conversation. A notice may lead from one to the next; whoever opened the first still waits for it. */
+/** The chat of one conversation. A notice may lead from one to the next. */
 export function MyChannel() {
   const params = useParams(screensKey.MessageDetail)
-  const [{ onGoBack }] = useState(params)
   const { MessengerID } = params.message ?? params.messengerMessage ?? {}
-  return <Conversation key={MessengerID} {...params} onGoBack={onGoBack} />
+  return <Conversation key={MessengerID} {...params} />
 }
 
 const shortForm = (text: string) => {

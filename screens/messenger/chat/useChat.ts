@@ -20,7 +20,7 @@ import { useReturn } from '../../../utils/useReturn'
 export type ChatParams = MessengerParams[typeof screensKey.MessageDetail]
 
 /** The messages of one conversation: those of the service, and those that are still on their way. */
-export function useChat({ message, messengerMessage, onGoBack }: ChatParams) {
+export function useChat({ message, messengerMessage }: ChatParams) {
   const setParams = useSetParams(screensKey.MessageDetail)
   const [chat] = useState(() => openChat(message, messengerMessage))
   const { view, conversation, history, older, unseen } = useSyncExternalStore(chat.subscribe, chat.state)
@@ -63,14 +63,13 @@ export function useChat({ message, messengerMessage, onGoBack }: ChatParams) {
   useEffect(() => () => void (hasLeft.current || chat.leave()), [chat])
 
   const close = useClose()
-  /** Without reloading the lists: nothing was shown yet. */
+  /** Nothing was shown yet. */
   function cancel() {
     hasLeft.current = true
     close()
   }
   function onBackActions() {
     processFlags.MessengerIDForDontShowUnreadMessage = chat.leave() ? id : undefined
-    onGoBack()
     cancel()
   }
   function onPressBackButton() {

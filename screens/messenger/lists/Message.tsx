@@ -1,9 +1,12 @@
-import { useCallback, useEffect, useMemo, useState } from 'react'
+import { useCallback, useEffect, useReducer, useState } from 'react'
 import { TabView } from 'react-native-tab-view'
 
 import { Header, LoadingView, loadingStatus, Page, TabBar, TabScene } from '../../../components'
 import { SCREEN } from '../../../config/sizes'
-import { useClose } from '../../../navigation/navigation'
+import { useClose, useFocusEffect } from '../../../navigation/navigation'
+import { push } from '../../../platform/push'
+import { chatMessageOf } from '../../../push/chatMessage'
+import { useAppState } from '../../../state/store'
 import {
   global_NoInternet,
   message_channel,
@@ -26,7 +29,8 @@ import {
 import { processFlags } from '../../../utils/processFlags'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useConnected } from '../../../utils/useConnected'
-import { MessageUsersTab } from './MessageUsersTab'
+import { useReturn } from '../../../utils/useReturn'
+import { everyClass, MessageUsersTab, type ClassFilter } from './MessageUsersTab'
 import { UnsentConversations } from './UnsentConversations'
 
 /** The strip reads from the right: all conversations come first. */
@@ -44,20 +48,32 @@ export function Message() {
   const close = useClose()
   const isOnline = useConnected(true)
   const [index, setIndex] = useState(routes.length - 1)
-  const [refresh, setRefresh] = useState(0)
-  const [suffix, setSuffix] = useState('')
-  const onGoBack = useCallback(() => setRefresh((times) => times + 1), [])
+  const school = useAppState((state) => state.userData.currentSchool?.Name ?? '')
+  const [filters, setFilters] = useState<Readonly<Record<string, ClassFilter>>>({})
+  const { ClassID, Name } = filters[routes[index]?.key ?? ''] ?? everyClass
+
+  const [refresh, readAgain] = useReducer((times: number) => times + 1, 0)
+  useReturn(readAgain)
+  useFocusEffect(
+    useCallback(() => {
+      readAgain()
+      return push.onMessage((arrived) => {
+        if (!chatMessageOf(arrived)) return
+        processFlags.MessengerIDForDontShowUnreadMessage = undefined // This one wasn't seen.
+        readAgain()
+      })
+    }, []),
+  )
 
   useEffect(() => void (processFlags.MessengerIDForDontShowUnreadMessage = undefined), [])
   useEffect(() => {
     if (!isOnline) SnackBars.show(snackBarTypes.noInternet)
   }, [isOnline])
 
-  const given = useMemo(() => ({ refresh, onGoBack, setSuffix }), [refresh, onGoBack])
   return (
     <Page>
       <Header type="Header" hideShadow isTranslate={false} onPressBackIcon={close}>
-        {t(message_title) + suffix}
+        {t(message_title) + (ClassID ? ` (${school} - ${Name ?? ''}) ` : '')}
       </Header>
       {isOnline ? (
         <TabView
@@ -68,12 +84,17 @@ export function Message() {
           renderTabBar={(props) => <TabBar props={props} onPress={setIndex} SameWidth={false} />}
           renderScene={({ route }) => (
             <TabScene isShown={route === routes[index]}>
-              <MessageUsersTab {...given} userType={route.userType} />
+              <MessageUsersTab
+                userType={route.userType}
+                refresh={refresh}
+                filter={filters[route.key] ?? everyClass}
+                onFilter={(filter) => setFilters({ ...filters, [route.key]: filter })}
+              />
             </TabScene>
           )}
         />
       ) : (
-        <UnsentConversations onGoBack={onGoBack}>
+        <UnsentConversations>
           <LoadingView status={loadingStatus.NO_DATA.normal} message={global_NoInternet} />
         </UnsentConversations>
       )}

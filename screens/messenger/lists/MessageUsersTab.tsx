@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { FlatList, RefreshControl, StyleSheet, View } from 'react-native'
 
 import {
@@ -15,9 +15,8 @@ import { ClassListModal } from '../../../components/modals'
 import type { SheetHandle } from '../../../components/modals/BaseModal'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
-import { screensKey } from '../../../config/routes'
 import { GUIDE } from '../../../database/tables/guide'
-import { navigate, useClose } from '../../../navigation/navigation'
+import { useClose } from '../../../navigation/navigation'
 import { store } from '../../../state/store'
 import {
   class_notExistClass,
@@ -29,36 +28,30 @@ import {
   message_withoutClassFilter,
 } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
-import {
-  USER_TYPE_CHANNEL,
-  USER_TYPE_PERSONEL,
-  USER_TYPE_TEACHER,
-  type MessagePreviewModel,
-} from '../../../utils/chatRecords'
+import { USER_TYPE_CHANNEL, USER_TYPE_PERSONEL, USER_TYPE_TEACHER } from '../../../utils/chatRecords'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { FailedView } from '../../common/FailedView'
 import { MessageItem } from './MessageItem'
-import { UnsentConversations, useUnsentFirst } from './UnsentConversations'
+import { openChat, UnsentConversations, useUnsentFirst } from './UnsentConversations'
 import { useConversations } from './useConversations'
 
 interface TabProps {
   userType: number
   /** Another number asks for fresh lists. */
   refresh: number
-  onGoBack: () => void
-  /** What the header says behind its title. */
-  setSuffix: (suffix: string) => void
+  filter: ClassFilter
+  onFilter: (filter: ClassFilter) => void
 }
 
-interface Entry {
+export interface ClassFilter {
   ClassID: number
   Name?: string | null
 }
 
-const everyClass: Entry = { ClassID: 0 }
+export const everyClass: ClassFilter = { ClassID: 0 }
 
 /** The teacher's classes, behind the entry that takes the filter away. */
-function filterEntries(): readonly Entry[] {
+function filterEntries(): readonly ClassFilter[] {
   const [, ...classes] = store.getState().userData.currentClassList ?? []
   if (classes.length === 0) return []
   const noFilter = { ...everyClass, Name: t(message_withoutClassFilter) }
@@ -69,39 +62,33 @@ function filterEntries(): readonly Entry[] {
 const withoutClass: readonly number[] = [USER_TYPE_CHANNEL, USER_TYPE_PERSONEL, USER_TYPE_TEACHER]
 
 /** The conversations of one kind, with a search and, where it makes sense, a choice of the class. */
-export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabProps) {
+export function MessageUsersTab({ userType, refresh, filter, onFilter }: TabProps) {
   const close = useClose()
   const [entries] = useState(filterEntries)
-  const [chosen, setChosen] = useState(everyClass)
   const sheet = useRef<SheetHandle>(null)
   const rows = useRef<FlatList>(null)
-  const { view, busy, list, searchText, setSearchText, reload, loadMore } = useConversations(
-    userType,
-    chosen.ClassID,
-    refresh,
-  )
+  const classID = filter.ClassID
+  const conversationList = useConversations(userType, classID, refresh)
+  const { view, busy, list, searchText, setSearchText, search, reload, loadMore } = conversationList
+  const { conversations, unsentIDs } = useUnsentFirst(list, { userType, classID, searchText })
 
-  const { conversations, unsentIDs } = useUnsentFirst(list, { userType, classID: chosen.ClassID, searchText })
-
-  const openChat = useCallback(
-    (message: MessagePreviewModel) => navigate(screensKey.MessageDetail, { message, onGoBack }),
-    [onGoBack],
-  )
   const openFilter = () => {
     if (entries.length > 0) sheet.current?.open()
     else SnackBars.show(snackBarTypes.error, class_notExistClass)
   }
   /** Another choice of conversations is read from its beginning. */
   const toTop = () => rows.current?.scrollToOffset({ offset: 0, animated: false })
-  const search = () => {
+  const find = (words: string) => {
     toTop()
-    reload()
+    search(words)
   }
-  const choose = (entry: Entry) => {
+  const type = (words: string) => {
+    setSearchText(words)
+    if (words === '') find(words)
+  }
+  const choose = (entry: ClassFilter) => {
     toTop()
-    setChosen(entry)
-    const school = store.getState().userData.currentSchool?.Name ?? ''
-    setSuffix(entry.ClassID ? ` (${school} - ${entry.Name ?? ''}) ` : '')
+    onFilter(entry)
     sheet.current?.close()
   }
 
@@ -109,7 +96,7 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
   if (view === 'failed' && unsentIDs.size === 0) return <FailedView onRetry={reload} />
   if (view === 'failed') {
     return (
-      <UnsentConversations onGoBack={onGoBack}>
+      <UnsentConversations>
         <FailedView isCard message={global_errorDescription} onRetry={reload} />
       </UnsentConversations>
     )
@@ -120,7 +107,7 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
         <DropDownWithLabelRow
           label={message_classFilter}
           isTranslateValue={false}
-          hint={chosen.ClassID ? (chosen.Name ?? '') : t(message_noClassFilter)}
+          hint={classID ? (filter.Name ?? '') : t(message_noClassFilter)}
           onPress={openFilter}
           style={styles.filter}
         />
@@ -128,8 +115,8 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
       <SearchInput
         placeholder={message_searchPlaceHolder}
         value={searchText}
-        onChangeText={setSearchText}
-        onSubmitEditing={search}
+        onChangeText={type}
+        onSubmitEditing={() => find(searchText)}
         styleComponent={styles.search}
       >
         <IconButton
@@ -137,7 +124,7 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
           name={t(global_search)}
           size={20}
           fill={colors.text_Gray}
-          onPress={search}
+          onPress={() => find(searchText)}
         />
       </SearchInput>
       {conversations.length === 0 ? (
@@ -162,7 +149,7 @@ export function MessageUsersTab({ userType, refresh, onGoBack, setSuffix }: TabP
       <ClassListModal
         setRef={sheet}
         classList={entries}
-        isCurrent={({ ClassID }) => ClassID === chosen.ClassID}
+        isCurrent={({ ClassID }) => ClassID === classID}
         onPress={choose}
       />
     </View>

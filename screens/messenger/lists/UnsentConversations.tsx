@@ -8,6 +8,8 @@ import { USER_TYPE_ALL, type MessagePreviewModel } from '../../../utils/chatReco
 import { useFailedMessages } from '../../common/useFailedMessages'
 import { MessageItem } from './MessageItem'
 
+export const openChat = (message: MessagePreviewModel) => navigate(screensKey.MessageDetail, { message })
+
 /** The conversations with a message that couldn't be sent, as this device knows them. */
 function useUnsentConversations() {
   const messages = useFailedMessages()
@@ -43,23 +45,12 @@ export function useUnsentFirst(list: readonly MessagePreviewModel[], { userType,
   }, [unsent, list, userType, classID, searchText])
 }
 
-interface UnsentConversationsProps {
-  onGoBack: () => void
-  /** What else there is to say. */
-  children: ReactNode
-}
-
-/** All that can be shown without the service. */
-export const UnsentConversations = ({ onGoBack, children }: UnsentConversationsProps) => (
+/** All that can be shown without the service, and what else there is to say. */
+export const UnsentConversations = ({ children }: { children: ReactNode }) => (
   <ScrollView contentContainerStyle={styles.content}>
     <View style={styles.rows}>
       {useUnsentConversations().map((conversation) => (
-        <MessageItem
-          key={conversation.MessengerID}
-          conversation={conversation}
-          isUnsent
-          onPress={(message) => navigate(screensKey.MessageDetail, { message, onGoBack })}
-        />
+        <MessageItem key={conversation.MessengerID} conversation={conversation} isUnsent onPress={openChat} />
       ))}
     </View>
     {children}

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { Offset, PageSize_message } from '../../../config/constants'
 import { callMessages } from '../../../server/endpoints/messages'
+import { currentSession } from '../../../server/session'
 import { store } from '../../../state/store'
 import type { MessagePreviewModel } from '../../../utils/chatRecords'
 import { markOfPage } from '../../../utils/pageMark'
@@ -10,22 +11,36 @@ type View = 'loading' | 'failed' | 'shown'
 /** What is on its way while the list stays: its beginning anew, or the next page. */
 type Busy = 'head' | 'foot' | undefined
 
-/** The conversations of one kind, page by page. `classID` 0 means all classes. */
+/** Each once: a conversation that something has arrived in moves up, and with it others onto the next page. */
+function joined(first: readonly MessagePreviewModel[], then: readonly MessagePreviewModel[]) {
+  const known = new Set(first.map(({ MessengerID }) => MessengerID))
+  return [...first, ...then.filter(({ MessengerID }) => !known.has(MessengerID))]
+}
+
+/** The conversations of one kind, page by page. `classID` 0 means all classes; another `refresh` reads what has changed. */
 export function useConversations(userType: number, classID: number, refresh: number) {
   const [view, setView] = useState<View>('loading')
   const [busy, setBusy] = useState<Busy>()
   const [list, setList] = useState<readonly MessagePreviewModel[]>([])
   const [searchText, setSearchText] = useState('')
-  /** How the list on view goes on, whatever has been typed since. */
-  const next = useRef({ offset: Offset, hasMore: false, searchText: '', last: '' })
-  /** The newest search, filter or refresh wins: what an older one brings is ignored. */
+  /** The words that were searched for, whatever has been typed since. */
+  const asked = useRef('')
+  /** How the list on view goes on. */
+  const next = useRef({ offset: Offset, hasMore: false, last: '' })
+  /** The newest search or filter wins: what was asked before it is ignored. */
   const request = useRef(0)
+  /** So does the newest refresh. */
+  const refreshing = useRef(0)
 
-  async function read(offset: number, search: string) {
-    const turn = ++request.current
+  function call(offset: number) {
     const { userID, token, currentSchool } = store.getState().userData
     const place = classID ? { schoolID: currentSchool?.SchoolID, classID } : {}
-    const { ok, Value } = await callMessages(userID, token, { offset, type: userType, searchText: search, ...place })
+    return callMessages(userID, token, { offset, type: userType, searchText: asked.current, ...place })
+  }
+
+  async function read(offset: number) {
+    const turn = offset === Offset ? ++request.current : request.current
+    const { ok, Value } = await call(offset)
     if (turn !== request.current) return
     setBusy(undefined)
     setView(ok ? 'shown' : 'failed')
@@ -34,29 +49,40 @@ export function useConversations(userType: number, classID: number, refresh: num
     const last = markOfPage(page)
     const isRepeated = offset !== Offset && last === next.current.last
     const hasMore = page.length >= PageSize_message && !isRepeated
-    next.current = { offset: offset + PageSize_message, hasMore, searchText: search, last }
-    // A conversation that something has arrived in moves up, and with it others onto the next page.
-    setList((shown) => {
-      const before = offset === Offset ? [] : shown
-      const known = new Set(before.map(({ MessengerID }) => MessengerID))
-      return [...before, ...page.filter(({ MessengerID }) => !known.has(MessengerID))]
-    })
+    next.current = { offset: offset + PageSize_message, hasMore, last }
+    setList((shown) => joined(offset === Offset ? [] : shown, page))
   }
 
-  function reload() {
+  function search(words: string) {
+    asked.current = words
     if (view === 'shown') setBusy('head')
     else setView('loading')
-    void read(Offset, searchText)
+    void read(Offset)
   }
+  const reload = () => search(searchText)
   function loadMore() {
     if (busy || !next.current.hasMore) return
     setBusy('foot')
-    void read(next.current.offset, next.current.searchText)
+    void read(next.current.offset)
+  }
+
+  /** Nobody has asked for it: whatever comes of it, the teacher keeps the list and the place in it. */
+  async function readAgain() {
+    if (view === 'failed') reload()
+    if (view !== 'shown') return
+    const [turn, mine] = [request.current, ++refreshing.current]
+    const { Value } = await call(Offset)
+    if (turn !== request.current || mine !== refreshing.current) return
+    if (currentSession().isRejected) setView('failed')
+    const page = Value?.MessageList
+    if (page) setList((shown) => joined(page, shown))
   }
 
   const begin = useEffectEvent(reload)
-  useEffect(() => begin(), [classID, refresh])
+  useEffect(() => begin(), [classID])
+  const follow = useEffectEvent(readAgain)
+  useEffect(() => void follow(), [refresh])
   useEffect(() => () => void (request.current = -1), [])
 
-  return { view, busy, list, searchText, setSearchText, reload, loadMore }
+  return { view, busy, list, searchText, setSearchText, search, reload, loadMore }
 }
