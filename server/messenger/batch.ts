@@ -8,14 +8,14 @@ import {
   message_sentSoFar,
 } from '../../texts/keys'
 import { filled, t } from '../../texts/translator'
-import { SnackBars, snackBarTypes, SNACKBAR_TIME, type SnackBar } from '../../utils/snackBars'
+import { SnackBars, snackBarTypes, SNACKBAR_TIME, type SnackBar, type SnackBarType } from '../../utils/snackBars'
 import { changeConversation, conversationOf } from './unsent'
 
 /** What was last told of the files on their way. */
 let progress: SnackBar | undefined
 
-const show = (text: string) =>
-  SnackBars.show(snackBarTypes.warning, text, {
+const show = (text: string, type: SnackBarType = snackBarTypes.warning) =>
+  SnackBars.show(type, text, {
     translate: false,
     aboveFooter: true,
     duration: SNACKBAR_TIME.LENGTH_LONG,
@@ -27,12 +27,12 @@ function tell(key: TextKey, counts: Parameters<typeof filled>[1] = {}) {
 }
 
 /** How it ended is told in any case, after the error. */
-function tellTheEnd(text: string) {
-  if (SnackBars.current()?.type !== snackBarTypes.error) return void show(text)
+function tellTheEnd(text: string, type: SnackBarType) {
+  if (SnackBars.current()?.type !== snackBarTypes.error) return void show(text, type)
   const stop = SnackBars.subscribe(() => {
-    if (SnackBars.current()) return
+    if (SnackBars.current()?.type === snackBarTypes.error) return
     stop()
-    show(text)
+    show(text, type)
   })
 }
 
@@ -52,21 +52,27 @@ export function endBatch(messengerID: number) {
   if (progress) SnackBars.dismiss(progress)
 }
 
-/** Notes how a picture fared; a message outside of the batch changes nothing. The batch ends with its last picture. */
-export function settleInBatch(messengerID: number, id: number, outcome: 'waiting' | 'sent' | 'failed') {
+/**
+ * Notes how a picture fared; one without an outcome was taken back. A message outside of the batch changes nothing. The batch
+ * ends with its last picture.
+ */
+export function settleInBatch(messengerID: number, id: number, outcome?: 'waiting' | 'sent' | 'failed') {
   const { batch: before } = conversationOf(messengerID)
   if (!before?.has(id) || before.get(id) === outcome) return
-  const batch = new Map(before).set(id, outcome)
+  const batch = new Map(before)
+  if (outcome) batch.set(id, outcome)
+  else batch.delete(id)
   const outcomes = [...batch.values()]
   const sent = outcomes.filter((one) => one === 'sent').length
   const failed = outcomes.filter((one) => one === 'failed').length
   const isOver = !outcomes.includes('waiting')
   changeConversation(messengerID, { batch: isOver ? undefined : batch })
-  if (isOver) {
+  if (batch.size === 0) endBatch(messengerID)
+  else if (isOver) {
     const ends = [
       sent > 0 && filled(message_filesSent, { sent }),
       failed > 0 && filled(message_filesNotSent, { failed }),
     ]
-    tellTheEnd(ends.filter(Boolean).join('، '))
+    tellTheEnd(ends.filter(Boolean).join('، '), failed > 0 ? snackBarTypes.warning : snackBarTypes.success)
   } else if (outcome === 'sent') tell(message_sentSoFar, { sent, all: batch.size })
 }

@@ -128,3 +128,37 @@ test('a chat ends with the session, and knows the service’s words', async () =
   expect(currentSession()).toMatchObject({ isRejected: true, rejection: 'دوباره وارد شوید.' })
   stop()
 })
+
+test('a chat keeps what an older page, a late push or a refusal could spoil', async () => {
+  const { chat, stop } = await open()
+  const ids = () => chat.state().history.messages.map(({ record }) => record.MessageID)
+  const [newest, second] = chat.state().history.messages
+  if (!newest || !second) throw new Error('There are no messages.')
+  chat.arrive({ ...newest.record, MessengerID: conversation.MessengerID, Content: 'کهنه', IsEdited: false })
+  expect(chat.state().history.messages[0]).toEqual(newest)
+  chat.arrive({ MessengerID: conversation.MessengerID, Content: 'بی‌تاریخ', CreateDate: '' })
+  expect(chat.state().history.messages[0]).toMatchObject({
+    record: { Content: 'بی‌تاریخ' },
+    createdAt: expect.stringMatching(/^\d{4}-/),
+  })
+
+  const own = chat.state().history.messages.find(({ record }) => record.IsUserSender)
+  if (!own) throw new Error('There is none of her own.')
+  await chat.remove(own.record)
+  chat.loadOlder()
+  await until(() => chat.state().older === 'waiting')
+  expect(new Set(ids()).size).toBe(20) // The deleted one has moved all others up by one, and one has arrived.
+
+  const another = chat.state().history.messages.find(({ record }) => record.IsUserSender)
+  if (!another) throw new Error('There is none of her own.')
+  service.misbehave({ path: 'PostPersonalMessage', message: 'نه', times: 1 })
+  await chat.remove(another.record)
+  expect(chat.state().view).toBe('failed')
+  chat.load()
+  await until(() => chat.state().view === 'shown')
+  expect(await chat.edit(another.record, 'درست شد')).toBe(true)
+  expect(service.rows('Message', { MessageID: another.record.MessageID })).toMatchObject([
+    { Content: 'درست شد', IsDelete: 0 },
+  ])
+  stop()
+})

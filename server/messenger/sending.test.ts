@@ -7,7 +7,7 @@ import { forgetTeacher } from '../owner'
 import { isBatchOpen } from './batch'
 import { openChat } from './chat'
 import { giveUpFiles, sendAgain, sendMessages, sendText, takeBack } from './sending'
-import { conversationOf, failedMessages, forgetUnsentMessages, SEND_STATUS_ITEMS } from './unsent'
+import { confirmations, conversationOf, failedMessages, forgetUnsentMessages, SEND_STATUS_ITEMS } from './unsent'
 
 let mockIsConnected = true
 jest.mock('../../platform/connectivity', () => ({
@@ -18,9 +18,12 @@ jest.mock('../../platform/files', () => ({
   folders: { documents: '/documents' },
   files: { remove: (uri: string) => mockRemove(uri), clear: async () => undefined },
 }))
-jest.mock('../fileHost', () => ({ upload_code: {}, uploadFile: (file: { uri: string }) => mockUpload(file) }))
+jest.mock('../fileHost', () => ({
+  upload_code: {},
+  uploadFile: (...given: Parameters<typeof mockUpload>) => mockUpload(...given),
+}))
 const mockRemove = jest.fn(async (_uri: string) => undefined)
-const mockUpload = jest.fn(async ({ uri }: { uri: string }) => {
+async function upload({ uri }: { uri: string }): Promise<object> {
   if (failing.delete(uri)) return { type: 'error' }
   const { AttachmentID } = service.insert('Attachment', {
     Url: `https://files.example.com/${uri}`,
@@ -28,7 +31,8 @@ const mockUpload = jest.fn(async ({ uri }: { uri: string }) => {
     Length: 9,
   })
   return { type: 'completed', result: AttachmentID }
-})
+}
+const mockUpload = jest.fn((file: { uri: string }, _: { signal: AbortSignal }) => upload(file))
 const failing = new Set<string>()
 
 const service = startService()
@@ -38,6 +42,7 @@ beforeEach(() => {
   service.reset()
   forgetTeacher()
   mockRemove.mockClear()
+  mockUpload.mockClear()
   mockIsConnected = true
   const { userID, token } = service.signIn(service.maryam.userID)
   service.secrets.push(token)
@@ -184,6 +189,38 @@ test('what waits outlives the application, and is told from others of the same w
   expect(unsent()).toEqual([])
 })
 
+test('a file is taken back while it uploads; of what is on its way to the service only the record can be deleted', async () => {
+  const { chat, stop } = await open()
+  let isAborted = false
+  mockUpload.mockImplementationOnce(
+    (_, { signal }) =>
+      new Promise((resolve) =>
+        signal.addEventListener('abort', () => {
+          isAborted = true
+          resolve({ type: 'cancelled' })
+        }),
+      ),
+  )
+  sendMessages(to, [{ ExtensionType: FILE_TYPES.AUDIO, MediaRes: file('wrong') }])
+  sendMessages(to, [{ ExtensionType: FILE_TYPES.AUDIO, MediaRes: file('right') }])
+  const [wrong] = unsent()
+  await until(() => mockUpload.mock.calls.length === 1)
+  await takeBack(to.MessengerID, wrong?.RandomSaveID ?? 0)
+  expect(isAborted).toBe(true)
+  await until(isSent)
+  expect(own()).toHaveLength(1)
+
+  const answer = service.hold({ path: 'PostPersonalMessage', times: 1 })
+  sendText(to, 'اشتباه')
+  const [text] = unsent()
+  await until(() => own().length === 2)
+  const taken = takeBack(to.MessengerID, text?.RandomSaveID ?? 0)
+  answer()
+  await taken
+  expect(chat.state().history.messages[0]).toMatchObject({ key: text?.RandomSaveID, record: { Content: 'اشتباه' } })
+  stop()
+})
+
 test.each([
   ['never left goes at once', undefined, { isConnected: false }, { rest: 0, hasArrived: false }],
   ['was refused goes at once', { message: 'نه' }, { isConnected: false }, { rest: 0, hasArrived: false }],
@@ -208,8 +245,11 @@ test.each([
   await until(isAtRest)
   forgetUnsentMessages() // The next run knows it, too.
   mockIsConnected = isConnected
-  const record = await takeBack(to.MessengerID, unsent()[0]?.RandomSaveID ?? 0)
-  expect(record?.Content).toBe(hasArrived ? 'اشتباه' : undefined)
+  const confirmed: unknown[] = []
+  const stop = confirmations.listen(({ record }) => void confirmed.push(record.Content))
+  await takeBack(to.MessengerID, unsent()[0]?.RandomSaveID ?? 0)
+  stop()
+  expect(confirmed).toEqual(hasArrived ? ['اشتباه'] : [])
   expect(unsent()).toHaveLength(rest)
 })
 
@@ -225,12 +265,19 @@ test('a batch counts each picture once, closes when all have an outcome, and giv
       fileNumber: names.length,
     }))
   failing.add('b')
+  mockUpload.mockImplementationOnce(async (file) => {
+    await new Promise((resolve) => setTimeout(resolve, 100))
+    return upload(file)
+  })
   sendMessages(to, pictures('a', 'b', 'c'))
   expect(isBatchOpen(to.MessengerID)).toBe(true)
   await until(isAtRest)
   expect(isBatchOpen(to.MessengerID)).toBe(false)
   expect(told.at(0)).toMatch(/^در حال ارسال \(3\)/)
   expect(told.at(-1)).toBe('( 2 ) فایل با موفقیت ارسال شد ، ( 1 ) فایل ارسال نشد')
+  expect(SnackBars.current()?.type).toBe('warning')
+  const nameOf = (id: unknown) => String(service.rows('Attachment', { AttachmentID: Number(id) })[0]?.Url).at(-1)
+  expect(own().map(({ FK_AttachmentID }) => nameOf(FK_AttachmentID))).toEqual(['a', 'c']) // The large one took longest.
   expect(unsent()).toMatchObject([{ MediaRes: { uri: 'b' } }])
 
   sendMessages(to, pictures('d', 'e'))
@@ -242,38 +289,4 @@ test('a batch counts each picture once, closes when all have an outcome, and giv
   expect(unsent()).toMatchObject([{ MediaRes: { uri: 'b' } }])
   expect(own()).toHaveLength(3) // The letter was no part of the choice.
   stopListening()
-})
-
-test('a chat keeps what an older page, a late push or a refusal could spoil', async () => {
-  const { chat, stop } = await open()
-  const ids = () => chat.state().history.messages.map(({ record }) => record.MessageID)
-  const [newest, second] = chat.state().history.messages
-  if (!newest || !second) throw new Error('There are no messages.')
-  chat.arrive({ ...newest.record, MessengerID: to.MessengerID, Content: 'کهنه', IsEdited: false })
-  expect(chat.state().history.messages[0]).toEqual(newest)
-  chat.arrive({ MessengerID: to.MessengerID, Content: 'بی‌تاریخ', CreateDate: '' })
-  expect(chat.state().history.messages[0]).toMatchObject({
-    record: { Content: 'بی‌تاریخ' },
-    createdAt: expect.stringMatching(/^\d{4}-/),
-  })
-
-  const own = chat.state().history.messages.find(({ record }) => record.IsUserSender)
-  if (!own) throw new Error('There is none of her own.')
-  await chat.remove(own.record)
-  chat.loadOlder()
-  await until(() => chat.state().older === 'waiting')
-  expect(new Set(ids()).size).toBe(20) // The deleted one has moved all others up by one, and one has arrived.
-
-  const another = chat.state().history.messages.find(({ record }) => record.IsUserSender)
-  if (!another) throw new Error('There is none of her own.')
-  service.misbehave({ path: 'PostPersonalMessage', message: 'نه', times: 1 })
-  await chat.remove(another.record)
-  expect(chat.state().view).toBe('failed')
-  chat.load()
-  await until(() => chat.state().view === 'shown')
-  expect(await chat.edit(another.record, 'درست شد')).toBe(true)
-  expect(service.rows('Message', { MessageID: another.record.MessageID })).toMatchObject([
-    { Content: 'درست شد', IsDelete: 0 },
-  ])
-  stop()
 })

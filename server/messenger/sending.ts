@@ -22,7 +22,6 @@ import {
   changeUnsent,
   compareWithService,
   confirm,
-  confirmations,
   conversationOf,
   dropUnsent,
   findUnsent,
@@ -50,17 +49,23 @@ export function getMessageModel(
   }
 }
 
-/** The end of what is being posted to each conversation: messages reach it in the order in which they were written. */
-const lines = new Map<number, Promise<unknown>>()
-
-function inTurn<Result>(messengerID: number, step: () => Promise<Result>): Promise<Result> {
-  const turn = (lines.get(messengerID) ?? Promise.resolve()).then(step)
-  lines.set(
-    messengerID,
-    turn.catch(() => undefined),
-  )
-  return turn
+/** In each conversation one step follows the other. */
+function createLine() {
+  const ends = new Map<number, Promise<unknown>>()
+  return <Result>(messengerID: number, step: () => Promise<Result>): Promise<Result> => {
+    const turn = (ends.get(messengerID) ?? Promise.resolve()).then(step)
+    ends.set(
+      messengerID,
+      turn.catch(() => undefined),
+    )
+    return turn
+  }
 }
+
+/** Messages reach a conversation in the order in which they were written. */
+const inTurn = createLine()
+/** So do files, each with its upload. What is written meanwhile doesn't wait for them. */
+const fileInTurn = createLine()
 
 /** Reads what has come since the first attempt, so that one that did arrive is confirmed. False: nobody can tell. */
 async function lookForIt({ to: { MessengerID, Type }, RandomSaveID, posted }: UnsentMessage) {
@@ -122,7 +127,7 @@ async function isOnline() {
 async function attempt(message: UnsentMessage): Promise<MessageDetailsModel | undefined> {
   const { RandomSaveID, MediaRes } = message
   const { MessengerID } = message.to
-  if (!(await isOnline())) return undefined
+  if (!findUnsent(MessengerID, RandomSaveID) || !(await isOnline())) return undefined
   // Without knowing the newest message, nobody could tell a lost answer from an older message of the same words.
   const mustLook = message.posted || conversationOf(MessengerID).newestID === 0
   if (mustLook && !(await inTurn(MessengerID, () => lookForIt(message)))) return undefined
@@ -139,7 +144,7 @@ async function send(message: UnsentMessage) {
   const { RandomSaveID } = message
   const { MessengerID } = message.to
   settleInBatch(MessengerID, RandomSaveID, 'waiting')
-  const record = await attempt(message)
+  const record = await (message.MediaRes ? fileInTurn(MessengerID, () => attempt(message)) : attempt(message))
   // Read meanwhile, the record may have confirmed an older message of the same words.
   const isTaken = record && findUnsent(MessengerID, RandomSaveID)?.posted?.others.includes(record.MessageID)
   if (record && !isTaken) confirm(message, record)
@@ -177,37 +182,30 @@ export function sendMessages(to: Addressee, contents: readonly Content[]) {
 export const sendText = (to: Addressee, Content: string) =>
   sendMessages(to, [{ Content, ExtensionType: FILE_TYPES.TEXT }])
 
-/** A message that has failed is worked on again; nothing for one that is on its way already. */
-function takeUp(messengerID: number, id: number) {
-  const message = findUnsent(messengerID, id)
-  if (message?.SendStatus !== SEND_STATUS_ITEMS.UNSUCCESSFUL_SUBMISSION) return undefined
-  changeUnsent(messengerID, id, { SendStatus: SEND_STATUS_ITEMS.IS_SENDING })
-  return message
-}
-
-/** Tries again what has failed. */
+/** Tries again what has failed, unless it is on its way already. */
 export function sendAgain(messengerID: number, id: number) {
-  const message = takeUp(messengerID, id)
-  if (message) void send(message)
+  const message = findUnsent(messengerID, id)
+  if (message?.SendStatus !== SEND_STATUS_ITEMS.UNSUCCESSFUL_SUBMISSION) return
+  changeUnsent(messengerID, id, { SendStatus: SEND_STATUS_ITEMS.IS_SENDING })
+  void send(message)
 }
 
 /**
- * Takes a failed message back. What was never posted goes at once. Any other may have arrived without an answer: only the
- * service can tell, and without it the message stays. Gives the service's record of one that did arrive, to be deleted there.
+ * Takes a message back. What was never posted goes at once, and its upload ends. Any other may have arrived without an answer:
+ * only the service can tell, and without it the message stays. One that did arrive is confirmed, and has to be deleted there.
  */
-export async function takeBack(messengerID: number, id: number): Promise<MessageDetailsModel | undefined> {
-  const message = takeUp(messengerID, id)
-  if (!message) return undefined
-  if (!message.posted) return void dropUnsent(messengerID, id)
-  let arrived: MessageDetailsModel | undefined
-  const stop = confirmations.listen(({ RandomSaveID, record }) => {
-    if (RandomSaveID === id) arrived = record
-  })
+export async function takeBack(messengerID: number, id: number) {
+  const message = findUnsent(messengerID, id)
+  if (!message) return
+  uploads.get(id)?.abort()
+  if (!message.posted) {
+    settleInBatch(messengerID, id)
+    return dropUnsent(messengerID, id)
+  }
+  changeUnsent(messengerID, id, { SendStatus: SEND_STATUS_ITEMS.IS_SENDING })
   const isConnected = await isOnline()
   const isKnown = isConnected && (await inTurn(messengerID, () => lookForIt(message)))
-  stop()
   if (isKnown) dropUnsent(messengerID, id)
   else fail(message)
   if (isConnected && !isKnown) SnackBars.show(snackBarTypes.error, global_Error, { aboveFooter: true })
-  return arrived
 }

@@ -125,6 +125,13 @@ test('a document goes on its way when its chat is left, and a message taken back
   await expect.poll(sent).toMatchObject([{ ExtensionType: 3 }])
 
   await messenger(page).conversation(name).click()
+  const sendWrong = service.hold({ path: 'GetFile.aspx' })
+  await attachFile(page, fa.global_chooseFile, letter)
+  await openMenu('letter.pdf')
+  await choose(fa.message_delete)
+  await box(page).button(fa.global_yes).click()
+  await expect(page.getByRole('progressbar')).toBeHidden()
+  sendWrong()
   service.misbehave({ path: 'PostPersonalMessage', loseAnswer: true, times: 1 })
   await chat(page).write('برای کلاس دیگر بود.')
   await expect(bubble('برای کلاس دیگر بود.')).toContainText(fa.message_notSent)

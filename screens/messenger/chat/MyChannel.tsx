@@ -7,8 +7,8 @@ import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { navigate, useParams } from '../../../navigation/navigation'
 import type { Chat } from '../../../server/messenger/chat'
+import type { ShownMessage } from '../../../server/messenger/history'
 import { sendAgain, sendText, takeBack } from '../../../server/messenger/sending'
-import type { UnsentMessage } from '../../../server/messenger/unsent'
 import { useAppState } from '../../../state/store'
 import { editMessageTitle, global_errorDescription, global_NoInternet, global_userInfo } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
@@ -40,14 +40,10 @@ function useChanges(chat: Chat) {
   const isConnected = useConnected()
   const [editing, setEditing] = useState<ChatItem>()
 
-  const change = async (item: ChatItem | undefined, act: (record: MessageDetailsModel) => Promise<boolean>) => {
-    if (isConnected) return !!item?.shown && act(item.shown.record)
+  const change = async (shown: ShownMessage | undefined, act: (record: MessageDetailsModel) => Promise<boolean>) => {
+    if (isConnected) return !!shown && act(shown.record)
     SnackBars.show(snackBarTypes.noInternet)
     return false
-  }
-  async function removeUnsent({ to, RandomSaveID }: UnsentMessage) {
-    const arrived = await takeBack(to.MessengerID, RandomSaveID)
-    if (arrived) await chat.remove(arrived)
   }
   const closeEdit = () => {
     Keyboard.dismiss()
@@ -57,12 +53,14 @@ function useChanges(chat: Chat) {
     editing,
     closeEdit,
     onEdit: setEditing,
-    onDelete(item: ChatItem) {
-      if (item.unsent) void removeUnsent(item.unsent)
-      else void change(item, chat.remove)
+    async onDelete({ key, unsent }: ChatItem) {
+      if (unsent) await takeBack(unsent.to.MessengerID, key)
+      // It may have arrived before it could be stopped.
+      const shown = chat.state().history.messages.find((message) => message.key === key)
+      if (shown) await change(shown, chat.remove)
     },
     async submitEdit(text: string) {
-      const isEdited = await change(editing, (record) => chat.edit(record, text))
+      const isEdited = await change(editing?.shown, (record) => chat.edit(record, text))
       if (isEdited) closeEdit()
       return isEdited
     },
@@ -132,7 +130,7 @@ function Conversation(params: ChatParams) {
             setRef={menu}
             conversation={conversation}
             editing={editing}
-            onDelete={onDelete}
+            onDelete={(item) => void onDelete(item)}
             onEdit={onEdit}
           />
         </>

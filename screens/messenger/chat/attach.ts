@@ -31,7 +31,6 @@ function sendOne(to: Addressee, answer: FileRecord | VoiceRecord | NoChoice) {
   )
 }
 
-/** The first picture of the choice becomes the newest message. */
 function sendPictures(to: Addressee, chosen: readonly FileRecord[]) {
   const pictures = allowedFiles(chosen)
   const contents = pictures.map((picture, fileIndex) => ({
@@ -40,7 +39,7 @@ function sendPictures(to: Addressee, chosen: readonly FileRecord[]) {
     fileIndex,
     fileNumber: pictures.length,
   }))
-  if (contents.length > 0) sendMessages(to, contents.reverse())
+  if (contents.length > 0) sendMessages(to, contents)
 }
 
 const mayOpenChooser = (isAllowed: boolean) => void (processFlags.messageDetail = { canClickAction: isAllowed })

@@ -1,5 +1,5 @@
 import type { ShownMessage } from '../../../server/messenger/history'
-import { SEND_STATUS_ITEMS, type UnsentMessage } from '../../../server/messenger/unsent'
+import type { UnsentMessage } from '../../../server/messenger/unsent'
 import { mayWrite, isChannel, type MessagePreviewModel } from '../../../utils/chatRecords'
 import { GetShamsiDate2 } from '../../../utils/dates'
 import { calculateLength, FILE_TYPES } from '../../../utils/files'
@@ -92,14 +92,11 @@ export function itemsFor(conversation: MessagePreviewModel) {
 export const mayEdit = ({ user, shown }: ChatItem, conversation: MessagePreviewModel) =>
   !!shown && !shown.isByPush && (isChannel(conversation) ? mayWrite(conversation) : user === My_UserChat_ID)
 
-/** A message that didn't get away can be given up, too. */
+/** What hasn't arrived can be taken back, also while it is on its way. */
 export const mayDelete = (item: ChatItem, conversation: MessagePreviewModel) =>
-  item.unsent?.SendStatus === SEND_STATUS_ITEMS.UNSUCCESSFUL_SUBMISSION || mayEdit(item, conversation)
+  !!item.unsent || mayEdit(item, conversation)
 
-/** Hour and minute, and which half of the day it is. */
-export function timeLabel(createdAt: string) {
-  const [, hour = '', minute = ''] = /[ T](\d{1,2}):(\d{2})/.exec(createdAt) ?? []
-  return hour && `${hour}:${minute} ${Number(hour) <= 11 ? 'AM' : 'PM'}`
-}
+/** Hour and minute. */
+export const timeLabel = (createdAt: string) => /[ T](\d{1,2}:\d{2})/.exec(createdAt)?.[1] ?? ''
 
 export const dayOf = ({ createdAt }: ChatItem) => createdAt.slice(0, 10)
