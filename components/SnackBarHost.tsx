@@ -1,17 +1,19 @@
 import { useContext, useEffect, useReducer, useRef, useState, useSyncExternalStore } from 'react'
-import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 
 import { colors } from '../config/colors'
 import { isAndroid, isBrowser } from '../config/platform'
 import { screensKey } from '../config/routes'
 import { useRouteOnView } from '../navigation/navigation'
-import { wordsOf } from '../texts/translator'
+import { spoken_close } from '../texts/keys'
+import { t, wordsOf } from '../texts/translator'
 import { inkOn } from '../utils/contrast'
 import { SnackBars, type SnackBar, type SnackBarType } from '../utils/snackBars'
 import { viewChanged } from '../utils/taps'
 import { useKeyboardHeight } from '../utils/useKeyboardShown'
 import { Icon, iconsName, type IconName } from './Icon'
+import { IconButton } from './IconButton'
 import { findClearPlace, followKeptClear } from './keptClear'
 import { corner, headerHeight, shadow, space, touch } from './styles'
 import { TextComponent } from './Text'
@@ -30,6 +32,8 @@ const screensWithFoot: readonly string[] = [screensKey.PhotoSlider, screensKey.M
 
 /** A message from a school may be long; the rest stands where it leads to. */
 const linesOfNotice = 3
+/** Of the window's height, for one that leads nowhere: it can be read whole here. */
+const mostOfWindow = 0.5
 
 /** By then a scrolling page stands still again. */
 const scrolled = 500
@@ -82,6 +86,18 @@ function Bar({ bar }: { bar: SnackBar }) {
     viewChanged() // What lies below takes no second tap.
     SnackBars.dismiss(bar)
   }
+  const isAnnouncement = bar.type === 'notification' && !bar.action
+  const words = (
+    <TextComponent
+      type="item"
+      isTranslate={false}
+      color={ink}
+      numberOfLines={bar.action && linesOfNotice}
+      style={[styles.text, !isAnnouncement && styles.letsThrough]}
+    >
+      {wordsOf(bar.text, bar.translate)}
+    </TextComponent>
+  )
   return (
     <View ref={strip} pointerEvents="box-none" style={[styles.strip, edge]}>
       <Animated.View
@@ -91,15 +107,14 @@ function Bar({ bar }: { bar: SnackBar }) {
       >
         <Touchable aria-hidden tabIndex={-1} activeOpacity={1} onPress={close} style={StyleSheet.absoluteFill} />
         <Icon name={icon} width={22} height={22} fill={ink} style={styles.letsThrough} />
-        <TextComponent
-          type="item"
-          isTranslate={false}
-          color={ink}
-          numberOfLines={bar.type === 'notification' ? linesOfNotice : undefined}
-          style={[styles.text, styles.letsThrough]}
-        >
-          {wordsOf(bar.text, bar.translate)}
-        </TextComponent>
+        {isAnnouncement ? (
+          <ScrollView style={[styles.whole, { maxHeight: window.height * mostOfWindow }]}>{words}</ScrollView>
+        ) : (
+          words
+        )}
+        {isAnnouncement && (
+          <IconButton icon={iconsName.close} name={t(spoken_close)} size={16} fill={ink} onPress={close} />
+        )}
         {bar.action && (
           <Touchable
             name={bar.action.text}
@@ -132,6 +147,7 @@ const styles = StyleSheet.create({
     ...shadow.high,
   },
   text: { flex: 1, textAlign: 'right' },
+  whole: { flex: 1 },
   letsThrough: { pointerEvents: 'none' },
   action: {
     minHeight: 36,

@@ -85,8 +85,23 @@ test.each([
   [{ title: 'نادر' }, ' نادر  '],
   [undefined, '   '],
 ])('the notice of %j', (notification, text) => {
-  onMessageReceived({ notification })
+  onMessageReceived({ notification, data: { MessageType: '4' } })
   expect(SnackBars.current()).toMatchObject({ text, translate: false, duration: 10_000, action: { text: 'نمایش' } })
+})
+
+test('what leads nowhere stays without a button until it is closed, also while something passes; an empty one isn’t shown', () => {
+  onMessageReceived({ data: { MessageType: '0' } })
+  expect(SnackBars.current()).toBeUndefined()
+  onMessageReceived({ notification: { body: 'فردا تعطیل است.' }, data: { MessageType: '0' } })
+  const announcement = SnackBars.current()
+  expect(announcement).toMatchObject({ duration: Infinity, action: undefined })
+  SnackBars.beginAttempt()
+  const passing = SnackBars.show('success')
+  expect(SnackBars.current()).toBe(passing)
+  SnackBars.dismiss(passing)
+  expect(SnackBars.current()).toBe(announcement)
+  SnackBars.dismiss(announcement)
+  expect(SnackBars.current()).toBeUndefined()
 })
 
 test('a message is announced unless the open chat shows it', () => {

@@ -5,9 +5,9 @@ import { isSignedIn } from '../state/store'
 import { notice_show } from '../texts/keys'
 import { t } from '../texts/translator'
 import { number, record } from '../utils/reading'
-import { SnackBars, snackBarTypes } from '../utils/snackBars'
+import { SNACKBAR_TIME, SnackBars, snackBarTypes } from '../utils/snackBars'
 import { chatMessageOf } from './chatMessage'
-import { openNotif } from './openNotif'
+import { leadsSomewhere, openNotif } from './openNotif'
 
 const noticeTime = 10_000
 
@@ -24,17 +24,19 @@ function openConversation() {
 
 /**
  * Tells a signed-in teacher of a message that arrives while the application is in use, unless the open chat shows it
- * anyway. To nobody else: it may still be for the teacher before.
+ * anyway. To nobody else: it may still be for the teacher before. What leads nowhere can only be read here, and stays.
  */
 export function onMessageReceived(message: PushMessage) {
   if (!isSignedIn()) return
   const conversation = openConversation()
   if (conversation !== undefined && conversation === chatMessageOf(message)?.MessengerID) return
-  SnackBars.show(snackBarTypes.notification, noticeText(message.notification), {
+  const text = noticeText(message.notification)
+  if (!leadsSomewhere(message) && text.trim() === '') return
+  SnackBars.show(snackBarTypes.notification, text, {
     translate: false,
-    actionText: t(notice_show),
-    onPress: () => openNotif(message),
     aboveFooter: true,
-    duration: noticeTime,
+    ...(leadsSomewhere(message)
+      ? { actionText: t(notice_show), onPress: () => openNotif(message), duration: noticeTime }
+      : { isNews: true, duration: SNACKBAR_TIME.LENGTH_INDEFINITE }),
   })
 }

@@ -40,7 +40,11 @@ const openers: { readonly [kind: number]: ((message: PushMessage) => void) | und
   [NotificationType.OpenLink]: (message) => void openLinkOf(message),
 }
 
+const openerOf = ({ data }: PushMessage) => openers[Number.parseInt(text(data?.MessageType) ?? '', 10)]
+
+export const leadsSomewhere = (message: PushMessage) => openerOf(message) !== undefined
+
 /** Opens what a tapped message is about; without a signed-in teacher, nothing. */
 export function openNotif(message: PushMessage) {
-  if (isSignedIn()) openers[Number.parseInt(text(message.data?.MessageType) ?? '', 10)]?.(message)
+  if (isSignedIn()) openerOf(message)?.(message)
 }

@@ -9,6 +9,7 @@ import { store } from '../state/store'
 import { hasDrafts, keepDraftNames } from '../state/useDraft'
 import { AppVariable } from '../stores/appVariable'
 import { UserChannel } from '../stores/userChannel'
+import { SnackBars } from '../utils/snackBars'
 import { takeToken } from './deviceToken'
 import { callDeleteFcmToken } from './endpoints/account'
 import { HeaderModel } from './header'
@@ -37,6 +38,7 @@ export function signOut() {
   // Leaves under the old ids; nobody waits for the answer.
   if (fcmToken) void callDeleteFcmToken(userID, token, fcmToken)
   startNewSession()
+  SnackBars.dismiss() // An announcement stays until it is closed.
 
   store.dispatch(setUserDataClear())
   store.dispatch(setSettingTestHostUrlIndex())

@@ -37,11 +37,19 @@ export interface SnackBar {
 
 let shown = 0
 let current: SnackBar | undefined
+/** What stays until it is closed comes back once a passing message is over; the last one first. */
+let covered: readonly SnackBar[] = []
 const changes = createChannel()
 
 function put(bar: SnackBar | undefined) {
   current = bar
   changes.send()
+}
+
+function takeAway() {
+  const below = covered.at(-1)
+  covered = covered.slice(0, -1)
+  put(below)
 }
 
 /**
@@ -61,18 +69,20 @@ export const SnackBars = {
       isNews: isNews || !!action || type === snackBarTypes.success,
       duration: duration || (action ? SNACKBAR_TIME.LENGTH_INDEFINITE : SNACKBAR_TIME.LENGTH_LONG),
     }
+    if (current?.duration === SNACKBAR_TIME.LENGTH_INDEFINITE) covered = [...covered, current]
     put(bar)
     return bar
   },
 
-  /** Takes the bar on view away; given a bar, only that one. */
+  /** Takes a bar away if it is on view; without one named, whatever there is. */
   dismiss(bar?: SnackBar) {
-    if (!bar || bar === current) put(undefined)
+    if (!bar) covered = []
+    if (!bar || bar === current) takeAway()
   },
 
   /** What failed is being tried again, or something else is: the old message would be taken for the answer. */
   beginAttempt() {
-    if (current && !current.isNews) put(undefined)
+    if (current && !current.isNews) takeAway()
   },
 
   current: () => current,

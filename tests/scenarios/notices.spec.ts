@@ -93,6 +93,16 @@ test('a notice stands above an open sheet, which goes with its screen', async ({
   await onView(page).button(fa.notice_show).click()
   await expect.poll(() => openedRoutes(service).at(-1)).toBe('MessageDetail')
   await expect(dialog).toBeHidden()
+
+  // What leads nowhere can only be read here.
+  const announcement = { notification: { title: 'دبیرستان نمونه', body }, data: { MessageType: '0' } }
+  expect(service.push({ userID }, announcement)).toBe(1)
+  await expect(page.getByRole('alert')).toContainText('دبیرستان نمونه')
+  expect((await page.getByRole('alert').boundingBox())?.height).toBeGreaterThan(120)
+  await picture('notice-announcement')
+  await expect(onView(page).button(fa.notice_show)).toBeHidden()
+  await onView(page).button(fa.spoken_close).click()
+  await expect(page.getByRole('alert')).toBeHidden()
 })
 
 test('the space bar and the return key press ticks, tabs and choices; the cursor moves into a menu, and returns after a box with a field', async ({
