@@ -17,6 +17,7 @@ import type { TextKey } from '../texts/fa'
 import { t } from '../texts/translator'
 import { fromAddress } from '../utils/inAddress'
 import { processFlags } from '../utils/processFlags'
+import { inReadingOrder } from '../utils/readingOrder'
 import { usePress } from '../utils/taps'
 import { corner, fontPresets, inColor, space } from './styles'
 
@@ -97,7 +98,7 @@ function draw({ type, color, style, ...rest }: TextComponentProps, last?: TextSt
       {...others}
       style={[base, styles.text, color ? inColor(color) : undefined, style, last]}
     >
-      {text}
+      {typeof text === 'string' ? inReadingOrder(text) : text}
     </Run>
   )
 }

@@ -36,6 +36,33 @@ test('what a parent wrote while the phone slept or had no connection shows on re
   await expect(chat(page).bubbles.last()).toContainText('پرسش 12 از دوازده')
 })
 
+test('lists on view follow what arrives, also while the phone slept, and keep their place', async ({
+  page,
+  service,
+}) => {
+  const { name, MessengerID } = familyOf(service)
+  const { open, tab, families, unread } = messenger(page)
+  await signInToHome(page)
+  await open()
+  await tab(fa.message_parent).click()
+  await expect(families).toHaveCount(10)
+  await families.last().scrollIntoViewIfNeeded()
+  await expect(families).not.toHaveCount(10)
+  const count = await families.count()
+  await receive(service, MessengerID, 'امروز دیر می‌رسیم.')
+  await expect(unread(name)).toHaveText('1')
+  await expect(families).toHaveCount(count)
+
+  await look(page, 'hidden')
+  service.insert('Message', { MessengerID, Content: 'رسیدیم.', IsUserSender: false, ExtensionType: 7 })
+  await look(page, 'visible')
+  await expect(unread(name)).toHaveText('2')
+  await onView(page).button(fa.notice_show).click()
+  await expect(chat(page).bubble('رسیدیم.')).toBeVisible()
+  await chat(page).back.click()
+  await expect(unread(name)).toBeHidden()
+})
+
 test('who reads older messages hears of a new one, and who leaves without seeing it finds it unread', async ({
   page,
   service,
@@ -86,6 +113,7 @@ test('a link, a document and a date without an end leave a chat and the lists as
     MessageUrl: `${service.url}/files/${encodeURIComponent('برنامه هفته 12.pdf')}`,
   })
   say({ Content: 'بی‌پایان', CreateDate: '9999-12-31 00:00:00' })
+  say({ Content: 'Google Meet ساعت ۸ شروع می‌شود.' })
   await context.route('https://example.com/**', (route) => route.fulfill({ body: 'form' }))
   await signInToHome(page)
   await messenger(page).open()
@@ -94,6 +122,7 @@ test('a link, a document and a date without an end leave a chat and the lists as
   await expect(chat(page).bubble('بی‌پایان')).toBeVisible()
   await expect(chat(page).bubble('برنامه هفته 12.pdf')).toBeVisible()
   await picture('chat-link-document')
+  await expect(page.getByText('Google Meet').last()).toHaveCSS('direction', 'rtl')
   const found = page.getByRole('link', { name: link })
   await found.scrollIntoViewIfNeeded()
   const { x = -1, width = 999 } = (await found.boundingBox()) ?? {}

@@ -2,6 +2,7 @@ import { useMemo } from 'react'
 
 import { TextComponent, TypedText } from '../../../components'
 import { openOutside, piecesOf } from '../../../utils/links'
+import { inReadingOrder } from '../../../utils/readingOrder'
 
 interface MessageTextProps {
   children: string
@@ -12,7 +13,7 @@ interface MessageTextProps {
 
 /** The words of a message. Links in them open, and keep their characters. */
 export function MessageText({ children, color, onLongPress }: MessageTextProps) {
-  const pieces = useMemo(() => piecesOf(children), [children])
+  const pieces = useMemo(() => piecesOf(inReadingOrder(children)), [children])
   return (
     <TextComponent type="labelMedium" color={color} isTranslate={false} style={words}>
       {pieces.map(({ text, address }, place) =>
