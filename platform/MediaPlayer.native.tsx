@@ -5,8 +5,8 @@ import { useState } from 'react'
 import type { PlayerProps } from './playerProps'
 
 /** Plays films and sounds with the system's own controls, fitted whole. */
-export function MediaPlayer({ address, title, onLoading, fallback, style }: PlayerProps) {
-  const player = useVideoPlayer(address ?? null)
+export function MediaPlayer({ address, isPlaying, title, onLoading, fallback, style }: PlayerProps) {
+  const player = useVideoPlayer(address ?? null, (made) => isPlaying && made.play())
   const [failed, setFailed] = useState<string>()
   useEventListener(player, 'statusChange', ({ status }) => {
     if (status === 'loading') onLoading?.(true)

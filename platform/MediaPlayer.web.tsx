@@ -4,7 +4,7 @@ import { View } from 'react-native'
 import type { PlayerProps } from './playerProps'
 
 /** Plays films and sounds with the browser's own controls, fitted whole. */
-export function MediaPlayer({ address, title, onLoading, fallback, style }: PlayerProps) {
+export function MediaPlayer({ address, isPlaying, title, onLoading, fallback, style }: PlayerProps) {
   const [failed, setFailed] = useState<string>()
   if (fallback && failed && failed === address) return fallback
   return (
@@ -12,6 +12,7 @@ export function MediaPlayer({ address, title, onLoading, fallback, style }: Play
       <video
         controls
         playsInline
+        autoPlay={isPlaying}
         src={address}
         aria-label={title}
         onLoadStart={() => onLoading?.(true)}

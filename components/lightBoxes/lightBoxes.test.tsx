@@ -235,6 +235,7 @@ describe('the voice box', () => {
   const asked = { onGoBack: (answer) => mockSteps.push(answer) } satisfies RecordVoiceParams
   const start = jest.fn()
   beforeEach(() => {
+    start.mockClear()
     start.mockResolvedValue(true)
     jest.mocked(useVoiceRecorder).mockReturnValue({ start, stop: async () => 'recorded', elapsed: () => 1230 })
   })
@@ -251,6 +252,8 @@ describe('the voice box', () => {
     }
     expect(mockSteps).toEqual([])
     await press(stopTheRecord)
+    await press(recordVoice_gallery) // The second tap of who stops it twice.
+    expect(start).toHaveBeenCalledTimes(1)
     expect(screen.getByText('00:01:23')).toBeOnTheScreen()
     await press(send_files)
     const voiceUri = expect.stringMatching(/^file:\/\/\/documents\/.+\.aac$/)

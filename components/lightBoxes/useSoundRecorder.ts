@@ -22,6 +22,8 @@ export interface SoundRecorderProps {
 }
 
 const tick = 100
+/** Milliseconds after a recording in which a further press means its end, and not a new one over it. */
+const untilNext = 1500
 /** In less, in milliseconds, phones record nothing that could be played. */
 const shortest = 500
 const ignore = () => undefined
@@ -43,6 +45,7 @@ export function useSoundRecorder({ onStartRecord, onStopRecord, callBack, onStop
   const [progress, setProgress] = useState(0)
   const endPlayback = useRef<() => void>(undefined)
   const isOnView = useRef(true)
+  const stoppedAt = useRef(-Infinity)
 
   const stopPlaying = () => {
     endPlayback.current?.()
@@ -89,6 +92,7 @@ export function useSoundRecorder({ onStartRecord, onStopRecord, callBack, onStop
     } catch {
       refuse(global_notStored)
     } finally {
+      stoppedAt.current = Date.now()
       setPhase('ready')
     }
   }
@@ -132,7 +136,7 @@ export function useSoundRecorder({ onStartRecord, onStopRecord, callBack, onStop
     hasRecording: !!voice && isIdle,
     pressRecord() {
       if (phase === 'recording') void stop()
-      else if (isIdle) void start()
+      else if (isIdle && Date.now() - stoppedAt.current > untilNext) void start()
     },
     pressPlay() {
       if (phase === 'playing') stopPlaying()

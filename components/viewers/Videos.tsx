@@ -8,13 +8,19 @@ import { useShownAddress } from '../useShownAddress'
 import { NotShown } from './NotShown'
 import { Viewer } from './Viewer'
 
-/** Also for sounds. */
+/** Also for sounds. It was opened to be seen or heard, and begins at once. */
 export function Videos() {
   const { res } = useParams(screensKey.Videos)
   const address = useShownAddress(res)
   return (
     <Viewer isDark>
-      <MediaPlayer address={address} title={nameOfFile(res)} fallback={<NotShown path={res} />} style={styles.player} />
+      <MediaPlayer
+        isPlaying
+        address={address}
+        title={nameOfFile(res)}
+        fallback={<NotShown path={res} />}
+        style={styles.player}
+      />
     </Viewer>
   )
 }

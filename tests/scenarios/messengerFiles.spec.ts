@@ -82,7 +82,7 @@ test('two voice notes: the one whose upload has failed is sent again, each plays
     await notes.nth(place).getByRole('button', { name: fa.global_download }).click()
     await notes.nth(place).getByRole('button', { name: fa.global_see }).click()
     const player = page.locator('video, audio').last()
-    await expect(player).toHaveJSProperty('readyState', 4)
+    await expect.poll(() => player.evaluate((media: HTMLMediaElement) => media.currentTime)).toBeGreaterThan(0)
     played.push(
       await player.evaluate(async (media: HTMLMediaElement) => (await (await fetch(media.currentSrc)).blob()).size),
     )
