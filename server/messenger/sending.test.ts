@@ -281,12 +281,17 @@ test('a batch counts each picture once, closes when all have an outcome, and giv
   expect(unsent()).toMatchObject([{ MediaRes: { uri: 'b' } }])
 
   sendMessages(to, pictures('d', 'e'))
+  await takeBack(to.MessengerID, unsent().at(-1)?.RandomSaveID ?? 0)
+  await until(() => !isBatchOpen(to.MessengerID))
+  expect(SnackBars.current()).toMatchObject({ type: 'success', text: '( 1 ) فایل با موفقیت ارسال شد ' })
+
+  sendMessages(to, pictures('f', 'g'))
   sendMessages(to, [{ ExtensionType: FILE_TYPES.PDF, MediaRes: file('letter.pdf') }])
   giveUpFiles(to.MessengerID)
   expect(SnackBars.current()).toBeUndefined()
   expect(isBatchOpen(to.MessengerID)).toBe(false)
   await until(() => unsent().length === 1)
   expect(unsent()).toMatchObject([{ MediaRes: { uri: 'b' } }])
-  expect(own()).toHaveLength(3) // The letter was no part of the choice.
+  expect(own()).toHaveLength(4) // The letter was no part of the choice.
   stopListening()
 })

@@ -57,6 +57,7 @@ test('a conversation is read to its beginning, each message once and under its d
   await older.scrollIntoViewIfNeeded()
   await page.setViewportSize({ width: 360, height: 3600 })
   await expect(bubbles).toHaveCount(31)
+  await expect(bubbles.first()).toHaveText(/\d\d:\d\d$/)
   await expect(older).toBeHidden()
   const shown = await page.getByText(/^\d{4}-\d{2}-\d{2}$/).allTextContents()
   expect(new Set(shown).size).toBe(shown.length)
