@@ -1,11 +1,12 @@
 import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
-import { familyOf, messenger } from '../pages/messenger'
+import { chat, familyOf, messenger, receive } from '../pages/messenger'
 import { onView } from '../pages/onView'
+import { look } from '../support/look'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 
-test('families are found by class and by name, and a contact is shown with the children', async ({
+test('lists follow what arrives, families are found by class and by name, and a contact is shown with the children', async ({
   page,
   service,
   picture,
@@ -13,13 +14,27 @@ test('families are found by class and by name, and a contact is shown with the c
   const { name, MessengerID } = familyOf(service)
   const [{ FK_ClassID, Children } = {}] = service.rows('Conversation', { MessengerID })
   const [{ Name: className } = {}] = service.rows('Class', { ClassID: FK_ClassID ?? 0 })
-  const { open, tab, families, conversation, profile, searchField } = messenger(page)
+  const { open, tab, families, conversation, unread, profile, searchField } = messenger(page)
   await signInToHome(page)
   await open()
   await tab(fa.message_parent).click()
   await expect(families).toHaveCount(10)
   await families.last().scrollIntoViewIfNeeded()
   await expect(families).not.toHaveCount(10)
+
+  // What arrives shows at once, and the list keeps its place.
+  const count = await families.count()
+  await receive(service, MessengerID, 'امروز دیر می‌رسیم.')
+  await expect(unread(name)).toHaveText('1')
+  await expect(families).toHaveCount(count)
+  await look(page, 'hidden')
+  service.insert('Message', { MessengerID, Content: 'رسیدیم.', IsUserSender: false, ExtensionType: 7 })
+  await look(page, 'visible')
+  await expect(unread(name)).toHaveText('2')
+  await onView(page).button(fa.notice_show).click()
+  await expect(chat(page).bubble('رسیدیم.')).toBeVisible()
+  await chat(page).back.click()
+  await expect(unread(name)).toBeHidden()
 
   await page.getByRole('button', { name: new RegExp(`${fa.message_noClassFilter}$`) }).click()
   await box(page).button(String(className)).click()

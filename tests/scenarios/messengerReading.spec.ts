@@ -1,18 +1,11 @@
-import type { Page } from '@playwright/test'
-
 import { fa } from '../../texts/fa'
 import { home } from '../pages/home'
 import { loginForm } from '../pages/start'
 import { chat, familyOf, messenger, openChat, receive } from '../pages/messenger'
 import { onView } from '../pages/onView'
+import { look } from '../support/look'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
-
-const look = (page: Page, state: 'hidden' | 'visible') =>
-  page.evaluate((visibility) => {
-    Object.defineProperty(document, 'visibilityState', { value: visibility, configurable: true })
-    document.dispatchEvent(new Event('visibilitychange'))
-  }, state)
 
 test('what a parent wrote while the phone slept or had no connection shows on return', async ({ page, service }) => {
   const { name, MessengerID } = familyOf(service)
@@ -34,33 +27,6 @@ test('what a parent wrote while the phone slept or had no connection shows on re
   await expect(bubble('پرسش 12 از دوازده')).toBeInViewport()
   // A screen reader tells them in the order in which they were written.
   await expect(chat(page).bubbles.last()).toContainText('پرسش 12 از دوازده')
-})
-
-test('lists on view follow what arrives, also while the phone slept, and keep their place', async ({
-  page,
-  service,
-}) => {
-  const { name, MessengerID } = familyOf(service)
-  const { open, tab, families, unread } = messenger(page)
-  await signInToHome(page)
-  await open()
-  await tab(fa.message_parent).click()
-  await expect(families).toHaveCount(10)
-  await families.last().scrollIntoViewIfNeeded()
-  await expect(families).not.toHaveCount(10)
-  const count = await families.count()
-  await receive(service, MessengerID, 'امروز دیر می‌رسیم.')
-  await expect(unread(name)).toHaveText('1')
-  await expect(families).toHaveCount(count)
-
-  await look(page, 'hidden')
-  service.insert('Message', { MessengerID, Content: 'رسیدیم.', IsUserSender: false, ExtensionType: 7 })
-  await look(page, 'visible')
-  await expect(unread(name)).toHaveText('2')
-  await onView(page).button(fa.notice_show).click()
-  await expect(chat(page).bubble('رسیدیم.')).toBeVisible()
-  await chat(page).back.click()
-  await expect(unread(name)).toBeHidden()
 })
 
 test('who reads older messages hears of a new one, and who leaves without seeing it finds it unread', async ({

@@ -9,6 +9,7 @@ import { examEditor, examList } from '../pages/exams'
 import { grades } from '../pages/grades'
 import { onView } from '../pages/onView'
 import { notes } from '../pages/records'
+import { look } from '../support/look'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 import { storesOf } from '../support/stores'
@@ -29,14 +30,9 @@ const passNight = async (page: Page) => page.clock.setSystemTime((await page.eva
 
 /** The teacher turns to something else, and comes back after some days. */
 async function comeBackAfter(page: Page, days: number) {
-  const look = (state: string) =>
-    page.evaluate((visibility) => {
-      Object.defineProperty(document, 'visibilityState', { value: visibility, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }, state)
-  await look('hidden')
+  await look(page, 'hidden')
   await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + days * 86_400_000)
-  await look('visible')
+  await look(page, 'visible')
 }
 
 /** The tenth of last month. */
