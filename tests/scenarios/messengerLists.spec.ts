@@ -1,3 +1,4 @@
+import { teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
 import { chat, familyOf, messenger, receive } from '../pages/messenger'
@@ -28,9 +29,13 @@ test('lists follow what arrives, families are found by class and by name, and a 
   await expect(unread(name)).toHaveText('1')
   await expect(families).toHaveCount(count)
   await look(page, 'hidden')
-  service.insert('Message', { MessengerID, Content: 'رسیدیم.', IsUserSender: false, ExtensionType: 7 })
+  for (const family of service.rows('Conversation', { UserID: teachers.maryam.userID, Type: 6 })) {
+    const { MessengerID } = family
+    service.insert('Message', { MessengerID, Content: 'رسیدیم.', IsUserSender: false, ExtensionType: 7 })
+  }
   await look(page, 'visible')
   await expect(unread(name)).toHaveText('2')
+  await expect(families.last().getByText('1', { exact: true })).toBeVisible()
   await onView(page).button(fa.notice_show).click()
   await expect(chat(page).bubble('رسیدیم.')).toBeVisible()
   await chat(page).back.click()

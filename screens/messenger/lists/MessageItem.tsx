@@ -17,18 +17,17 @@ interface MessageItemProps {
   conversation: MessagePreviewModel
   /** Something written here couldn't be sent. */
   isUnsent: boolean
-  onPress: (conversation: MessagePreviewModel) => void
 }
 
 /** One conversation: who it is with, its date, and how much the teacher hasn't read. */
-export const MessageItem = memo(function MessageItem({ conversation, isUnsent, onPress }: MessageItemProps) {
+export const MessageItem = memo(function MessageItem({ conversation, isUnsent }: MessageItemProps) {
   const { Name = '', CreateDate, ImageUrl, NewMessageCount = 0, MessengerID } = conversation
   const isUnread = NewMessageCount > 0 && processFlags.MessengerIDForDontShowUnreadMessage !== MessengerID
   const openProfile = () =>
     navigate(screensKey.MessengerUserProfile, { message: conversation, onGoBack: () => undefined })
   return (
     <CardCustomize type="rightMoreRadius" style={styles.row}>
-      <Touchable onPress={() => onPress(conversation)} style={styles.contact}>
+      <Touchable onPress={() => navigate(screensKey.MessageDetail, { message: conversation })} style={styles.contact}>
         <Avatar address={ImageUrl} size={52} />
         <View style={styles.texts}>
           <TextComponent

@@ -32,7 +32,7 @@ import { USER_TYPE_CHANNEL, USER_TYPE_PERSONEL, USER_TYPE_TEACHER } from '../../
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { FailedView } from '../../common/FailedView'
 import { MessageItem } from './MessageItem'
-import { openChat, UnsentConversations, useUnsentFirst } from './UnsentConversations'
+import { UnsentConversations, useUnsentFirst } from './UnsentConversations'
 import { useConversations } from './useConversations'
 
 interface TabProps {
@@ -134,9 +134,7 @@ export function MessageUsersTab({ userType, refresh, filter, onFilter }: TabProp
           ref={rows}
           data={conversations}
           keyExtractor={({ MessengerID }) => String(MessengerID)}
-          renderItem={({ item }) => (
-            <MessageItem conversation={item} isUnsent={unsentIDs.has(item.MessengerID)} onPress={openChat} />
-          )}
+          renderItem={({ item }) => <MessageItem conversation={item} isUnsent={unsentIDs.has(item.MessengerID)} />}
           refreshControl={<RefreshControl refreshing={busy === 'head'} onRefresh={reload} />}
           onEndReached={loadMore}
           onEndReachedThreshold={0.1}

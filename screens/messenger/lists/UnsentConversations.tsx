@@ -2,13 +2,9 @@ import { useMemo, type ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { space } from '../../../components/styles'
-import { screensKey } from '../../../config/routes'
-import { navigate } from '../../../navigation/navigation'
 import { USER_TYPE_ALL, type MessagePreviewModel } from '../../../utils/chatRecords'
 import { useFailedMessages } from '../../common/useFailedMessages'
 import { MessageItem } from './MessageItem'
-
-export const openChat = (message: MessagePreviewModel) => navigate(screensKey.MessageDetail, { message })
 
 /** The conversations with a message that couldn't be sent, as this device knows them. */
 function useUnsentConversations() {
@@ -50,7 +46,7 @@ export const UnsentConversations = ({ children }: { children: ReactNode }) => (
   <ScrollView contentContainerStyle={styles.content}>
     <View style={styles.rows}>
       {useUnsentConversations().map((conversation) => (
-        <MessageItem key={conversation.MessengerID} conversation={conversation} isUnsent onPress={openChat} />
+        <MessageItem key={conversation.MessengerID} conversation={conversation} isUnsent />
       ))}
     </View>
     {children}

@@ -66,16 +66,22 @@ export function useConversations(userType: number, classID: number, refresh: num
     void read(next.current.offset)
   }
 
-  /** Nobody has asked for it: whatever comes of it, the teacher keeps the list and the place in it. */
+  /** As far as the list on view goes, so that the teacher keeps the place in it. Nobody has asked: a failure changes nothing. */
   async function readAgain() {
     if (view === 'failed') reload()
     if (view !== 'shown') return
     const [turn, mine] = [request.current, ++refreshing.current]
-    const { Value } = await call(Offset)
-    if (turn !== request.current || mine !== refreshing.current) return
-    if (currentSession().isRejected) setView('failed')
-    const page = Value?.MessageList
-    if (page) setList((shown) => joined(page, shown))
+    let fresh: readonly MessagePreviewModel[] = []
+    let offset = Offset
+    do {
+      const { Value } = await call(offset)
+      if (turn !== request.current || mine !== refreshing.current) return
+      if (currentSession().isRejected) setView('failed')
+      if (!Value?.MessageList) return
+      fresh = joined(fresh, Value.MessageList)
+      offset += PageSize_message
+    } while (offset < next.current.offset)
+    setList(fresh)
   }
 
   const begin = useEffectEvent(reload)
