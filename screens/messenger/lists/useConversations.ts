@@ -32,20 +32,21 @@ export function useConversations(userType: number, classID: number, refresh: num
   /** So does the newest refresh. */
   const refreshing = useRef(0)
 
-  function call(offset: number) {
+  async function call(offset: number) {
     const { userID, token, currentSchool } = store.getState().userData
     const place = classID ? { schoolID: currentSchool?.SchoolID, classID } : {}
-    return callMessages(userID, token, { offset, type: userType, searchText: asked.current, ...place })
+    const filter = { offset, type: userType, searchText: asked.current, ...place }
+    const { ok, Value } = await callMessages(userID, token, filter)
+    return ok ? (Value.MessageList ?? []) : undefined // A search without a hit may come without a list.
   }
 
   async function read(offset: number) {
     const turn = offset === Offset ? ++request.current : request.current
-    const { ok, Value } = await call(offset)
+    const page = await call(offset)
     if (turn !== request.current) return
     setBusy(undefined)
-    setView(ok ? 'shown' : 'failed')
-    if (!ok) return setList([])
-    const page = Value.MessageList ?? [] // A search without a hit may come without a list.
+    setView(page ? 'shown' : 'failed')
+    if (!page) return setList([])
     const last = markOfPage(page)
     const isRepeated = offset !== Offset && last === next.current.last
     const hasMore = page.length >= PageSize_message && !isRepeated
@@ -72,15 +73,13 @@ export function useConversations(userType: number, classID: number, refresh: num
     if (view !== 'shown') return
     const [turn, mine] = [request.current, ++refreshing.current]
     let fresh: readonly MessagePreviewModel[] = []
-    let offset = Offset
-    do {
-      const { Value } = await call(offset)
+    for (let offset = Offset; offset < next.current.offset; offset += PageSize_message) {
+      const page = await call(offset)
       if (turn !== request.current || mine !== refreshing.current) return
       if (currentSession().isRejected) setView('failed')
-      if (!Value?.MessageList) return
-      fresh = joined(fresh, Value.MessageList)
-      offset += PageSize_message
-    } while (offset < next.current.offset)
+      if (!page) return
+      fresh = joined(fresh, page)
+    }
     setList(fresh)
   }
 
