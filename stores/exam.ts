@@ -7,6 +7,7 @@ import type { ExamTypeModel } from '../database/tables/examType'
 import type { TextKey } from '../texts/fa'
 import { exam_add_alert_examCancel, exam_add_alert_futureExam, examPreview_gradesOfDeleted } from '../texts/keys'
 import { GetCurrentDate } from '../utils/dates'
+import { createFinder } from '../utils/finder'
 import { ownChange } from './common/changes'
 import type { ClassChoices } from './common/classLinks'
 import { storeDownloaded } from './common/downloads'
@@ -42,13 +43,12 @@ function asOfToday(exam: ExamModel): ExamWithType {
 }
 
 /** The exams that a class sits, the latest day first. */
-function examsOfClass(classID: number, searchText?: string) {
+function examsOfClass(classID: number, searchText = '') {
   const links = db.live('ExamClass', { FK_ClassID: classID })
   const ids = links.flatMap(({ FK_ClientExamID }) => FK_ClientExamID ?? [])
   const exams = db.QueryByMultiFilter('Exam', [{ ClientExamID: ids, IsDeleted: not(true) }], 'StartDate')
-  const isFound = ({ Name }: ExamModel) =>
-    Name !== undefined && Name.toLowerCase().includes((searchText ?? '').toLowerCase())
-  return (searchText === undefined ? exams : exams.filter(isFound)).map(asOfToday)
+  const isFound = createFinder(searchText)
+  return exams.filter(({ Name }) => isFound(Name)).map(asOfToday)
 }
 
 /**

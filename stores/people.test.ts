@@ -82,7 +82,7 @@ describe('students', () => {
     expect(db.get('Class', 10)?.StudentIDs).toEqual([1, 2])
     expect([ofClass(10), ofClass(11), ofClass(12)]).toEqual([[2], [1], undefined])
     expect(Students.GetByStudentID(1)?.ClassIDs).toEqual([11])
-    expect([ofClass(11, "FIRST'1"), ofClass(11, '*')]).toEqual([[1], []])
+    expect([ofClass(11, "last FIRST'1 "), ofClass(11, '*')]).toEqual([[1], []])
     Students.DeleteByStudentID(1)
     Students.Insert([{ StudentID: 1 }])
     expect([ofClass(10), ofClass(11)]).toEqual([[2], []])
@@ -147,8 +147,8 @@ describe('students', () => {
 
   test('small records and searches of class management', () => {
     const names = [{ FirstName: 'Sara', LastName: 'Ahmadi' }]
-    expect(Students.GetStudentsBySearchText(names, 'a A')).toEqual(names)
-    expect(Students.GetStudentsBySearchText(names, 'sara')).toBeUndefined()
+    expect(Students.GetStudentsBySearchText(names, 'sara a')).toEqual(names)
+    expect(Students.GetStudentsBySearchText(names, 'sara b')).toBeUndefined()
     expect([getStudentIDsStringForApi([{ StudentID: 5 }, { StudentID: 12 }]), getStudentIDsStringForApi()]).toEqual([
       '5,12',
       '',

@@ -1,6 +1,8 @@
 import { db } from '../database/db'
 import type { ToStore } from '../database/tables'
 import type { StudentModel } from '../database/tables/student'
+import { createFinder } from '../utils/finder'
+import { fullName, type Named } from '../utils/fullName'
 import { Class, type NewClassRecord } from './class'
 import { GetAllGrade, GetCreateDateLastGrade, GetGradeAvg } from './classGrades'
 import { downloadedKind } from './common/kinds'
@@ -11,30 +13,31 @@ import type { StudentClassGrade } from './studentClassGrade'
 /** A student as the server sends them, with the records of their classes. */
 export type StudentRecord = ToStore<'Student'> & { ClassList?: readonly ToStore<'Class'>[] | null }
 
-type Named = Partial<Pick<StudentModel, 'StudentID' | 'FirstNameNumberOrder' | 'LastNameNumberOrder'>>
-const orderText = (student: Named) => (student.LastNameNumberOrder ?? '') + (student.FirstNameNumberOrder ?? '')
+type Ordered = Pick<ToStore<'Student'>, 'StudentID' | 'FirstNameNumberOrder' | 'LastNameNumberOrder'>
+const orderText = (student: Ordered) => (student.LastNameNumberOrder ?? '') + (student.FirstNameNumberOrder ?? '')
 
 /** The order of every list of students: the server's order texts, compared as texts. */
-export const inNameOrder = <Student extends Named>(students: readonly Student[]) =>
+export const inNameOrder = <Student extends Ordered>(students: readonly Student[]) =>
   [...students].sort((a, b) => {
     const [first, second] = [orderText(a), orderText(b)]
     return first === second ? (a.StudentID ?? 0) - (b.StudentID ?? 0) : first < second ? -1 : 1
   })
 
+function findByName<Person extends Named>(people: readonly Person[], searchText: string) {
+  const isFound = createFinder(searchText)
+  return people.filter((person) => isFound(fullName(person)))
+}
+
 /**
- * The students of a class, or for the class id 0 all that are stored; a search text keeps those with it in a name.
- * Nothing when there is no such class.
+ * The students of a class, or for the class id 0 all of a school, or all that are stored; a search text keeps those whom it
+ * finds. Nothing when there is no such class.
  */
-export function findStudents(classID?: number | null, searchText?: string) {
+export function findStudents(classID?: number | null, searchText?: string, schoolID?: number) {
   const schoolClass = Class.GetByClassID(classID)
   const students = classID
     ? schoolClass && (schoolClass.StudentIDs ?? []).flatMap((id) => db.get('Student', id) ?? [])
-    : db.query('Student')
-  const text = searchText?.toLowerCase()
-  if (!text) return students
-  return students?.filter(({ FirstName, LastName }) =>
-    [FirstName, LastName].some((name) => name?.toLowerCase().includes(text)),
-  )
+    : db.query('Student', schoolID === undefined ? undefined : { FK_SchoolID: schoolID })
+  return students && searchText ? findByName(students, searchText) : students
 }
 
 /** Whom the school lists in a class now. A student who came without classes is where the class says. */
@@ -193,14 +196,8 @@ export const Students = {
     return students.map((student) => ({ ...student, isChecked: chosen.has(student.StudentID) }))
   },
 
-  /** Unlike every other search, this one looks at the whole name and at letter case. */
-  GetStudentsBySearchText: <Entry extends { readonly FirstName?: string | null; readonly LastName?: string | null }>(
-    entries: readonly Entry[] | undefined,
-    text: string,
-  ) =>
-    orNothing(
-      (entries ?? []).filter(({ FirstName, LastName }) => `${FirstName ?? ''} ${LastName ?? ''}`.includes(text)),
-    ),
+  GetStudentsBySearchText: <Person extends Named>(people: readonly Person[] | undefined, text: string) =>
+    orNothing(findByName(people ?? [], text)),
 }
 
 // Records for class management

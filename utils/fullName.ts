@@ -1,4 +1,4 @@
-interface Named {
+export interface Named {
   readonly FirstName?: string | null
   readonly LastName?: string | null
 }

@@ -160,7 +160,7 @@ test("a parent's reason is answered and accepted, and reaches a second phone", a
   await signInToHome(page)
   const tab = attendance(page)
   await tab.open(itsClass)
-  await classBook(page).search(String(student?.LastName))
+  await classBook(page).search(`${name.replaceAll('ی', 'ي')} `)
   await picture('Process-attendance-search')
   await tab.student(name).click()
   const list = studentAttendances(page)

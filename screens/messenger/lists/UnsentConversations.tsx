@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { space } from '../../../components/styles'
 import { USER_TYPE_ALL, type MessagePreviewModel } from '../../../utils/chatRecords'
+import { createFinder } from '../../../utils/finder'
 import { useFailedMessages } from '../../common/useFailedMessages'
 import { MessageItem } from './MessageItem'
 
@@ -34,8 +35,9 @@ export function useUnsentFirst(list: readonly MessagePreviewModel[], { userType,
   return useMemo(() => {
     const unsentIDs = new Set(unsent.map(({ MessengerID }) => MessengerID))
     const listed = new Map(list.map((conversation) => [conversation.MessengerID, conversation]))
+    const isFound = createFinder(searchText)
     const isMeant = ({ Type, Name }: MessagePreviewModel) =>
-      classID === 0 && (userType === USER_TYPE_ALL || userType === Type) && Name?.includes(searchText.trim())
+      classID === 0 && (userType === USER_TYPE_ALL || userType === Type) && isFound(Name)
     const first = unsent.flatMap((known) => listed.get(known.MessengerID) ?? (isMeant(known) ? [known] : []))
     return { unsentIDs, conversations: [...first, ...list.filter(({ MessengerID }) => !unsentIDs.has(MessengerID))] }
   }, [unsent, list, userType, classID, searchText])
