@@ -19,6 +19,7 @@ beforeEach(() => {
   const album = (GalleryID: number, FK_CategoryID: number, more = {}) => ({
     GalleryID,
     FK_CategoryID,
+    CreateDate: `2024-01-0${9 - GalleryID}`,
     FK_SchoolID: 1,
     ...more,
   })
@@ -32,19 +33,19 @@ beforeEach(() => {
 const covers = (albums?: readonly { GalleryID: number; Image?: string }[]) =>
   albums?.map(({ GalleryID, Image }) => [GalleryID, Image])
 
-test('albums carry their latest photo; those of a class come in the order of publishing', () => {
+test('albums carry their latest photo; the newest come first', () => {
   const [first, second, third] = [
     [1, undefined],
     [2, undefined],
     [3, '5.png'],
   ]
   expect(covers(Gallery.GetLastGallery(5, 1, 7))).toEqual([first, second, third])
-  expect(covers(Gallery.GetLastGallery(5, 1, 7, 2))).toEqual([third, second])
+  expect(covers(Gallery.GetLastGallery(5, 1, 7, 2))).toEqual([first, second])
   expect(covers(Gallery.GetLastGallery(5, 1, 7, 0))).toEqual([])
-  expect(covers(Gallery.GetLastGallery(5, 1, 0, 2))).toEqual([third, second])
+  expect(covers(Gallery.GetLastGallery(5, 1, 0, 2))).toEqual([first, second])
   expect([Gallery.GetLastGallery(5, undefined, 0), Gallery.GetLastGallery(5, 1, 8)]).toEqual([undefined, undefined])
 
-  expect(covers(Gallery.GetByCategoryID(nature, 1))).toEqual([third, first])
+  expect(covers(Gallery.GetByCategoryID(nature, 1))).toEqual([first, third])
   expect(covers(Gallery.GetByCategoryID(nature, 1, 7))).toEqual([first, third])
   expect([Gallery.GetByCategoryID(nature, 2), Gallery.GetByCategoryID(empty)]).toEqual([undefined, undefined])
 })

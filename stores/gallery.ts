@@ -1,11 +1,10 @@
 import { db } from '../database/db'
-import { not } from '../database/filter'
 import type { ToStore } from '../database/tables'
 import { CATEGORY, type CategoryModel } from '../database/tables/category'
 import type { GalleryModel } from '../database/tables/gallery'
 import { newestCategories } from './category'
 import { downloadedKind } from './common/kinds'
-import { DistinctByProp, live, madeAt, orNothing } from './common/lists'
+import { DistinctByProp, lastMadeFirst, live, madeAt, orNothing } from './common/lists'
 import { photosOf } from './galleryImage'
 
 /** `Image` is the address of the cover. */
@@ -26,10 +25,10 @@ const albumsOfClass = (classID: number) =>
 const albumsOfCategory = (categoryID: number, classID?: number | null) =>
   (classID ? albumsOfClass(classID) : db.live('Gallery')).filter(({ FK_CategoryID }) => FK_CategoryID === categoryID)
 
-/** The cover of an album is its latest photo. */
+/** The newest first. The cover of an album is its latest photo. */
 const withCover = (albums: readonly GalleryModel[]): Album[] | undefined =>
   albums.length > 0
-    ? albums.map((album) => ({ ...album, Image: photosOf(album.GalleryID).at(-1)?.ImageUrl }))
+    ? lastMadeFirst(albums).map((album) => ({ ...album, Image: photosOf(album.GalleryID).at(-1)?.ImageUrl }))
     : undefined
 
 function withCounts(category: CategoryModel, schoolID: number, classID?: number | null): GalleryCategory {
@@ -62,13 +61,9 @@ export const Gallery = {
     classID?: number | null,
     count?: number,
   ) {
-    if (classID) {
-      const albums = withCover(albumsOfClass(classID))
-      return count === undefined ? albums : albums?.reverse().slice(0, count)
-    }
-    if (schoolID == null) return undefined
-    const ofSchool = { FK_SchoolID: schoolID, IsDeleted: not(true) }
-    return withCover(db.QueryByMultiFilter('Gallery', [ofSchool], 'GalleryID'))?.slice(0, count)
+    if (!classID && schoolID == null) return undefined
+    const albums = classID ? albumsOfClass(classID) : db.live('Gallery', { FK_SchoolID: schoolID })
+    return withCover(albums)?.slice(0, count)
   },
 
   /** The categories of a school with their cover and counts, for a class or for the whole school. */

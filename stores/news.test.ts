@@ -11,18 +11,19 @@ beforeEach(() => {
     { CategoryID: 13, FK_SchoolID: 1, Section: 1 },
     { CategoryID: 14, FK_SchoolID: 1, Section: 0, IsDeleted: true },
   ])
-  const news = (NewsID: number, FK_CategoryID: number, more = {}) => ({
+  const news = (NewsID: number, FK_CategoryID: number, CreateDate: string, more = {}) => ({
     NewsID,
     FK_CategoryID,
+    CreateDate,
     FK_SchoolID: 1,
     ...more,
   })
   News.Insert([
-    news(3, 10),
-    news(1, 10),
-    news(2, 11, { IsDeleted: true }),
-    news(4, 11),
-    news(5, 10, { FK_SchoolID: 2 }),
+    news(3, 10, '2024-01-05T08:00:00'),
+    news(1, 10, '2024-01-05 09:00:00.000'),
+    news(2, 11, '2024-01-07', { IsDeleted: true }),
+    news(4, 11, '2024-01-04'),
+    news(5, 10, '2024-01-06', { FK_SchoolID: 2 }),
   ])
   const link = (NewsClassID: number, FK_NewsID: number, more = {}) => ({
     NewsClassID,
@@ -36,9 +37,9 @@ beforeEach(() => {
 const ids = (news?: readonly { NewsID: number }[]) => news?.map(({ NewsID }) => NewsID)
 
 test('the latest news of a class or a school', () => {
-  expect(ids(News.GetLastNews(5, 1, 7, 10))).toEqual([3, 1])
-  expect(ids(News.GetLastNews(5, 1, 7, 1))).toEqual([3])
-  expect(ids(News.GetLastNews(5, 1, 0))).toEqual([4, 3, 1])
+  expect(ids(News.GetLastNews(5, 1, 7, 10))).toEqual([1, 3])
+  expect(ids(News.GetLastNews(5, 1, 7, 1))).toEqual([1])
+  expect(ids(News.GetLastNews(5, 1, 0))).toEqual([1, 3, 4])
   expect([News.GetLastNews(5, undefined, 0), News.GetLastNews(5, 1, 8), News.GetLastNews(5, 3, 0)]).toEqual([
     undefined,
     undefined,
@@ -47,9 +48,9 @@ test('the latest news of a class or a school', () => {
 })
 
 test('the news of a category, and the categories with their counts', () => {
-  expect(ids(News.GetByCategoryID(10))).toEqual([3, 1, 5])
-  expect(ids(News.GetByCategoryID(10, 1, 0))).toEqual([3, 1])
-  expect(ids(News.GetByCategoryID(10, 1, 7))).toEqual([3, 1])
+  expect(ids(News.GetByCategoryID(10))).toEqual([5, 1, 3])
+  expect(ids(News.GetByCategoryID(10, 1, 0))).toEqual([1, 3])
+  expect(ids(News.GetByCategoryID(10, 1, 7))).toEqual([1, 3])
   expect([News.GetByCategoryID(12, 1, 7), News.GetByCategoryID(12, 1), News.GetByCategoryID(10, 1, 8)]).toEqual([
     [],
     undefined,

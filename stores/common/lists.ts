@@ -27,6 +27,10 @@ export const newestFirst = <Item>(items: readonly Item[], dateOf: (item: Item) =
     return Number(first < second) - Number(first > second)
   })
 
+/** What was made last comes first, whatever ids and links say. */
+export const lastMadeFirst = <Row extends { readonly CreateDate?: string }>(rows: readonly Row[]) =>
+  newestFirst(rows, ({ CreateDate }) => toTheSecond(CreateDate))
+
 /** Plain copies for screens that change what they show; only filled fields are in them. */
 export const ConvertRealmToArray = <Row extends object>(rows: readonly Row[]) =>
   rows.map((row): { -readonly [Field in keyof Row]: Row[Field] } => ({ ...row }))
