@@ -15,14 +15,17 @@ import { ClassChooser } from '../common/ClassChooser'
 import { chooseClass } from '../common/lesson'
 import { isAllowedOrTell } from '../common/rights'
 import { useLeave } from '../common/useLeave'
+import { needsOf, useChangesOfOthers } from '../common/useNeeds'
 import { useNothingYet } from '../common/useNothingYet'
+import { assignmentTables } from './AssignmentPreview'
 
 /** The courses of a class. Each leads to its assignments. */
 export function Assignment() {
   const params = useParams(screensKey.Assignment)
   const [{ onGoBack }] = useState(params) // Whoever opened the screen still waits when others return to it.
-  const { currentClass, currentSchool } = useAppState((state) => state.userData)
+  const { currentClass, currentSchool, currentSemesterID } = useAppState((state) => state.userData)
   const classID = currentClass?.ClassID
+  useChangesOfOthers(needsOf(currentSemesterID, assignmentTables))
 
   const onPressBack = useLeave(onGoBack)
 

@@ -38,7 +38,7 @@ const [cardHeight, headHeight] = [138, 124]
 /** What lies below the screen follows after the first drawing. */
 const firstCards = Math.ceil((SCREEN.HEIGHT - headHeight) / cardHeight)
 
-const assignmentTables = [
+export const assignmentTables = [
   'Assignment',
   'AssignmentAttachment',
   'AssignmentClass',

@@ -1,7 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { onConnectivity } from '../../platform/connectivity'
-import { fetchMissing, isMissing, type Need } from '../../server/sync/missing'
+import { fetchChanges, fetchMissing, isMissing, type Need } from '../../server/sync/missing'
 import type { AppState } from '../../state/store'
 import { School } from '../../stores/school'
 import { records_incomplete } from '../../texts/keys'
@@ -64,4 +64,17 @@ export function useNeeds(needs: readonly Need[]) {
     }
   }, [names])
   return { isFetching, isIncomplete: names !== '' }
+}
+
+/**
+ * Brings what colleagues and the teacher's other devices have sent meanwhile when a screen opens with a connection. One that
+ * comes later brings everything.
+ */
+export function useChangesOfOthers(needs: readonly Need[]) {
+  const hasAsked = useRef(false)
+  const ask = useEffectEvent((isConnected: boolean) => {
+    if (isConnected && !hasAsked.current) void fetchChanges(needs)
+    hasAsked.current = true
+  })
+  useEffect(() => onConnectivity(({ isConnected }) => ask(isConnected)), [])
 }

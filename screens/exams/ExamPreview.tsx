@@ -22,7 +22,7 @@ import { ClassChooser } from '../common/ClassChooser'
 import { chooseClass } from '../common/lesson'
 import { isAllowedOrTell } from '../common/rights'
 import { useLeave } from '../common/useLeave'
-import { needsOf, useNeeds } from '../common/useNeeds'
+import { needsOf, useChangesOfOthers, useNeeds } from '../common/useNeeds'
 import { useNothingYet } from '../common/useNothingYet'
 import { ExamPreviewItem } from './ExamPreviewItem'
 import { LeftSheets } from './LeftSheets'
@@ -55,12 +55,10 @@ export function ExamPreview() {
 }
 
 function ExamList({ classID }: { classID: number }) {
-  useNeeds(
-    needsOf(
-      useAppState((state) => state.userData.currentSemesterID),
-      examTables,
-    ),
-  )
+  const semesterID = useAppState((state) => state.userData.currentSemesterID)
+  const needs = needsOf(semesterID, examTables)
+  useNeeds(needs)
+  useChangesOfOthers(needs)
   const [searchExam, setSearchExam] = useState('')
   const examList = useRows(
     ['Exam', 'ExamClass', 'ExamType', 'Course', 'Grade', 'Student'],

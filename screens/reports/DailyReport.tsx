@@ -8,10 +8,12 @@ import { useAppState } from '../../state/store'
 import { attendance_label, dailyReport_label, disciplinary } from '../../texts/keys'
 import { useSwipe } from '../../utils/useSwipe'
 import { ClassAndBellSheets, type ClassAndBellChoices } from '../common/ClassAndBellSheets'
-import { needsOf, needsOfSchool, useNeeds } from '../common/useNeeds'
+import { needsOf, needsOfSchool, useChangesOfOthers, useNeeds } from '../common/useNeeds'
 import { useToday } from '../common/useToday'
 import { AttendanceProcess } from './AttendanceProcess'
 import { DisciplinaryProcess } from './DisciplinaryProcess'
+
+const reportTables = ['Attendance', 'Disciplinary'] as const
 
 /** The strip reads from the right: praise and punishment come first. */
 const routes = [
@@ -35,8 +37,9 @@ export function DailyReport() {
   const { currentDate, currentSemesterID } = userData
   const day = currentDate?.date?.slice(0, 10)
   const { isIncomplete } = useNeeds(
-    isReady ? [...needsOfSchool(userData), ...needsOf(currentSemesterID, ['Attendance', 'Disciplinary'], day)] : [],
+    isReady ? [...needsOfSchool(userData), ...needsOf(currentSemesterID, reportTables, day)] : [],
   )
+  useChangesOfOthers(needsOf(currentSemesterID, reportTables))
   const [index, setIndex] = useState(routes.length - 1)
   const swiped = useSwipe((step) => setIndex((before) => Math.min(Math.max(before + step, 0), routes.length - 1)))
   const [isMenuShown, setStateMenuIsShow] = useState(true)

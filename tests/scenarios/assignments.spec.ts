@@ -219,9 +219,9 @@ test('homework is deleted on the teacher’s word only, on every phone and at th
 }) => {
   test.slow()
   await signInToHome(page)
+  const other = await openSecondPhone(browser)
   await give(page)
   await synchronise(page)
-  const other = await openSecondPhone(browser)
   await assignmentList(other).open(first)
   await assignmentList(other).course(course).click()
   await expect(assignmentList(other).assignment(title)).toBeVisible()

@@ -46,6 +46,8 @@ test('an exam that is graded on two phones and by a colleague keeps one grade fo
   await page.reload()
   await openSheet(page, past)
   await expect(examSheet(page).result('15')).toBeVisible()
+  await examSheet(page).back.last().click()
+  await examList(page).back.click()
 
   // Another exam is graded by a colleague, too, and nobody else may change what she wrote.
   const [taken] = grades()
@@ -53,7 +55,6 @@ test('an exam that is graded on two phones and by a colleague keeps one grade fo
   const { ExamID } = service.insert('Exam', { ...planned, ExamID: undefined, Name: common })
   service.change('Exam', Number(ExamID), { Status: 3 }) // Stamped with the present time, it arrives.
   service.insert('ExamClass', { FK_ExamID: ExamID, FK_ClassID: 201 })
-  await page.reload()
   await grade(page, common, '18')
   const theirs = service.insert('Grade', {
     ...taken,
