@@ -74,6 +74,7 @@ test("a class's list of a day and bell, and a student's semester", () => {
       StudentID: id,
       FirstName: `n${id}`,
       LastNameNumberOrder: `${id}`,
+      FK_SchoolID: id === 3 ? 7 : 6,
       ClassList: [{ ClassID: id === 3 ? 11 : 10 }],
     })),
   )
@@ -83,8 +84,8 @@ test("a class's list of a day and bell, and a student's semester", () => {
   press({ FK_StudentID: 2, BellId: 3, Type: 1, Date: '2024-01-11' })
   press({ FK_StudentID: 2, FK_SemesterID: 6, Date: '2024-01-12' })
   press({ FK_StudentID: 99 }) // A student who isn't stored loses nothing.
-  const list = (...[bell, isOnlyMarked, classID = 10]: [number?, boolean?, number?]) =>
-    Attendance.GetClassAttendanceStudent(classID, bell, day, undefined, isOnlyMarked)?.map((row) => [
+  const list = (...[bell, isOnlyMarked, classID = 10, schoolID]: [number?, boolean?, number?, number?]) =>
+    Attendance.GetClassAttendanceStudent(classID, bell, day, undefined, isOnlyMarked, schoolID)?.map((row) => [
       row.StudentID,
       row.Attendance?.BellId ?? Boolean(row.Attendance),
     ])
@@ -97,6 +98,7 @@ test("a class's list of a day and bell, and a student's semester", () => {
     [2, 3],
   ])
   expect(list(3, true)).toEqual([[2, 3]])
+  expect([list(3, true, 0, 6), list(3, true, 0, 7)]).toEqual([[[2, 3]], []])
   expect([list(3, false, 0)?.length, list(3, false, 12)]).toEqual([3, undefined])
   expect(db.with('Attendance', 'FK_StudentID', 99)).toHaveLength(1)
 

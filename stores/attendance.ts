@@ -70,13 +70,17 @@ export const Attendance = {
       }
     }),
 
-  /** The students of a class, or of all for the class id 0, each with the mark of that day and bell; or only those who have one. */
+  /**
+   * The students of a class, or of all for the class id 0, each with the mark of that day and bell. Or only those who have
+   * one; then the class id 0 stands for all classes of a school.
+   */
   GetClassAttendanceStudent(
     classID: number,
     bellID: number | null | undefined,
     date: string,
     searchText?: string,
     isOnlyMarked = false,
+    schoolID?: number,
   ): AttendanceStudent[] | undefined {
     const markOf = ({ StudentID }: StudentModel) =>
       Attendance.GetAttendanceByStudentAndBellAndDate(StudentID, bellID, date)
@@ -87,7 +91,7 @@ export const Attendance = {
       }))
     }
     // Of a whole school few are left, which are soon put in order.
-    const marked = findStudents(classID, searchText)?.flatMap((student) => {
+    const marked = findStudents(classID, searchText, schoolID)?.flatMap((student) => {
       const mark = markOf(student)
       return mark ? [{ ...student, Attendance: mark }] : []
     })

@@ -42,7 +42,11 @@ test('sums of a day and of a semester', () => {
 
 test("a day's students with records, the latest change first", () => {
   jest.useFakeTimers({ now: new Date(2024, 0, 10, 8) })
-  Students.Insert([1, 2, 3].map((StudentID) => ({ StudentID, ClassList: [{ ClassID: 10, Name: 'A' }] })))
+  const classes = [
+    { ClassID: 11, Name: 'B' },
+    { ClassID: 10, Name: 'A' },
+  ]
+  Students.Insert([1, 2, 3].map((StudentID) => ({ StudentID, FK_SchoolID: 5 + StudentID, ClassList: classes })))
   add('1')
   jest.advanceTimersByTime(1000)
   add('2', { FK_StudentID: 2 })
@@ -53,9 +57,12 @@ test("a day's students with records, the latest change first", () => {
   const [first] = Disciplinary.GetAllDisciplinaryStudentByDate(10, day) ?? []
   expect(first).toMatchObject({
     StudentID: 1,
-    ClassList: [{ Name: 'A' }],
+    Class: { Name: 'A' },
     DisciplinaryList: [{ Score: 3 }, { Score: 1 }],
   })
+  expect(Disciplinary.GetAllDisciplinaryStudentByDate(0, day, '', 7)).toMatchObject([
+    { StudentID: 2, Class: { Name: 'B' } },
+  ])
 })
 
 test('a record that was deleted before it was ever sent is still sent; one of an unknown student is kept', () => {

@@ -8,7 +8,7 @@ import { readWholeNumber } from '../utils/digits'
 import { firstUpdateDate, writtenKind } from './common/kinds'
 import { newestFirst, orNothing } from './common/lists'
 import { storeOwn } from './common/ownRecords'
-import { findStudents, studentsOfLesson } from './students'
+import { findStudents, Students, studentsOfLesson } from './students'
 
 const { ENCOURAGE, PUNISHMENT } = DISCIPLINARY.DISCIPLINARY_TYPE
 
@@ -57,13 +57,20 @@ export const Disciplinary = {
       return { ...student, Positive: Encourage, Negative: Punishment }
     }),
 
-  /** Only students with records on that day, with these records and their classes; the latest change comes first. */
-  GetAllDisciplinaryStudentByDate(classID: number | null | undefined, date: string, searchText?: string) {
-    const found = findStudents(classID, searchText)?.flatMap((student) => {
+  /**
+   * Only students with records on that day, with these records and their class; the latest change comes first. The class id 0
+   * stands for all classes of a school.
+   */
+  GetAllDisciplinaryStudentByDate(
+    classID: number | null | undefined,
+    date: string,
+    searchText?: string,
+    schoolID?: number,
+  ) {
+    const found = findStudents(classID, searchText, schoolID)?.flatMap((student) => {
       const DisciplinaryList = Disciplinary.GetAllDisciplinaryByStudentDate(student.StudentID, date)
       if (!DisciplinaryList) return []
-      const ClassList = (student.ClassIDs ?? []).flatMap((id) => db.get('Class', id) ?? [])
-      return [{ ...student, ClassList, DisciplinaryList }]
+      return [{ ...student, Class: Students.GetClassOf(student.StudentID, classID), DisciplinaryList }]
     })
     return found && newestFirst(found, ({ DisciplinaryList: [latest] }) => latest?.UpdateDate)
   },

@@ -4,7 +4,7 @@ import { ShowBell } from '../../database/tables/schoolAppearance'
 import { useAppState } from '../../state/store'
 import { Attendance } from '../../stores/attendance'
 import { useRows } from '../../stores/useRows'
-import { attendance_daily_absent } from '../../texts/keys'
+import { attendance_daily_absent, attendance_noData } from '../../texts/keys'
 import { AttendanceTabHead } from '../common/AttendanceTabHead'
 import { BellField } from '../common/BellField'
 import { StudentList } from '../common/students/StudentList'
@@ -15,11 +15,12 @@ import { StudentAttendanceItem } from './StudentAttendanceItem'
 
 /** Who was absent or late on the day, or in one bell of it. */
 export const AttendanceProcess = memo(function AttendanceProcess(props: ReportTabProps) {
-  const { currentClass, currentDate, currentBell } = useAppState((state) => state.userData)
+  const { currentSchool, currentClass, currentDate, currentBell } = useAppState((state) => state.userData)
   const mode = useAttendanceMode()
   const search = useSearchText()
   const isByBell = ShowBell(mode.attendanceType)
   const bellID = isByBell ? currentBell?.SchoolBellID : undefined
+  const schoolID = currentSchool?.SchoolID
   const classID = currentClass?.ClassID
   const date = currentDate?.date
   const students = useRows(
@@ -27,9 +28,9 @@ export const AttendanceProcess = memo(function AttendanceProcess(props: ReportTa
     useCallback(
       () =>
         classID !== undefined && date
-          ? Attendance.GetClassAttendanceStudent(classID, bellID, date, search.searchText, true)
+          ? Attendance.GetClassAttendanceStudent(classID, bellID, date, search.searchText, true, schoolID)
           : undefined,
-      [classID, bellID, date, search.searchText],
+      [schoolID, classID, bellID, date, search.searchText],
     ),
   )
   return (
@@ -37,6 +38,7 @@ export const AttendanceProcess = memo(function AttendanceProcess(props: ReportTa
       {...search}
       data={students}
       isIncomplete={props.isIncomplete}
+      nothing={attendance_noData}
       renderItem={({ item }) => <StudentAttendanceItem student={item} />}
       openClassList={props.openClassList}
       setStateMenuIsShow={props.setStateMenuIsShow}

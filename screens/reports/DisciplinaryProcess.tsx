@@ -3,6 +3,7 @@ import { memo, useCallback } from 'react'
 import { useAppState } from '../../state/store'
 import { Disciplinary } from '../../stores/disciplinary'
 import { useRows } from '../../stores/useRows'
+import { disciplinary_noData } from '../../texts/keys'
 import { StudentList } from '../common/students/StudentList'
 import { useSearchText } from '../common/students/useSearchText'
 import type { ReportTabProps } from './DailyReport'
@@ -10,8 +11,9 @@ import { leastCardHeight, StudentItem } from './StudentItem'
 
 /** Who was praised or punished on the day, the latest first. */
 export const DisciplinaryProcess = memo(function DisciplinaryProcess(props: ReportTabProps) {
-  const { currentClass, currentDate } = useAppState((state) => state.userData)
+  const { currentSchool, currentClass, currentDate } = useAppState((state) => state.userData)
   const search = useSearchText()
+  const schoolID = currentSchool?.SchoolID
   const classID = currentClass?.ClassID
   const date = currentDate?.date
   const students = useRows(
@@ -19,9 +21,9 @@ export const DisciplinaryProcess = memo(function DisciplinaryProcess(props: Repo
     useCallback(
       () =>
         classID !== undefined && date
-          ? Disciplinary.GetAllDisciplinaryStudentByDate(classID, date, search.searchText)
+          ? Disciplinary.GetAllDisciplinaryStudentByDate(classID, date, search.searchText, schoolID)
           : undefined,
-      [classID, date, search.searchText],
+      [schoolID, classID, date, search.searchText],
     ),
   )
   return (
@@ -29,6 +31,7 @@ export const DisciplinaryProcess = memo(function DisciplinaryProcess(props: Repo
       {...search}
       data={students}
       isIncomplete={props.isIncomplete}
+      nothing={disciplinary_noData}
       leastHeight={leastCardHeight}
       renderItem={({ item }) => <StudentItem student={item} />}
       openClassList={props.openClassList}

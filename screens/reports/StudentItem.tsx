@@ -17,13 +17,12 @@ export const leastCardHeight = 108
 
 /** One student, with all that was written about them on the day. */
 export const StudentItem = memo(function StudentItem({ student }: { student: DayOfStudent }) {
-  const [firstClass] = student.ClassList
   return (
     <CardCustomize type="white" style={styles.card}>
       <UserInfo
         type="header"
         firstText={fullName(student)}
-        secondText={`${t(class_label)} ${firstClass?.Name ?? ''}`.trim()}
+        secondText={`${t(class_label)} ${student.Class?.Name ?? ''}`.trim()}
         imageUrl={student.ImageUrl}
         firstTextType="switchText"
         imageCustomStyle={styles.picture}

@@ -13,7 +13,7 @@ import { useAppState } from '../../state/store'
 import { Class } from '../../stores/class'
 import { studentsOfLesson } from '../../stores/students'
 import { useRows } from '../../stores/useRows'
-import { class_label, report_label, reports_choose_class, student_noData } from '../../texts/keys'
+import { class_label, grade_fillClass, report_label, reports_choose_class, student_noData } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { fullName } from '../../utils/fullName'
 import { chooseClass } from '../common/lesson'
@@ -68,7 +68,9 @@ export function StudentStatisticalReport() {
             <Icon name={iconsName.statisticalReport} width={24} height={24} fill={colors.text_Blue} />
           </StudentRow>
         )}
-        ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.card} message={student_noData} />}
+        ListEmptyComponent={
+          <LoadingView status={loadingStatus.NO_DATA.card} message={schoolClass ? student_noData : grade_fillClass} />
+        }
         contentContainerStyle={styles.list}
       />
       <ClassListModal

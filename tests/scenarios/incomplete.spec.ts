@@ -192,7 +192,7 @@ test('a day whose absences haven’t arrived is not reported as one without any'
   await report.tab(fa.attendance_label).click()
   await expect(isIncomplete(page)).toBeVisible()
   await expect(report.text(fa.records_incomplete).last()).toBeVisible()
-  await expect(onView(page).text(fa.student_noData)).toBeHidden()
+  await expect(onView(page).text(fa.attendance_noData)).toBeHidden()
   await picture('dailyReport-incomplete')
   await context.setOffline(false)
   await expect(report.absent(`${String(student?.FirstName)} ${String(student?.LastName)}`)).toBeChecked()

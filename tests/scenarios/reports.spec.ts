@@ -8,10 +8,12 @@ import { onView } from '../pages/onView'
 import { discipline } from '../pages/records'
 import { dailyReport, reports, section } from '../pages/reports'
 import { waitForOfflineCopy } from '../support/offline'
+import { nameOf } from '../support/ownClasses'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 
 const { schoolID, semesterID } = schools.ordinary
+const { maryamsOwn } = schools
 const className = 'هفتم الف'
 
 test('the day of a class is read without a network, and grows with what colleagues write', async ({
@@ -20,6 +22,15 @@ test('the day of a class is read without a network, and grows with what colleagu
   service,
   picture,
 }) => {
+  const today = String(service.insert('Note', { FK_SemesterID: semesterID }).CreateDate).slice(0, 10)
+  const [elsewhere = {}] = service.rows('Student', { FK_SchoolID: maryamsOwn.schoolID })
+  service.insert('Disciplinary', {
+    FK_SemesterID: maryamsOwn.semesterID,
+    FK_StudentID: elsewhere.StudentID ?? 0,
+    Type: 1,
+    Score: 1,
+    Date: `${today} 00:00:00.000`,
+  })
   await signInToHome(page)
   await waitForOfflineCopy(page)
   await context.setOffline(true)
@@ -27,7 +38,7 @@ test('the day of a class is read without a network, and grows with what colleagu
   await tab.open(className)
   const nameAt = async (place: number) =>
     ((await tab.absent.nth(place).getAttribute('aria-label')) ?? '').replace(`${fa.attendance_absent} `, '')
-  const [missing, praised, third] = [await nameAt(0), await nameAt(1), await nameAt(2)]
+  const [missing, praised, third, fourth] = [await nameAt(0), await nameAt(1), await nameAt(2), await nameAt(3)]
   await tab.absentOf(missing).click()
   await classBook(page).tab(fa.disciplinary).click()
   await discipline(page).fast.click()
@@ -56,26 +67,30 @@ test('the day of a class is read without a network, and grows with what colleagu
   await report.back.last().click()
   await report.tab(fa.disciplinary).click()
   await expect(report.text(praised)).toBeVisible()
+  await expect(report.text(nameOf(elsewhere))).toBeHidden()
   await picture('dailyReport-allClasses')
   await report.swipe(100)
   await expect(report.absent(missing)).toBeChecked()
 
-  const student = service
-    .rows('Student')
-    .find(({ FirstName, LastName }) => `${String(FirstName)} ${String(LastName)}` === third)
   const { SchoolBellID } = service.rows('SchoolBell', { FK_SchoolID: schoolID })[0] ?? {}
-  const today = String(service.insert('Note', { FK_SemesterID: semesterID }).CreateDate).slice(0, 10)
-  service.insert('Attendance', {
-    FK_SemesterID: semesterID,
-    SchoolId: schoolID,
-    FK_StudentID: student?.StudentID ?? 0,
-    BellId: SchoolBellID ?? 0,
-    Type: 0,
-    Date: `${today} 00:00:00.000`,
-  })
+  const missedByColleague = (name: string) =>
+    service.insert('Attendance', {
+      FK_SemesterID: semesterID,
+      SchoolId: schoolID,
+      FK_StudentID: service.rows('Student').find((student) => nameOf(student) === name)?.StudentID ?? 0,
+      BellId: SchoolBellID ?? 0,
+      Type: 0,
+      Date: `${today} 00:00:00.000`,
+    })
+  missedByColleague(third)
   await context.setOffline(false)
   await expect(report.absent(third)).toBeChecked()
   await picture('dailyReport-colleague')
+  await report.back.click()
+  missedByColleague(fourth)
+  await reports(page).daily.click()
+  await report.tab(fa.attendance_label).click()
+  await expect(report.absent(fourth)).toBeChecked()
 })
 
 test('the report of all classes names a class whole, also on a narrow phone', async ({ page, service }) => {
@@ -89,6 +104,7 @@ test('the report of all classes names a class whole, also on a narrow phone', as
   await reports(page).open()
   await reports(page).daily.click()
   const report = dailyReport(page)
+  await expect(report.text(fa.disciplinary_noData)).toBeVisible()
   await report.tab(fa.attendance_label).click()
   await report.choose(fa.allClasses)
   await expect(report.class.last()).toContainText(fa.allClasses)
@@ -140,7 +156,7 @@ test("a student's report opens from the list of a class, and again after it has 
   await dailyReport(page).choose(fa.allClasses)
   await dailyReport(page).back.click()
   await reports(page).ofStudents.click()
-  await expect(onView(page).text(fa.student_noData)).toBeVisible()
+  await expect(onView(page).text(fa.grade_fillClass)).toBeVisible()
   await picture('studentReport-noClass')
   await page.getByRole('button', { name: `${fa.class_label}: ${fa.reports_choose_class}` }).click()
   await box(page).button(className).click()

@@ -12,6 +12,7 @@ import { FlatList, StyleSheet, View, type FlatListProps } from 'react-native'
 import { LoadingView, loadingStatus } from '../../../components'
 import { space } from '../../../components/styles'
 import { useAppState } from '../../../state/store'
+import type { TextKey } from '../../../texts/fa'
 import { records_incomplete, student_noData } from '../../../texts/keys'
 import { StudentListHead } from './StudentListHead'
 import { rowsBelow, rowsInView } from './StudentRow'
@@ -21,6 +22,8 @@ interface StudentListProps<Item> extends Pick<FlatListProps<Item>, 'renderItem' 
   data?: readonly Item[]
   /** Nobody can say that there is no student as long as something is missing on this device. */
   isIncomplete?: boolean
+  /** What an empty list says, unless a search has found nobody. */
+  nothing?: TextKey
   openClassList: () => void
   /** The bar of tabs gives its room away, for instance while a keyboard covers half of a small phone. */
   setStateMenuIsShow: (isShown: boolean) => void
@@ -66,8 +69,8 @@ function useClassRows<Item>(data: readonly Item[], firstRows: number) {
  */
 export function StudentList<Item>(props: StudentListProps<Item>) {
   const { data, isIncomplete, searchText, onSearch, besideClass, head, foot, action, openClassList, ...others } = props
-  const { setStateMenuIsShow, leastHeight, ...list } = others
-  const nothing = isIncomplete ? records_incomplete : student_noData
+  const { setStateMenuIsShow, leastHeight, nothing = student_noData, ...list } = others
+  const message = isIncomplete ? records_incomplete : searchText ? student_noData : nothing
   const headHeight = useRef(0)
   const [isAtEnd, setIsAtEnd] = useState(false)
   const firstRows = rowsInView(barsHeight + (action ? actionHeight : 0), leastHeight)
@@ -99,7 +102,7 @@ export function StudentList<Item>(props: StudentListProps<Item>) {
             {!isSearching && head}
           </View>
         }
-        ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.card} message={nothing} />}
+        ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.card} message={message} />}
         ListFooterComponent={isAtEnd ? foot : undefined}
         onEndReached={() => setIsAtEnd(true)}
         onEndReachedThreshold={0.1}
