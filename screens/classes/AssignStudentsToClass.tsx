@@ -10,7 +10,7 @@ import { callAssignStudentToClass } from '../../server/endpoints/classManagement
 import { callGetStudents } from '../../server/endpoints/classes'
 import { useAppState } from '../../state/store'
 import { tryToStore } from '../../stores/common/saving'
-import { Students, type StudentRecord } from '../../stores/students'
+import { inNameOrder, Students, type StudentRecord } from '../../stores/students'
 import { ClassesManagement } from '../../texts/keys'
 import { fullName } from '../../utils/fullName'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
@@ -24,10 +24,12 @@ import { useOnlineList } from './useOnlineList'
 
 const texts = ClassesManagement.assignStudentsToClass
 
-/** Everybody of a semester, as the service has them now. */
-async function readStudents(semesterID: number) {
+/** Everybody of a semester who isn't in the class, as the service has them now. */
+async function readOthers(semesterID: number, classID: number) {
   const { result } = await callGetStudents(...asker(), semesterID, DateOfOrigin)
-  return { result: typeof result === 'string' ? result : result.filter(({ IsDeleted }) => !IsDeleted) }
+  if (typeof result === 'string') return { result }
+  const isMember = ({ ClassList }: StudentRecord) => ClassList?.some(({ ClassID }) => ClassID === classID)
+  return { result: inNameOrder(result.filter((student) => !student.IsDeleted && !isMember(student))) }
 }
 
 /** Picks students who are registered already, and puts them into a class. */
@@ -35,7 +37,7 @@ export function AssignStudentsToClass() {
   const { schoolClass } = useParams(screensKey.ClassesManagePages.AssignStudentsToClass)
   const semesterID = useAppState((state) => state.userData.currentSemesterID)
   const close = useClose()
-  const { rows, failure, read } = useOnlineList(semesterID, readStudents)
+  const { rows, failure, read } = useOnlineList(semesterID, (id) => readOthers(id, schoolClass.ClassID))
   const wasOnline = useWasOnline()
   const { isSending, send } = useSending()
   const [chosen, setChosen] = useState<readonly number[]>([]) // In the order of the ticks.

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 
+import type { Row } from '../../standin/json'
 import { schools } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { attendance } from '../pages/attendance'
@@ -155,7 +156,7 @@ test('parents are invited by their numbers, and a student’s new name reaches t
   await expect.poll(() => namesIn(page, seventhID)).toContain(renamed)
 })
 
-test('of 1,500 students those join a class who are ticked at the end, in the order of their ticks', async ({
+test('of 1,500 students by name those join a class who are ticked at the end, in the order of their ticks', async ({
   page,
   service,
   picture,
@@ -163,8 +164,16 @@ test('of 1,500 students those join a class who are ticked at the end, in the ord
   const place = { FK_SchoolID: maryamsOwn.schoolID, FK_CurrentSemesterID: maryamsOwn.semesterID }
   const students = await openClass(page, own.seventh)
   const missing = 1500 - service.rows('Student', place).length
+  const orderOf = ({ LastNameNumberOrder, FirstNameNumberOrder }: Row) =>
+    String(LastNameNumberOrder) + String(FirstNameNumberOrder)
+  const [first] = service
+    .rows('Student', place)
+    .filter((student) => !isIn(seventhID)(student))
+    .sort((one, other) => (orderOf(one) < orderOf(other) ? -1 : 1))
+  const names = { FirstName: 'دانش‌آموز', FirstNameNumberOrder: '' }
   for (let number = 0; number < missing; number++) {
-    service.insert('Student', { ...place, FirstName: 'دانش‌آموز', LastName: String(number), ClassIDs: [] })
+    const LastNameNumberOrder = `99${String(number).padStart(4, '0')}`
+    service.insert('Student', { ...place, ...names, LastName: String(number), LastNameNumberOrder, ClassIDs: [] })
   }
   await students.choose(fa.ClassesManagement_ClassStudents_dropDown_chooseStudent)
   const rows = page.getByRole('checkbox')
@@ -185,7 +194,7 @@ test('of 1,500 students those join a class who are ticked at the end, in the ord
   await rows.nth(1).click()
   await add.click()
   await expect(students.newStudent).toBeVisible()
-  const all = service.rows('Student', place)
+  const [added] = service.rows('Student', { ...place, LastName: String(missing - 1) })
   const [, request] = service.requests('v2/SchoolClassStudents')
-  expect(request?.query).toMatchObject({ studentIDs: `${String(all[0]?.StudentID)},${String(all.at(-1)?.StudentID)}` })
+  expect(request?.query).toMatchObject({ studentIDs: `${String(first?.StudentID)},${String(added?.StudentID)}` })
 })
