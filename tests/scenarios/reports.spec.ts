@@ -93,7 +93,7 @@ test('the day of a class is read without a network, and grows with what colleagu
   await expect(report.absent(fourth)).toBeChecked()
 })
 
-test('the report of all classes names a class whole, also on a narrow phone', async ({ page, service }) => {
+test('the report of all classes names a class whole, also on a narrow phone', async ({ page, service, picture }) => {
   const longName = 'یازدهم تجربی الف'
   service.change('Class', Number(service.rows('Class', { Name: className })[0]?.ClassID), { Name: longName })
   await signInToHome(page)
@@ -105,6 +105,7 @@ test('the report of all classes names a class whole, also on a narrow phone', as
   await reports(page).daily.click()
   const report = dailyReport(page)
   await expect(report.text(fa.disciplinary_noData)).toBeVisible()
+  await picture('dailyReport-nobody')
   await report.tab(fa.attendance_label).click()
   await report.choose(fa.allClasses)
   await expect(report.class.last()).toContainText(fa.allClasses)
