@@ -34,7 +34,7 @@ export async function fetchMissing(needs: readonly Need[]) {
 
 /** Fetches what others have changed of what is here. Nobody waits for it: it comes last, and gives way to the teacher. */
 export async function fetchChanges(needs: readonly Need[]) {
-  const run = { ...startRun(needs.length, createProgressListener(), { isPatient: true }), isLeft: true }
+  const run = startRun(needs.length, undefined, { isPatient: true })
   const arrived = needs.filter((need) => !isMissing(need))
   await runAlone(run, () => fetchEach(run, arrived))
 }

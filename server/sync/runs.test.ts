@@ -53,10 +53,13 @@ test('a quiet refresh gives way to the teacher, never waits, and lets the displa
   expect(log).toEqual(['refresh begins', 'refresh ends', 'upload begins', 'upload ends'])
 })
 
-test('what a screen lacks is fetched after a quiet refresh, which may bring it', async () => {
+test.each([
+  ['what a screen lacks', createProgressListener()],
+  ['what others have changed', undefined],
+])('%s is fetched after a quiet refresh, which may bring it', async (_, listener) => {
   const log: string[] = []
   const refresh = begin('refresh', log)
-  const missing = begin('missing', log, createProgressListener(), true)
+  const missing = begin('missing', log, listener, true)
   expect(isOver(refresh.run)).toBe(false)
   refresh.end()
   missing.end()
