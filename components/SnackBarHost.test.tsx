@@ -14,11 +14,11 @@ afterEach(() => {
 
 test('a bar leaves after its time, and a second one is not cut short by the first', async () => {
   await render(<SnackBarHost />)
-  await act(() => void SnackBars.show('warning', global_fillFields))
+  await act(() => SnackBars.show('warning', global_fillFields))
   expect(screen.getByText(t(global_fillFields))).toBeTruthy()
 
   await act(() => jest.advanceTimersByTime(4000))
-  await act(() => void SnackBars.show('error', 'پاسخ سرور', { translate: false }))
+  await act(() => SnackBars.show('error', 'پاسخ سرور', { translate: false }))
   await act(() => jest.advanceTimersByTime(4000))
   expect(screen.getByText('پاسخ سرور')).toBeTruthy()
   await act(() => jest.advanceTimersByTime(1100))
@@ -28,7 +28,7 @@ test('a bar leaves after its time, and a second one is not cut short by the firs
 test('a notification with an action waits for it', async () => {
   const onPress = jest.fn()
   await render(<SnackBarHost />)
-  await act(() => void SnackBars.show('notification', 'پیام', { translate: false, actionText: 'نمایش', onPress }))
+  await act(() => SnackBars.show('notification', 'پیام', { translate: false, actionText: 'نمایش', onPress }))
   await act(() => jest.advanceTimersByTime(60_000))
   await userEvent
     .setup({ advanceTimers: jest.advanceTimersByTime })
@@ -49,7 +49,7 @@ test.each([
       <SnackBarHost />
     </>,
   )
-  await act(() => void SnackBars.show(type, 'پیام', { translate: false, ...options }))
+  await act(() => SnackBars.show(type, 'پیام', { translate: false, ...options }))
   await userEvent
     .setup({ advanceTimers: jest.advanceTimersByTime })
     .press(screen.getByRole('button', { name: 'again' }))

@@ -31,7 +31,7 @@ export function fetchAccessToken(): Promise<void> {
 
 async function ask(session: Session) {
   const { isConnected } = await getConnectivity()
-  if (!isConnected) return void SnackBars.show(snackBarTypes.noInternet)
+  if (!isConnected) return SnackBars.show(snackBarTypes.noInternet)
 
   const serialNumber = await deviceFacts.serialNumber()
   const { userID, token, currentSchool, currentSemesterID, authenticationResultModel } = store.getState().userData

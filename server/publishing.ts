@@ -1,5 +1,5 @@
 import type { ToStore, TableName } from '../database/tables'
-import { store } from '../state/store'
+import { credentials } from '../state/store'
 import { global_NoInternet } from '../texts/keys'
 import { t } from '../texts/translator'
 import { GetCurrentDate } from '../utils/dates'
@@ -10,11 +10,6 @@ import type { Words } from './wrappers'
 
 // What a teacher publishes is saved in steps: its pictures, its record, what belongs to the record. A save that was
 // interrupted goes on from there, and nothing reaches the service twice.
-
-const credentials = () => {
-  const { userID, token } = store.getState().userData
-  return [userID, token] as const
-}
 
 /** By these a new record is found again, also one whose answer was lost. */
 export interface Attempt {

@@ -1,5 +1,5 @@
 import { loginStep, setLoginStep, setToken, setUserData, setUserID } from '../state/actions'
-import { store } from '../state/store'
+import { credentials, store } from '../state/store'
 import { teacher } from '../stores/common/teacher'
 import { User } from '../stores/user'
 import { callPostFcmToken, type SessionUser } from './endpoints/account'
@@ -11,8 +11,7 @@ import { hasWork } from './signOut'
 
 /** Requests go out under the stored ids, whatever was in force before. */
 export function alignHeader() {
-  const { userID, token } = store.getState().userData
-  Api_checkUserIdTokenIsHttpsUrlForGlobalValues(userID, token)
+  Api_checkUserIdTokenIsHttpsUrlForGlobalValues(...credentials())
 }
 
 /** Another teacher has left work on this device, and the next step would delete it: ask first. */

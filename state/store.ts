@@ -49,6 +49,12 @@ export const store = createStore()
 export const isSignedIn = ({ userData: { loginStep: step } } = store.getState()) =>
   step === loginStep.LoginConfirmSuccess
 
+/** Who asks, as every call to the service wants it. */
+export function credentials() {
+  const { userID, token } = store.getState().userData
+  return [userID, token] as const
+}
+
 /**
  * Some phones can't read their secrets at one moment and can at the next. A teacher whom the service has refused for that needs
  * a new start, and no new sign-in.

@@ -57,7 +57,7 @@ function takeAway() {
  * that draws the bars stands in the components.
  */
 export const SnackBars = {
-  show(type: SnackBarType, text = '', options: SnackBarOptions = {}): SnackBar {
+  show(type: SnackBarType, text = '', options: SnackBarOptions = {}) {
     const { translate = true, actionText = '', onPress, aboveFooter = false, duration, isNews = false } = options
     const action = type === snackBarTypes.notification && onPress ? { text: actionText, onPress } : undefined
     const bar: SnackBar = {
@@ -71,7 +71,6 @@ export const SnackBars = {
     }
     if (current?.duration === SNACKBAR_TIME.LENGTH_INDEFINITE) covered = [...covered, current]
     put(bar)
-    return bar
   },
 
   /** Takes a bar away if it is on view; without one named, whatever there is. */

@@ -76,7 +76,7 @@ export function AssignmentAddOrEdit() {
 
   function openCourses() {
     Keyboard.dismiss()
-    if (courses.length === 0) return void SnackBars.show(snackBarTypes.warning, course_noCourseExist)
+    if (courses.length === 0) return SnackBars.show(snackBarTypes.warning, course_noCourseExist)
     courseSheet.current?.open()
   }
   const openDate = () =>

@@ -8,8 +8,7 @@ import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 
 /** Lets the teacher choose a file to attach. */
 export async function chooseFile(take: (file: ChosenFile) => void) {
-  if (!(await RequestPermissionStorage()))
-    return void SnackBars.show(snackBarTypes.error, global_permission_storage_error)
+  if (!(await RequestPermissionStorage())) return SnackBars.show(snackBarTypes.error, global_permission_storage_error)
   navigate(screensKey.ChooseFileLightBox, {
     isImage: true,
     isDocument: true,

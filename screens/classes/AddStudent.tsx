@@ -9,6 +9,7 @@ import { navigate, routeOnView } from '../../navigation/navigation'
 import type { OwnClass } from '../../navigation/params/classes'
 import { callPostStudent, code_post, type OnlineStudent } from '../../server/endpoints/classManagement'
 import { useDraft } from '../../state/useDraft'
+import { credentials } from '../../state/store'
 import { getStudentTmpObject } from '../../stores/students'
 import {
   ClassesManagement,
@@ -23,7 +24,7 @@ import { fullName } from '../../utils/fullName'
 import { ids } from '../../utils/reading'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { followStudents } from './followStudents'
-import { asker, showFailure, studentsOfClass, useSending } from './requests'
+import { showFailure, studentsOfClass, useSending } from './requests'
 import { isAsSent, sendOnce } from './sendOnce'
 
 interface AddStudentProps {
@@ -76,7 +77,7 @@ export function AddStudent({ schoolClass, students, wasOnline, isOpen, setOpen }
     const answer = await sendOnce(`new student of ${ClassID}: ${newName}`, fields.others !== undefined, {
       list: () => studentsOfClass(ClassID),
       find: (rows) => find(rows, others),
-      send: () => callPostStudent(...asker(), ClassID, newStudent),
+      send: () => callPostStudent(...credentials(), ClassID, newStudent),
     })
     // Somebody else may be typed by now.
     const isTyped = () => {

@@ -8,7 +8,7 @@ import { screensKey } from '../../config/routes'
 import { useClose, useParams } from '../../navigation/navigation'
 import { callAssignStudentToClass } from '../../server/endpoints/classManagement'
 import { callGetStudents } from '../../server/endpoints/classes'
-import { useAppState } from '../../state/store'
+import { credentials, useAppState } from '../../state/store'
 import { tryToStore } from '../../stores/common/saving'
 import { inNameOrder, Students, type StudentRecord } from '../../stores/students'
 import { ClassesManagement } from '../../texts/keys'
@@ -17,7 +17,7 @@ import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { followStudents } from './followStudents'
 import { MissingList } from './MissingList'
 import { Person } from './Person'
-import { asker, showFailure, studentsOfClass, useSending } from './requests'
+import { showFailure, studentsOfClass, useSending } from './requests'
 import { changeOnce } from './sendOnce'
 import { useWasOnline } from './useWasOnline'
 import { useOnlineList } from './useOnlineList'
@@ -26,7 +26,7 @@ const texts = ClassesManagement.assignStudentsToClass
 
 /** Everybody of a semester who isn't in the class, as the service has them now. */
 async function readOthers(semesterID: number, classID: number) {
-  const { result } = await callGetStudents(...asker(), semesterID, DateOfOrigin)
+  const { result } = await callGetStudents(...credentials(), semesterID, DateOfOrigin)
   if (typeof result === 'string') return { result }
   const isMember = ({ ClassList }: StudentRecord) => ClassList?.some(({ ClassID }) => ClassID === classID)
   return { result: inNameOrder(result.filter((student) => !student.IsDeleted && !isMember(student))) }
@@ -53,7 +53,7 @@ export function AssignStudentsToClass() {
     const answer = await changeOnce(`join ${ClassID}: students ${chosen.join()}`, {
       list: () => studentsOfClass(ClassID),
       find: (members) => chosen.every((id) => members.some(({ StudentID }) => StudentID === id)),
-      send: () => callAssignStudentToClass(...asker(), ClassID, students),
+      send: () => callAssignStudentToClass(...credentials(), ClassID, students),
     })
     if (!answer.ok) return showFailure(answer.message)
     tryToStore(() =>

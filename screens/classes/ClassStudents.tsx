@@ -9,6 +9,7 @@ import { screensKey } from '../../config/routes'
 import { navigate, useParams } from '../../navigation/navigation'
 import { pageType } from '../../navigation/params/common'
 import { callDeleteSchoolClass } from '../../server/endpoints/classManagement'
+import { credentials } from '../../state/store'
 import { hasInviteParent, inNameOrder } from '../../stores/students'
 import { ClassesManagement, global_NoInternet } from '../../texts/keys'
 import { t } from '../../texts/translator'
@@ -18,7 +19,7 @@ import { AddStudent } from './AddStudent'
 import { followClass } from './followClass'
 import { studentChanges, type AddedStudent } from './followStudents'
 import { MissingList } from './MissingList'
-import { asker, classesOfSemester, studentsOfClass, useSending } from './requests'
+import { classesOfSemester, studentsOfClass, useSending } from './requests'
 import { changeOnce } from './sendOnce'
 import { StudentItem } from './StudentItem'
 import { useWasOnline } from './useWasOnline'
@@ -57,7 +58,7 @@ export function ClassStudents() {
     const answer = await changeOnce(`delete: class ${ClassID}`, {
       list: () => classesOfSemester(schoolClass.FK_SemesterID),
       find: (classes) => !classes.some((other) => other.ClassID === ClassID),
-      send: () => callDeleteSchoolClass(...asker(), ClassID),
+      send: () => callDeleteSchoolClass(...credentials(), ClassID),
     })
     if (!answer.ok) return refuse(answer.message)
     followClass({ ClassID, IsDeleted: true })
@@ -71,7 +72,7 @@ export function ClassStudents() {
         schoolClass,
         onGoBack: (edited) => edited && setSchoolClass(edited.schoolClass),
       })
-    if (!wasOnline) return void SnackBars.show(snackBarTypes.error, global_NoInternet)
+    if (!wasOnline) return SnackBars.show(snackBarTypes.error, global_NoInternet)
     navigate(screensKey.Dialog_alert, { title: texts.deleteTitle, onPressSubmit: () => send(deleteClass) })
   }
 

@@ -13,7 +13,7 @@ import { callGetOnlineSchoolClasses } from '../../server/endpoints/classManageme
 import { callGetSchools } from '../../server/endpoints/schools'
 import { setCurrentSchoolList } from '../../state/actions'
 import { chooseSchool } from '../../state/selection'
-import { store } from '../../state/store'
+import { credentials, store } from '../../state/store'
 import { School } from '../../stores/school'
 import { ClassesManagement, school_notHasPublicSchool, school_notSchoolExist } from '../../texts/keys'
 import { t } from '../../texts/translator'
@@ -21,14 +21,13 @@ import { useHardwareBack } from '../../utils/useHardwareBack'
 import { ClassItem, NewClassItem } from './ClassItem'
 import { classChanges } from './followClass'
 import { MissingList } from './MissingList'
-import { asker } from './requests'
 import { useOnlineList } from './useOnlineList'
 
 /** The schools that the application knows, else those of the service; or why there are none. */
 async function findSchools() {
   const { currentSchoolList } = store.getState().userData
   if (currentSchoolList?.length) return currentSchoolList
-  const { ok, result } = await callGetSchools(...asker(), '')
+  const { ok, result } = await callGetSchools(...credentials(), '')
   if (!ok) return result
   const schools = School.GetCurrentSchoolList(School.Get())
   if (schools.length === 0) return t(school_notSchoolExist)
@@ -45,7 +44,7 @@ async function readClasses() {
   const { currentSchool, currentSemesterID } = store.getState().userData
   const isCurrent = currentSchool?.SchoolID === school.SchoolID && currentSemesterID === school.FK_CurrentSemesterID
   if (!isCurrent) chooseSchool(school)
-  return callGetOnlineSchoolClasses(...asker(), school.FK_CurrentSemesterID ?? 0)
+  return callGetOnlineSchoolClasses(...credentials(), school.FK_CurrentSemesterID ?? 0)
 }
 
 /** The classes that a teacher has made, and the way to a new one. */

@@ -9,12 +9,11 @@ import { screensKey } from '../../config/routes'
 import { SCREEN } from '../../config/sizes'
 import { useClose, useParams } from '../../navigation/navigation'
 import { callGetImagePackes } from '../../server/endpoints/classManagement'
-import { store } from '../../state/store'
+import { credentials, store } from '../../state/store'
 import { ImagePack_Section } from '../../stores/class'
 import { gallery_photo } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { GetNormalisedSource_forFastImage } from '../../utils/files'
-import { asker } from './requests'
 import { useOnlineList } from './useOnlineList'
 
 /** The ready-made pictures for classes or for students. A tap chooses one. */
@@ -24,7 +23,7 @@ export function ImageLightBox() {
   const close = useClose()
   const known = params.imageList?.length ? params.imageList : undefined
   const { rows, failure } = useOnlineList(known ? undefined : imageType, (section) =>
-    callGetImagePackes(...asker(), store.getState().userData.currentSchool?.SchoolID, section),
+    callGetImagePackes(...credentials(), store.getState().userData.currentSchool?.SchoolID, section),
   )
   const imageList = known ?? rows
   const back = () => {

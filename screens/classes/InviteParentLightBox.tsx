@@ -8,6 +8,7 @@ import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { useClose, useParams } from '../../navigation/navigation'
 import { callPostInviteUser } from '../../server/endpoints/classManagement'
+import { credentials } from '../../state/store'
 import { getStudentTmpObjectByNumbers } from '../../stores/students'
 import {
   ClassesManagement,
@@ -24,7 +25,7 @@ import { isWholeCellphone, onlyCellphone } from '../../utils/digits'
 import { fullName } from '../../utils/fullName'
 import { useKeyboardShown } from '../../utils/useKeyboardShown'
 import { followStudents } from './followStudents'
-import { asker, failureOf, studentsOfSemester, useSending } from './requests'
+import { failureOf, studentsOfSemester, useSending } from './requests'
 import { changeOnce, isAsSent } from './sendOnce'
 import { useWasOnline } from './useWasOnline'
 
@@ -64,7 +65,7 @@ export function InviteParentLightBox() {
       // Numbers that were there before tell nothing.
       find: (students) =>
         (isDisableTextInput || !isAsSent(invitation, student)) && students.some((other) => isAsSent(invitation, other)),
-      send: () => callPostInviteUser(...asker(), invitation),
+      send: () => callPostInviteUser(...credentials(), invitation),
     })
     if (!answer.ok) return setFailure((await failureOf(answer.message)).reason)
     followStudents()

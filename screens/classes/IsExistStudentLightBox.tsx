@@ -9,13 +9,14 @@ import { screensKey } from '../../config/routes'
 import { useClose, useParams } from '../../navigation/navigation'
 import type { OwnStudent } from '../../navigation/params/classes'
 import { callAssignStudentToClass, callPostStudent } from '../../server/endpoints/classManagement'
+import { credentials } from '../../state/store'
 import { ClassesManagement, global_attention, global_cancel, global_confirm, global_NoInternet } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { fullName } from '../../utils/fullName'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { followStudents } from './followStudents'
 import { Person } from './Person'
-import { asker, showFailure, studentsOfClass, useSending } from './requests'
+import { showFailure, studentsOfClass, useSending } from './requests'
 import { changeOnce, isAsSent } from './sendOnce'
 import { useWasOnline } from './useWasOnline'
 
@@ -46,8 +47,8 @@ export function IsExistStudentLightBox() {
       find: (students) => students.some(isMeant),
       send: async () =>
         chosen
-          ? callAssignStudentToClass(...asker(), ClassID, [chosen])
-          : callPostStudent(...asker(), ClassID, newStudent, true),
+          ? callAssignStudentToClass(...credentials(), ClassID, [chosen])
+          : callPostStudent(...credentials(), ClassID, newStudent, true),
     })
     if (!answer.ok) return showFailure(answer.message)
     followStudents()

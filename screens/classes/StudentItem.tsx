@@ -9,6 +9,7 @@ import {
   callDeleteStudent,
   type OnlineStudent,
 } from '../../server/endpoints/classManagement'
+import { credentials } from '../../state/store'
 import { tryToStore } from '../../stores/common/saving'
 import { Students } from '../../stores/students'
 import { ClassesManagement, global_NoInternet, Help, spoken_hasParents, spoken_options } from '../../texts/keys'
@@ -17,7 +18,7 @@ import { fullName } from '../../utils/fullName'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { followStudents } from './followStudents'
 import { Person } from './Person'
-import { asker, showFailure, studentsOfClass, useSending } from './requests'
+import { showFailure, studentsOfClass, useSending } from './requests'
 import { changeOnce } from './sendOnce'
 
 interface StudentItemProps {
@@ -46,8 +47,8 @@ export function StudentItem({ student, classID, wasOnline, isGuide }: StudentIte
       find: (students) => !students.some((other) => other.StudentID === StudentID),
       send: async () =>
         isOnlyHere
-          ? callDeleteAssignStudentToClass(...asker(), classID, [student])
-          : callDeleteStudent(...asker(), StudentID),
+          ? callDeleteAssignStudentToClass(...credentials(), classID, [student])
+          : callDeleteStudent(...credentials(), StudentID),
     })
     if (!answer.ok) return showFailure(answer.message, name)
     tryToStore(() => (isOnlyHere ? Students.LeaveClass(StudentID, classID) : Students.DeleteByStudentID(StudentID)))
@@ -57,7 +58,7 @@ export function StudentItem({ student, classID, wasOnline, isGuide }: StudentIte
   const invite = () => navigate(screensKey.InviteParentLightBox, { student })
   const onSelect = (option: number) => {
     if (option === 0) return navigate(screensKey.ClassesManagePages.StudentProfile, { student })
-    if (!wasOnline) return void SnackBars.show(snackBarTypes.error, global_NoInternet)
+    if (!wasOnline) return SnackBars.show(snackBarTypes.error, global_NoInternet)
     const isOnlyHere = option === 1
     const [first, ...rest] = isOnlyHere ? texts.deleteStudentFromClassTitle : texts.deleteStudentTitle
     navigate(screensKey.Dialog_alert, {

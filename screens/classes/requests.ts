@@ -6,7 +6,7 @@ import {
   callGetOnlineStudentsByClassID,
   callGetOnlineStudentsBySemesterID,
 } from '../../server/endpoints/classManagement'
-import { store } from '../../state/store'
+import { credentials, store } from '../../state/store'
 import { global_NoInternet } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { Alerts } from '../../utils/alerts'
@@ -14,20 +14,14 @@ import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 
 // What the screens of class management share: all that they do happens on the service at once.
 
-/** Who asks, as every call wants it. */
-export function asker() {
-  const { userID, token } = store.getState().userData
-  return [userID, token] as const
-}
-
 // What the service has now
 
 const currentSemester = () => store.getState().userData.currentSemesterID ?? 0
 
 export const classesOfSemester = (semesterID?: number | null) =>
-  callGetOnlineSchoolClasses(...asker(), semesterID ?? currentSemester())
-export const studentsOfClass = (classID: number) => callGetOnlineStudentsByClassID(...asker(), classID)
-export const studentsOfSemester = () => callGetOnlineStudentsBySemesterID(...asker(), currentSemester())
+  callGetOnlineSchoolClasses(...credentials(), semesterID ?? currentSemester())
+export const studentsOfClass = (classID: number) => callGetOnlineStudentsByClassID(...credentials(), classID)
+export const studentsOfSemester = () => callGetOnlineStudentsBySemesterID(...credentials(), currentSemester())
 
 export interface Failure {
   /** In finished words. */

@@ -1,7 +1,8 @@
 import { callEditSchoolClass, callPostSchoolClass, type OnlineClass } from '../../server/endpoints/classManagement'
 import type { OwnClass } from '../../navigation/params/classes'
+import { credentials } from '../../state/store'
 import type { NewClassRecord, OfferedCourse } from '../../stores/class'
-import { asker, classesOfSemester } from './requests'
+import { classesOfSemester } from './requests'
 import { isAsSent, sendOnce } from './sendOnce'
 
 /** By this a new class is known that may have been made, though nobody heard of its id. */
@@ -62,7 +63,7 @@ export async function saveClass({ schoolClass, values, sent, onSend }: Saving) {
         others: sent?.others ?? rows.map(({ ClassID }) => ClassID),
       }
       onSend(latest)
-      return known ? callEditSchoolClass(...asker(), saved) : callPostSchoolClass(...asker(), saved)
+      return known ? callEditSchoolClass(...credentials(), saved) : callPostSchoolClass(...credentials(), saved)
     },
   })
   if (!answer.ok) return answer

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { screensKey } from '../../config/routes'
 import { navigate, useClose, useIsOpen, useParams } from '../../navigation/navigation'
 import { callGetOnlineClassBasees, callGetOnlineCourses } from '../../server/endpoints/classManagement'
-import { useAppState } from '../../state/store'
+import { credentials, useAppState } from '../../state/store'
 import { useDraft } from '../../state/useDraft'
 import { getSchoolClassTmpObject, type ClassBase, type NewClassRecord, type OfferedCourse } from '../../stores/class'
 import { class_management_no_item_to_edit, global_Error } from '../../texts/keys'
@@ -11,7 +11,7 @@ import { useGivingUp } from '../common/useGivingUp'
 import { isBeingSaved, usePublishing } from '../common/usePublishing'
 import { changesOf, formOf, readers, refusalOf } from './classForm'
 import { followClass } from './followClass'
-import { asker, classesOfSemester, failureOf } from './requests'
+import { classesOfSemester, failureOf } from './requests'
 import { isMadeBy, saveClass } from './saveClass'
 import { useWasOnline } from './useWasOnline'
 import { useOnlineList } from './useOnlineList'
@@ -43,9 +43,9 @@ export function useClassEditor() {
     return answer
   })
 
-  const bases = useOnlineList(wasOnline ? schoolID : undefined, (id) => callGetOnlineClassBasees(...asker(), id))
+  const bases = useOnlineList(wasOnline ? schoolID : undefined, (id) => callGetOnlineClassBasees(...credentials(), id))
   const courses = useOnlineList(wasOnline ? form.base?.ClassBaseID : undefined, (id) =>
-    callGetOnlineCourses(...asker(), currentSemesterID, id),
+    callGetOnlineCourses(...credentials(), currentSemesterID, id),
   )
   const lists = [settled, bases, courses]
 

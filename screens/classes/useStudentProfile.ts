@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { screensKey } from '../../config/routes'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
 import { callEditStudent } from '../../server/endpoints/classManagement'
+import { credentials } from '../../state/store'
 import { ImagePack_Section, type ImagePack } from '../../stores/class'
 import { tryToStore } from '../../stores/common/saving'
 import { Students } from '../../stores/students'
@@ -10,7 +11,7 @@ import { ClassesManagement, global_Error, sync_sent_successfully } from '../../t
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { usePublishing } from '../common/usePublishing'
 import { followStudents } from './followStudents'
-import { asker, failureOf, studentsOfSemester } from './requests'
+import { failureOf, studentsOfSemester } from './requests'
 import { changeOnce, isAsSent } from './sendOnce'
 import { usePictures } from './usePictures'
 
@@ -56,7 +57,7 @@ export function useStudentProfile() {
     const answer = await changeOnce(`edit: student ${StudentID}`, {
       list: studentsOfSemester,
       find: (students) => students.some((other) => isAsSent(edited, other)),
-      send: () => callEditStudent(...asker(), edited),
+      send: () => callEditStudent(...credentials(), edited),
     })
     return answer.ok || (await failureOf(answer.message)).reason
   }

@@ -35,7 +35,7 @@ export async function openSignIn(onGoBack?: () => void) {
 /** After the service has ended the session: what waits on this device stays for the same teacher. */
 export async function signInAgain() {
   const { isConnected } = await getConnectivity()
-  if (!isConnected) return void SnackBars.show(snackBarTypes.noInternet)
+  if (!isConnected) return SnackBars.show(snackBarTypes.noInternet)
   if (isTokenBack()) return restart()
   signOut()
   closeToHome()

@@ -108,7 +108,7 @@ export function usePublishing(key: string, close: () => void) {
     async publish({ refusal, steps, onSaved }: Save, isQuiet = false) {
       if (underWay.has(key)) return
       const missing = isConnected ? refusal : global_NoInternet
-      if (missing) return void SnackBars.show(snackBarTypes.error, missing)
+      if (missing) return SnackBars.show(snackBarTypes.error, missing)
       underWay.set(key, { isQuiet })
       changes.send()
       try {
@@ -117,7 +117,7 @@ export function usePublishing(key: string, close: () => void) {
           if (outcome === true) continue
           const [, failure, type = snackBarTypes.error] = step
           setRejected(currentSession().isRejected)
-          return void SnackBars.show(type, outcome || t(failure), { translate: false })
+          return SnackBars.show(type, outcome || t(failure), { translate: false })
         }
         onSaved()
         saved.send(key) // Still under way: an editor that closes now has nothing to give up.

@@ -8,7 +8,7 @@ import { categoryLightBoxType } from '../../navigation/params/common'
 import { callPostGallery } from '../../server/endpoints/gallery'
 import { upload_code } from '../../server/fileHost'
 import { sendPictures, type Attempt } from '../../server/publishing'
-import { store, useAppState } from '../../state/store'
+import { credentials, useAppState } from '../../state/store'
 import { useDraft } from '../../state/useDraft'
 import { chosenClassIDs, type ClassChoices } from '../../stores/common/classLinks'
 import { Gallery } from '../../stores/gallery'
@@ -129,8 +129,7 @@ export function useAlbumEditor() {
 
   async function remove() {
     const removal = async () => {
-      const { userID, token } = store.getState().userData
-      const { ok } = await callPostGallery(userID, token, [{ ...stored, IsDeleted: true }])
+      const { ok } = await callPostGallery(...credentials(), [{ ...stored, IsDeleted: true }])
       return ok
     }
     const onSaved = () => {

@@ -16,7 +16,7 @@ import {
   setSettingRefreshDrawerHelp,
 } from '../../state/actions'
 import { fillValues } from '../../state/selection'
-import { store } from '../../state/store'
+import { credentials, store } from '../../state/store'
 import { School } from '../../stores/school'
 import { User } from '../../stores/user'
 import { global_Error_User } from '../../texts/keys'
@@ -43,9 +43,8 @@ function reportActivity() {
 /** Whenever the device comes online with a teacher signed in, and each morning: settings, the teacher, then all records. */
 export async function refreshAll() {
   const session = currentSession()
-  const { userID, token } = userData()
   if (isCheckIsEmptyAppVariableTable()) {
-    const { IsError } = await callGetAppVariable(userID, token, APP_VARIABLE_TYPE_MANAGEMENT)
+    const { IsError } = await callGetAppVariable(...credentials(), APP_VARIABLE_TYPE_MANAGEMENT)
     if (session.isEnded) return
     if (!IsError) alignHeader()
   }
@@ -108,7 +107,6 @@ export async function followChannels() {
 
 /** New help texts show in the drawer and on the screens at once. */
 export async function refreshGuides() {
-  const { userID, token } = userData()
-  const { ok } = await callGetGuides(userID, token)
+  const { ok } = await callGetGuides(...credentials())
   if (ok) dispatch(setSettingRefreshDrawerHelp(Math.random()))
 }

@@ -8,7 +8,7 @@ import { menu_types } from '../../database/tables/capability'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
 import { pageType } from '../../navigation/params/common'
 import { callPostSubjects } from '../../server/endpoints/news'
-import { store } from '../../state/store'
+import { credentials } from '../../state/store'
 import { News } from '../../stores/news'
 import { useRows } from '../../stores/useRows'
 import {
@@ -57,9 +57,8 @@ export function NewsViewPager() {
 
   async function remove() {
     if (!news) return
-    const { userID, token } = store.getState().userData
     setDeleting(true)
-    const { ok } = await callPostSubjects(userID, token, [{ ...news, IsDeleted: true }])
+    const { ok } = await callPostSubjects(...credentials(), [{ ...news, IsDeleted: true }])
     setDeleting(false)
     if (ok) SnackBars.show(snackBarTypes.success, news_deleteSuccess)
     else SnackBars.show(snackBarTypes.error, news_errorNews)

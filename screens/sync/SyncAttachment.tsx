@@ -30,7 +30,7 @@ export function SyncAttachment() {
   useEffect(() => RefreshAttachmentListener.listen(SyncAttachmentListener.forget), [])
 
   function send() {
-    if (!isConnected) return void SnackBars.show(snackBarTypes.noInternet)
+    if (!isConnected) return SnackBars.show(snackBarTypes.noInternet)
     void uploadFiles(userID, token)
   }
 

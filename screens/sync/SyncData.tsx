@@ -92,7 +92,7 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
   const isAll = type === Type_Sync.all
   function onPressButton() {
     if (isSync && !isAll) return onPressBack()
-    if (!isConnected) return void SnackBars.show(snackBarTypes.noInternet)
+    if (!isConnected) return SnackBars.show(snackBarTypes.noInternet)
     begin()
   }
   function begin() {

@@ -43,7 +43,7 @@ export function SyncWithDateLightBox() {
     const hasArrived = await getOlderData(userID, token, currentSemesterID, params.dataNameList, date.Normal)
     setIsLoading(false)
     if (hasArrived === undefined) return
-    if (!hasArrived) return void SnackBars.show(snackBarTypes.warning, global_getErrorData)
+    if (!hasArrived) return SnackBars.show(snackBarTypes.warning, global_getErrorData)
     SnackBars.show(snackBarTypes.success, global_getSuccessData)
     params.onGoBack?.()
     close()

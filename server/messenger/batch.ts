@@ -23,12 +23,14 @@ const show = (text: string, type: SnackBarType = snackBarTypes.warning) =>
 
 /** How sending goes is told in passing. It never covers an error, such as that of a picture which is too large. */
 function tell(key: TextKey, counts: Parameters<typeof filled>[1] = {}) {
-  if (SnackBars.current()?.type !== snackBarTypes.error) progress = show(filled(key, counts) + t(global_waiting))
+  if (SnackBars.current()?.type === snackBarTypes.error) return
+  show(filled(key, counts) + t(global_waiting))
+  progress = SnackBars.current()
 }
 
 /** How it ended is told in any case, after the error. */
 function tellTheEnd(text: string, type: SnackBarType) {
-  if (SnackBars.current()?.type !== snackBarTypes.error) return void show(text, type)
+  if (SnackBars.current()?.type !== snackBarTypes.error) return show(text, type)
   const stop = SnackBars.subscribe(() => {
     if (SnackBars.current()?.type === snackBarTypes.error) return
     stop()

@@ -1,4 +1,4 @@
-import { store } from '../../state/store'
+import { credentials, store } from '../../state/store'
 import { PageSize_message } from '../../config/constants'
 import { createChannel } from '../../utils/channel'
 import {
@@ -74,8 +74,7 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
   async function callPage(offset = state.history.offset) {
     const { MessengerID, Type } = state.conversation ?? {}
     if (MessengerID === undefined) return undefined
-    const { userID, token } = store.getState().userData
-    const { Value } = await callMessageDetails(userID, token, offset, Type, MessengerID)
+    const { Value } = await callMessageDetails(...credentials(), offset, Type, MessengerID)
     if (Value) compareWithService(MessengerID, Value)
     return Value
   }
@@ -170,9 +169,8 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
 
   /** Posts a changed copy of a message. It is kept only when the service has accepted it; else the chat begins again. */
   async function post(changed: MessageDetailsModel) {
-    const { userID, token } = store.getState().userData
     const call = state.conversation && isChannel(state.conversation) ? callPostChannelMessage : callPostPersonalMessage
-    const { Value } = await call(userID, token, changed)
+    const { Value } = await call(...credentials(), changed)
     if (!Value) fail()
     return Value
   }

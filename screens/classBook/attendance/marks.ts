@@ -80,7 +80,7 @@ export function pressDelay(studentID: number, period: Period) {
 function submitDelay(studentID: number, asked: CurrentBell | undefined, text: string) {
   if (!isAllowedOrTell(menu_types.SUBMIT_ATTENDANCE)) return
   const minutes = readWholeNumber(text) ?? 0
-  if (minutes <= 0) return void SnackBars.show(snackBarTypes.error, attendance_errorNanAttendance)
+  if (minutes <= 0) return SnackBars.show(snackBarTypes.error, attendance_errorNanAttendance)
   goOnToday()
   const { currentDate, currentBell } = store.getState().userData
   const bell = asked && (currentBell?.SchoolBellID ? currentBell : asked)

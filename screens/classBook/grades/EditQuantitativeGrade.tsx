@@ -41,7 +41,7 @@ export function EditQuantitativeGrade() {
   const isMaximumWrong = Number.isNaN(maximum)
   const isWrong = !(size <= (maximum ?? 0))
 
-  const warn = (key: TextKey) => void SnackBars.show(snackBarTypes.warning, key)
+  const warn = (key: TextKey) => SnackBars.show(snackBarTypes.warning, key)
   function submit() {
     if (text === '') return warn(global_fillFields)
     if (isWrong) return warn(maxScore === '' ? grade_fillMaxScore : grade_maxScoreWarning)

@@ -38,7 +38,7 @@ export function GradeClassRow(props: GradeClassRowProps) {
   function openOneByOne() {
     if (!isAllowedOrTell(menu_types.SUBMIT_GRADE)) return
     if (!readMaximum(store.getState().classGrade.classGradeMaxScore))
-      return void SnackBars.show(snackBarTypes.warning, grade_fillMaxScore)
+      return SnackBars.show(snackBarTypes.warning, grade_fillMaxScore)
     navigate(screensKey.ExamScoreViewPager, { isClassGrade: true }) // What stands typed goes along, and comes back.
   }
 

@@ -54,7 +54,7 @@ export function QuantitativeExamGrade(props: QuantitativeExamGradeProps) {
     enter(student, rowOfBoxes({ ...boxes, isNegative: isNegative && isNegativeAllowed, ...change }))
 
   function typeWhole(text: string) {
-    if (!maximum) return void SnackBars.show(snackBarTypes.warning, grade_fillMaxScore)
+    if (!maximum) return SnackBars.show(snackBarTypes.warning, grade_fillMaxScore)
     const [digits = '', digitsBehind] = partsOf(text)
     const { isValidGrade, isNextStep } = GetIsValidGrade(String(Math.trunc(maximum)), digits)
     if (!isValidGrade) return

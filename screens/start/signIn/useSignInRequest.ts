@@ -25,7 +25,7 @@ export function useSignInRequest() {
     accept: (answer: Answer) => string | Promise<string>,
   ) {
     if (isLoading) return
-    if (!isConnected) return void SnackBars.show(snackBarTypes.noInternet)
+    if (!isConnected) return SnackBars.show(snackBarTypes.noInternet)
     if (mistake) return setError(t(mistake))
     setIsLoading(true)
     setError('')

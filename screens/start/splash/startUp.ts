@@ -30,7 +30,7 @@ import {
   setSettingRefreshDrawerHelp,
   setSettingSplashLoadFinish,
 } from '../../../state/actions'
-import { isSignedIn, isTokenBack, store } from '../../../state/store'
+import { credentials, isSignedIn, isTokenBack, store } from '../../../state/store'
 import { AppVariable } from '../../../stores/appVariable'
 import { dropOutdatedRecords } from '../../../stores/upgrade'
 import { global_getErrorData, global_NoInternet, global_timeOutError } from '../../../texts/keys'
@@ -136,9 +136,8 @@ export function createStartUp(isConnected: () => boolean) {
   /** The newest version, if it is newer than this one. */
   async function callGetAppUpdateApi() {
     if (isTimeout || !isConnected()) return undefined
-    const { userID, token } = userData()
     const system = isiOS ? OSTYPE_IOS : OSTYPE_ANDROID
-    const { IsError, Value } = await callGetAppUpdate(userID, token, APPTYPE_MANAGEMENT, system)
+    const { IsError, Value } = await callGetAppUpdate(...credentials(), APPTYPE_MANAGEMENT, system)
     if (IsError || !Value || isTried(Value)) return undefined
     const isEmergency = (Value.MinimumVersion ?? 0) > appBuildNumber
     return isEmergency || (Value.VersionNumber ?? 0) > appBuildNumber ? { Value, isEmergency } : undefined

@@ -82,7 +82,7 @@ function Answer({ surveyText, setSurveyText, messageError, setMessageError, onSe
   const [isLoading, setIsLoading] = useState(false)
 
   async function send() {
-    if (!isConnected) return void SnackBars.show(snackBarTypes.noInternet)
+    if (!isConnected) return SnackBars.show(snackBarTypes.noInternet)
     if (!surveyText) return setMessageError(global_fillFields_Fa)
     setMessageError('')
     setIsLoading(true)
