@@ -35,7 +35,7 @@ export const syncScreen = (page: Page) => {
     discard: page.getByRole('button', { name: new RegExp(`^${fa.sync_discardRefused}: `) }),
     removeFile: (name: string) => button(`${fa.global_delete}: ${name}`),
     /** Waits until everything has been sent. */
-    send: () => button(fa.global_sync_again).waitFor(),
+    isSent: () => button(fa.global_sync_again).waitFor(),
   }
 }
 
@@ -45,7 +45,7 @@ export async function synchronise(page: Page) {
   while (await button(fa.global_back).count()) await button(fa.global_back).last().click()
   const screen = syncScreen(page)
   await screen.open()
-  await screen.send()
+  await screen.isSent()
   await screen.back.click()
   await expect(home(page).unsent).toBeHidden()
 }

@@ -188,7 +188,7 @@ test('a new title stays while older homework is fetched; a file that the host re
   await list.back.last().click()
   const sync = syncScreen(page)
   await sync.open()
-  await sync.send()
+  await sync.isSent()
   await sync.back.last().click()
   await expect(home(page).unsent).toBeVisible()
   await synchronise(page)

@@ -211,7 +211,7 @@ test('a correction empties the minutes at the school; a mark that it has refused
   service.misbehave({ path: 'PostAttendances', body: `"FK_StudentID":${id}`, message: 'پذیرفته نشد.' })
   await onView(page).button(fa.global_back).last().click()
   await screen.open()
-  await screen.send()
+  await screen.isSent()
   await expect(screen.reason('syncDialog_PostAttendance')).toBeVisible()
   await screen.back.click()
   const [corrected, ...others] = service.rows('Attendance', { IsDeleted: false })

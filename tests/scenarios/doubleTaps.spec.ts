@@ -29,7 +29,7 @@ test('what neither opens nor closes anything counts every tap, however quick', a
   await tab.fast.click()
   const punish = page.getByRole('button', { name: new RegExp(`^${fa.negative} `) })
   for (const gap of gaps) await doubleTap(punish.nth(1), { gap })
-  await expect(page.getByRole('button', { name: new RegExp(`${fa.negative}: ${gaps.length * 2} `) })).toBeVisible()
+  await expect(page.getByRole('button', { name: new RegExp(`${fa.negative}: ${gaps.length * 2}\\b`) })).toBeVisible()
 
   const stored = async () => (await storesOf(page)).evaluate(({ Disciplinary }) => Disciplinary.GetNotSynced().length)
   expect(await stored()).toBe(gaps.length * 2)

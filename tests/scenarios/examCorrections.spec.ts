@@ -169,7 +169,7 @@ test('an exam that the service refuses can still be changed after it was graded,
   await list.back.click()
   service.misbehave({ path: 'PostExams', body: exam, message: 'عنوان پذیرفته نشد.' })
   await sync.open()
-  await sync.send()
+  await sync.isSent()
   await sync.back.click()
   expect(service.rows('Exam', { Name: exam })).toEqual([])
 

@@ -118,7 +118,7 @@ test('grades typed one after the other are stored together or not at all, and ne
   await classBook(page).back.click()
   const sync = syncScreen(page)
   await sync.open()
-  await sync.send()
+  await sync.isSent()
   expect(
     service.rows('Grade', { IsDeleted: false }).map(({ Score, MaxScore }) => `${String(Score)}/${String(MaxScore)}`),
   ).toEqual(['18/20', '15/20', '12/20', '0/20', '8/10', '7.5/10'])

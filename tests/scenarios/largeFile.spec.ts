@@ -21,6 +21,6 @@ test('of three chosen pictures the one that is too large is refused', async ({ p
   await box(page).button(fa.chooseImageDialog_gallery).click()
   await (await choosing).setFiles(paths)
   await expect(page.getByText(fa.maxFileSize)).toBeVisible()
-  await expect(page.getByText(/[abc]\.png/)).toHaveText([/^a\.png/, /^c\.png/])
+  await expect(page.getByText(/[abc]\.png/)).toHaveText([/a\.png/, /c\.png/])
   await picture('kit-too-large')
 })

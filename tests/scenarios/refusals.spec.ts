@@ -32,7 +32,7 @@ test('a refused grade can be corrected, though the exam has been sent; a student
   service.misbehave({ path: 'PostGrades', body: '"Score":13,', message: 'نمره پذیرفته نشد.' })
   const sync = syncScreen(page)
   await sync.open()
-  await sync.send()
+  await sync.isSent()
   await sync.back.click()
   expect([service.rows('Exam', { Name: exam }).length, grades().length]).toEqual([1, count - 1])
 

@@ -38,7 +38,7 @@ test('signing out warns of unsent work and leaves nothing of the teacher, also w
   await expect(box(page).text(fa.sending_notSync)).toBeVisible()
   await picture('signOut-unsent')
   await box(page).button(fa.sending_data).click()
-  await syncScreen(page).send()
+  await syncScreen(page).isSent()
   expect(service.rows('Note', { Description: sentNote })).toHaveLength(1)
   await syncScreen(page).back.click()
 

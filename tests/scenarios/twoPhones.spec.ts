@@ -70,7 +70,7 @@ test('an exam that is graded on two phones and by a colleague keeps one grade fo
   })
   const sync = syncScreen(page)
   await sync.open()
-  await sync.send()
+  await sync.isSent()
   await sync.reason('syncDialog_PostGrade').click()
   await expect(page.getByRole('alertdialog')).toContainText('این نمره را همکارتان ثبت کرده است.')
   await picture('sync-of-colleague')
