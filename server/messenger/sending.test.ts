@@ -7,7 +7,7 @@ import { forgetTeacher } from '../owner'
 import { isBatchOpen } from './batch'
 import { openChat } from './chat'
 import { giveUpFiles, sendAgain, sendMessages, sendText, takeBack } from './sending'
-import { confirmations, conversationOf, failedMessages, forgetUnsentMessages, SEND_STATUS_ITEMS } from './unsent'
+import { conversationOf, failedMessages, forgetUnsentMessages, SEND_STATUS_ITEMS } from './unsent'
 
 let mockIsConnected = true
 jest.mock('../../platform/connectivity', () => ({
@@ -190,7 +190,7 @@ test('what waits outlives the application, and is told from others of the same w
 })
 
 test('a file is taken back while it uploads; of what is on its way to the service only the record can be deleted', async () => {
-  const { chat, stop } = await open()
+  const { stop } = await open()
   let isAborted = false
   mockUpload.mockImplementationOnce(
     (_, { signal }) =>
@@ -214,11 +214,10 @@ test('a file is taken back while it uploads; of what is on its way to the servic
   sendText(to, 'اشتباه')
   const [text] = unsent()
   await until(() => own().length === 2)
+  stop() // The chat may be left meanwhile.
   const taken = takeBack(to.MessengerID, text?.RandomSaveID ?? 0)
   answer()
-  await taken
-  expect(chat.state().history.messages[0]).toMatchObject({ key: text?.RandomSaveID, record: { Content: 'اشتباه' } })
-  stop()
+  expect(await taken).toMatchObject({ MessageID: own()[1]?.MessageID })
 })
 
 test.each([
@@ -245,11 +244,8 @@ test.each([
   await until(isAtRest)
   forgetUnsentMessages() // The next run knows it, too.
   mockIsConnected = isConnected
-  const confirmed: unknown[] = []
-  const stop = confirmations.listen(({ record }) => void confirmed.push(record.Content))
-  await takeBack(to.MessengerID, unsent()[0]?.RandomSaveID ?? 0)
-  stop()
-  expect(confirmed).toEqual(hasArrived ? ['اشتباه'] : [])
+  const record = await takeBack(to.MessengerID, unsent()[0]?.RandomSaveID ?? 0)
+  expect(record?.Content).toBe(hasArrived ? 'اشتباه' : undefined)
   expect(unsent()).toHaveLength(rest)
 })
 

@@ -22,6 +22,7 @@ import {
   changeUnsent,
   compareWithService,
   confirm,
+  confirmations,
   conversationOf,
   dropUnsent,
   findUnsent,
@@ -192,20 +193,27 @@ export function sendAgain(messengerID: number, id: number) {
 
 /**
  * Takes a message back. What was never posted goes at once, and its upload ends. Any other may have arrived without an answer:
- * only the service can tell, and without it the message stays. One that did arrive is confirmed, and has to be deleted there.
+ * only the service can tell, and without it the message stays. Gives the service's record of one that did arrive, to be deleted
+ * there.
  */
-export async function takeBack(messengerID: number, id: number) {
+export async function takeBack(messengerID: number, id: number): Promise<MessageDetailsModel | undefined> {
   const message = findUnsent(messengerID, id)
-  if (!message) return
+  if (!message) return undefined
   uploads.get(id)?.abort()
   if (!message.posted) {
     settleInBatch(messengerID, id)
-    return dropUnsent(messengerID, id)
+    return void dropUnsent(messengerID, id)
   }
+  let arrived: MessageDetailsModel | undefined
+  const stop = confirmations.listen(({ RandomSaveID, record }) => {
+    if (RandomSaveID === id) arrived = record
+  })
   changeUnsent(messengerID, id, { SendStatus: SEND_STATUS_ITEMS.IS_SENDING })
   const isConnected = await isOnline()
   const isKnown = isConnected && (await inTurn(messengerID, () => lookForIt(message)))
+  stop()
   if (isKnown) dropUnsent(messengerID, id)
   else fail(message)
   if (isConnected && !isKnown) SnackBars.show(snackBarTypes.error, global_Error, { aboveFooter: true })
+  return arrived
 }

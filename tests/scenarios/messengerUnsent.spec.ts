@@ -146,9 +146,14 @@ test('a document goes on its way when its chat is left, and a message taken back
   await expect(page.getByRole('alert')).toContainText(fa.global_NoInternet)
   await expect(bubble('برای کلاس دیگر بود.')).toContainText(fa.message_notSent)
   await page.context().setOffline(false)
+  const answer = service.hold({ path: 'GetDetails' })
   await remove()
+  await back.click()
+  answer()
+  await expect.poll(sent).toHaveLength(1)
+  await messenger(page).conversation(name).click()
+  await bubbles.first().waitFor()
   await expect(bubble('برای کلاس دیگر بود.')).toBeHidden()
-  expect(sent()).toHaveLength(1)
 })
 
 test('where the service fails, what was not sent is there all the same, and the rest with the next try', async ({

@@ -7,7 +7,6 @@ import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { navigate, useParams } from '../../../navigation/navigation'
 import type { Chat } from '../../../server/messenger/chat'
-import type { ShownMessage } from '../../../server/messenger/history'
 import { sendAgain, sendText, takeBack } from '../../../server/messenger/sending'
 import { useAppState } from '../../../state/store'
 import { editMessageTitle, global_errorDescription, global_NoInternet, global_userInfo } from '../../../texts/keys'
@@ -40,8 +39,11 @@ function useChanges(chat: Chat) {
   const isConnected = useConnected()
   const [editing, setEditing] = useState<ChatItem>()
 
-  const change = async (shown: ShownMessage | undefined, act: (record: MessageDetailsModel) => Promise<boolean>) => {
-    if (isConnected) return !!shown && act(shown.record)
+  const change = async (
+    record: MessageDetailsModel | undefined,
+    act: (record: MessageDetailsModel) => Promise<boolean>,
+  ) => {
+    if (isConnected) return !!record && act(record)
     SnackBars.show(snackBarTypes.noInternet)
     return false
   }
@@ -54,13 +56,13 @@ function useChanges(chat: Chat) {
     closeEdit,
     onEdit: setEditing,
     async onDelete({ key, unsent }: ChatItem) {
-      if (unsent) await takeBack(unsent.to.MessengerID, key)
-      // It may have arrived before it could be stopped.
-      const shown = chat.state().history.messages.find((message) => message.key === key)
-      if (shown) await change(shown, chat.remove)
+      // It may have arrived before it could be stopped, or while the teacher was asked.
+      const arrived = unsent && (await takeBack(unsent.to.MessengerID, key))
+      const record = arrived ?? chat.state().history.messages.find((message) => message.key === key)?.record
+      if (record) await change(record, chat.remove)
     },
     async submitEdit(text: string) {
-      const isEdited = await change(editing?.shown, (record) => chat.edit(record, text))
+      const isEdited = await change(editing?.shown?.record, (record) => chat.edit(record, text))
       if (isEdited) closeEdit()
       return isEdited
     },
