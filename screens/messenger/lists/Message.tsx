@@ -43,6 +43,9 @@ const routes = [
   { key: 'first', title: message_new, userType: USER_TYPE_ALL },
 ]
 
+/** What comes from now on wasn't seen in the chat that was left last. */
+const expectNews = () => void (processFlags.MessengerIDForDontShowUnreadMessage = undefined)
+
 /** Everyone with whom the teacher talks, by kind. The messenger works online only. */
 export function Message() {
   const close = useClose()
@@ -53,19 +56,26 @@ export function Message() {
   const { ClassID, Name } = filters[routes[index]?.key ?? ''] ?? everyClass
 
   const [refresh, readAgain] = useReducer((times: number) => times + 1, 0)
-  useReturn(readAgain)
+  useReturn(() => {
+    expectNews()
+    readAgain()
+  })
   useFocusEffect(
     useCallback(() => {
       readAgain()
-      return push.onMessage((arrived) => {
+      const stop = push.onMessage((arrived) => {
         if (!chatMessageOf(arrived)) return
-        processFlags.MessengerIDForDontShowUnreadMessage = undefined // This one wasn't seen.
+        expectNews()
         readAgain()
       })
+      return () => {
+        stop()
+        expectNews()
+      }
     }, []),
   )
 
-  useEffect(() => void (processFlags.MessengerIDForDontShowUnreadMessage = undefined), [])
+  useEffect(expectNews, [])
   useEffect(() => {
     if (!isOnline) SnackBars.show(snackBarTypes.noInternet)
   }, [isOnline])
