@@ -112,7 +112,7 @@ export async function downloadFile(
     const isWhole = await keepAwake(download)
     if (!isWhole) return cutOff
     // The file is here, whatever the gallery says.
-    if (isForGallery) void files.addToGallery(path).catch(() => undefined)
+    if (isForGallery) void files.addToGallery(path, shownNameOfFile(address)).catch(() => undefined)
     return { IsError: false }
   } catch (error) {
     report(address, type, error)

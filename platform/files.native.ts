@@ -124,7 +124,7 @@ export const files = {
   },
 
   /** Puts a copy of a picture or a film where the device's gallery shows it. An iPhone is asked only for the right to add. */
-  async addToGallery(address: string) {
+  async addToGallery(address: string, _name?: string) {
     const { uri } = fileAt(address)
     if (Platform.OS === 'android') await Album.create('kelvora', [uri])
     else if ((await requestPermissionsAsync(true)).granted) await Asset.create(uri)

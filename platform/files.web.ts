@@ -121,7 +121,7 @@ export const files = {
   },
 
   /** A browser has no gallery: it saves the file, which it would show if it were told the type. */
-  addToGallery: (address: string) => files.open(address, undefined),
+  addToGallery: (address: string, name?: string) => files.open(address, undefined, name),
 
   /** The address under which a picture or a player finds the file, there as a file of the given type. */
   async shownAddress(address: string, type?: string): Promise<string | undefined> {

@@ -96,7 +96,7 @@ export function Message() {
             <TabScene isShown={route === routes[index]}>
               <MessageUsersTab
                 userType={route.userType}
-                refresh={refresh}
+                refresh={route === routes[index] ? refresh : undefined}
                 filter={filters[route.key] ?? everyClass}
                 onFilter={(filter) => setFilters({ ...filters, [route.key]: filter })}
               />

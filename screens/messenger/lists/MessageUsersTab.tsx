@@ -38,7 +38,7 @@ import { useConversations } from './useConversations'
 interface TabProps {
   userType: number
   /** Another number asks for fresh lists. */
-  refresh: number
+  refresh: number | undefined
   filter: ClassFilter
   onFilter: (filter: ClassFilter) => void
 }

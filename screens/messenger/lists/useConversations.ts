@@ -17,8 +17,11 @@ function joined(first: readonly MessagePreviewModel[], then: readonly MessagePre
   return [...first, ...then.filter(({ MessengerID }) => !known.has(MessengerID))]
 }
 
-/** The conversations of one kind, page by page. `classID` 0 means all classes; another `refresh` reads what has changed. */
-export function useConversations(userType: number, classID: number, refresh: number) {
+/**
+ * The conversations of one kind, page by page. `classID` 0 means all classes. Another `refresh` reads what has changed; none
+ * stands for a list that isn't on view.
+ */
+export function useConversations(userType: number, classID: number, refresh: number | undefined) {
   const [view, setView] = useState<View>('loading')
   const [busy, setBusy] = useState<Busy>()
   const [list, setList] = useState<readonly MessagePreviewModel[]>([])
@@ -86,7 +89,9 @@ export function useConversations(userType: number, classID: number, refresh: num
   const begin = useEffectEvent(reload)
   useEffect(() => begin(), [classID])
   const follow = useEffectEvent(readAgain)
-  useEffect(() => void follow(), [refresh])
+  useEffect(() => {
+    if (refresh !== undefined) void follow()
+  }, [refresh])
   useEffect(() => () => void (request.current = -1), [])
 
   return { view, busy, list, searchText, setSearchText, search, reload, loadMore }
