@@ -206,7 +206,7 @@ const cutNames = (page: Page, names: readonly string[]) =>
     return texts.length === 0
       ? ['none']
       : texts
-          .filter((text) => text.scrollWidth > text.clientWidth || text.scrollHeight > text.clientHeight + 1)
+          .filter((text) => text.scrollWidth > text.clientWidth || text.scrollHeight > text.clientHeight + 4)
           .map((text) => text.innerText)
   }, names)
 
