@@ -122,3 +122,13 @@ test('before the end of attendance only attendance is listed and sent; the page 
   expect(onPressBack).toHaveBeenCalledTimes(2)
   expect(mockRun).toHaveBeenCalledTimes(1)
 })
+
+test('what the end of attendance waits for is sent after a run from before, which may have left it behind', async () => {
+  mockIsConnected = true
+  Attendance.InsertStudentAttendance([{ FK_StudentID: 1, Date: '2026-12-23', Type: 1 }])
+  const end = kinds.SyncDataListener.begin(currentSession())
+  await show(<SyncData type={Type_Sync.attendance} onPressBack={() => {}} />)
+  expect(mockRun).not.toHaveBeenCalled()
+  await act(() => end())
+  expect(mockRun.mock.calls).toEqual([[Type_Sync.attendance]])
+})

@@ -67,6 +67,19 @@ test.each([
   expect(log).toEqual(['refresh begins', 'refresh ends', 'missing begins', 'missing ends'])
 })
 
+test.each([
+  ['what a screen lacks', createProgressListener()],
+  ['what others have changed', undefined],
+])('a refresh of everything still comes while %s is fetched', async (_, listener) => {
+  const log: string[] = []
+  const part = begin('part', log, listener, true)
+  const refresh = begin('refresh', log)
+  part.end()
+  refresh.end()
+  expect(await refresh.result).toBe('refresh')
+  expect(log).toEqual(['part begins', 'part ends', 'refresh begins', 'refresh ends'])
+})
+
 test('a download that the teacher has left goes on, until the teacher has something to send', async () => {
   const log: string[] = []
   const list = createProgressListener()

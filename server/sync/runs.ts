@@ -46,13 +46,15 @@ export function leaveRun(listener: ProgressListener) {
 
 /**
  * One run at a time in the whole process, because two would send the same rows: a later one waits for its turn. A quiet
- * refresh gives way instead, and so does a download that was left; a patient refresh gives way only to later ones. Nothing
- * comes back from a run that didn't take place, because one of its kind is on view.
+ * refresh gives way instead, and so does a download that was left. Patient runs bring only a part: they give way to later
+ * ones alone, and keep no refresh away. Nothing comes back from a run that didn't take place, because another one under way
+ * brings the same.
  */
 export async function runAlone<Result>(run: Run, work: () => Promise<Result>): Promise<Result | undefined> {
   const { listener, session } = run
   const before = turns.filter((turn) => !turn.run.session.isEnded)
-  if (listener ? isUnderWay(listener.now()) : before.length > 0 && !run.isPatient) return undefined
+  const isWhole = ({ run: other }: Turn) => !other.isPatient
+  if (listener ? isUnderWay(listener.now()) : !run.isPatient && before.some(isWhole)) return undefined
   if (!run.isPatient) for (const turn of before) if (turn.run.isLeft) turn.run.isStopped = true
 
   const end = listener?.begin(session)
