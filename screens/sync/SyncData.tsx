@@ -115,9 +115,8 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
   }
 
   // Whoever comes here has pressed "send" already. Without a connection the button waits for another press.
-  const arrive = useEffectEvent((isOnline: boolean) => {
-    if (isOnline && !isRunning) begin()
-  })
+  const [isDue, setIsDue] = useState(false)
+  const arrive = useEffectEvent((isOnline: boolean) => setIsDue(isOnline && !(isAll && isRunning)))
   useEffect(() => {
     let isFirst = true
     return onConnectivity((now) => {
@@ -126,12 +125,15 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
     })
   }, [])
 
-  // The opener goes on once all that it waits for is sent.
+  // The opener goes on once all that it waits for is sent. A run from before may have left some of it behind.
   const isDone = hasEnded && !isAll && prepared.length === 0
-  const leave = useEffectEvent(onPressBack)
-  useEffect(() => {
-    if (isDone) leave()
-  }, [isDone])
+  const goOn = useEffectEvent(() => {
+    if (isDone) return onPressBack()
+    if (!isDue || isRunning) return
+    setIsDue(false)
+    begin()
+  })
+  useEffect(() => goOn(), [isDue, isRunning, isDone])
 
   return (
     <View style={styles.tab}>
