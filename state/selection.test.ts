@@ -44,6 +44,10 @@ test('the current school and class follow what is stored', () => {
   fillValues(true)
   expect(state()).toEqual([2, 20, 22, 5, 3])
 
+  db.InsertItem('School', { SchoolID: 2, Name: 'renamed' })
+  fillValues(true)
+  expect(userData().currentSchool).toMatchObject({ Name: 'renamed', CurrentSemesterName: 'Semester 20' })
+
   keepSchools(school(2, 0, 21))
   store.dispatch(setClassGradeInsteadOf({}))
   fillValues(true)

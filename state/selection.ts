@@ -69,7 +69,7 @@ export function fillValues(isForced = false) {
   const found = classes?.find(({ ClassID }) => ClassID === currentClass?.ClassID) ?? classes?.[0]
   const { SchoolID, Name, Type, CurrentSemesterName, FK_CurrentSemesterID } = school
   choose({
-    currentSchool: isNew ? { SchoolID, Name, Type, CurrentSemesterName } : currentSchool,
+    currentSchool: { SchoolID, Name, Type, CurrentSemesterName },
     currentSemesterID: FK_CurrentSemesterID,
     currentClass: isSame(found, currentClass) ? currentClass : found,
     currentBell: isNew ? undefined : currentBell,
