@@ -18,11 +18,13 @@ import {
   mobileNumberFatherError,
   mobileNumberMotherError,
   mobileNumberString,
+  sync_sent_successfully,
   warning_chooseClassAndCourse,
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { isWholeCellphone, onlyCellphone } from '../../utils/digits'
 import { fullName } from '../../utils/fullName'
+import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useKeyboardShown } from '../../utils/useKeyboardShown'
 import { followStudents } from './followStudents'
 import { failureOf, studentsOfSemester, useSending } from './requests'
@@ -70,6 +72,7 @@ export function InviteParentLightBox() {
     if (!answer.ok) return setFailure((await failureOf(answer.message)).reason)
     followStudents()
     onGoBack?.()
+    SnackBars.show(snackBarTypes.success, sync_sent_successfully)
     close()
   }
   const submit = () => {

@@ -7,7 +7,7 @@ import { credentials } from '../../state/store'
 import { ImagePack_Section, type ImagePack } from '../../stores/class'
 import { tryToStore } from '../../stores/common/saving'
 import { Students } from '../../stores/students'
-import { ClassesManagement, global_Error, sync_sent_successfully } from '../../texts/keys'
+import { ClassesManagement, global_Error } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { usePublishing } from '../common/usePublishing'
 import { followStudents } from './followStudents'
@@ -45,10 +45,7 @@ export function useStudentProfile() {
       ? navigate(screensKey.InviteParentLightBox, {
           student: { StudentID, ...form },
           isDisableTextInput: true,
-          onGoBack() {
-            setBefore({ ...before, CellphoneMother, CellphoneFather })
-            SnackBars.show(snackBarTypes.success, sync_sent_successfully)
-          },
+          onGoBack: () => setBefore({ ...before, CellphoneMother, CellphoneFather }),
         })
       : SnackBars.show(snackBarTypes.warning, texts.snackBar.enterParentsCellPhone)
 

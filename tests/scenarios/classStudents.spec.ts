@@ -132,6 +132,7 @@ test('parents are invited by their numbers, and a student’s new name reaches t
   await picture('parents-invite')
   await mother.fill('+۹۸ ۹۱۲ ۳۴۵ ۶۷۸۹')
   await send.dblclick()
+  await expect(alert(page, fa.sync_sent_successfully)).toBeVisible()
   await expect(students.hasParents(name)).toBeVisible()
   expect(service.rows('Invitation')).toMatchObject([{ StudentID: student.StudentID, CellphoneMother: '09123456789' }])
 
