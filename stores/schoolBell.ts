@@ -14,7 +14,8 @@ export const SchoolBell = {
   GetSchoolBellBySchoolID(schoolID: number, semesterID: number | null | undefined, date: string) {
     const bells = db.live('SchoolBell', { FK_SchoolID: schoolID, SemesterId: semesterID })
     const ofDay = bells.filter(({ Date }) => !Date || Date.slice(0, 10) === date.slice(0, 10))
-    return orNothing([...ofDay].sort((one, other) => momentOf(date, one.StartTime) - momentOf(date, other.StartTime)))
+    const placeOf = ({ StartTime }: SchoolBellModel) => momentOf(date, StartTime) || Infinity // Unreadable ones come last.
+    return orNothing([...ofDay].sort((one, other) => placeOf(one) - placeOf(other)))
   },
 
   /** Whether a moment ("2026-12-25 09:05:03") lies within the lesson of this bell. */

@@ -59,10 +59,10 @@ test('the bell that is running becomes current; a picked one holds until the nex
   }
   SchoolBell.Insert([
     bell(1, '10:00', '11:00'),
+    bell(5, 'noon', ''),
     bell(2, '8:00:00', '9:00:00'),
     bell(3, '9:05', '10:00'),
     bell(4, '9:50', '10:30'),
-    bell(5, 'noon', ''),
   ])
   const [day, yesterday] = ['2026-01-10 00:00:00.000', '2026-01-09 00:00:00.000']
   jest.useFakeTimers()
