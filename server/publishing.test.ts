@@ -3,8 +3,17 @@ import { setToken, setUserID } from '../state/actions'
 import { store } from '../state/store'
 import { News } from '../stores/news'
 import { startService } from '../tests/support/service'
+import { global_Error } from '../texts/keys'
+import { t } from '../texts/translator'
 import { callGetSubjectsBySemesterID, callPostSubjects } from './endpoints/news'
-import { sendMissing } from './publishing'
+import { upload_code } from './fileHost'
+import { sendMissing, sendPictures, type PictureToSend } from './publishing'
+import { currentSession } from './session'
+
+jest.mock('./fileHost', () => ({
+  ...jest.requireActual<object>('./fileHost'),
+  uploadFile: async () => ({ type: 'completed' }),
+}))
 
 const service = startService()
 
@@ -36,4 +45,12 @@ test.each([
   expect(await send()).toBe(true)
   expect(service.rows('News', { Title: item.Title })).toHaveLength(1)
   expect(service.requests('PostSubjects')).toHaveLength(posts)
+})
+
+test('no picture leaves once the session has ended, and the teacher can hear of that', async () => {
+  const picture = { fileInfo: {}, res: { uri: '' } } as PictureToSend
+  const send = () => sendPictures(upload_code.news, { pictures: [picture], onStored: jest.fn() })
+  expect([await send(), currentSession().isRejected]).toEqual([true, false])
+  store.dispatch(setToken('of another time'))
+  expect([await send(), currentSession().isRejected]).toEqual([t(global_Error), true])
 })

@@ -1,11 +1,13 @@
 import type { ToStore, TableName } from '../database/tables'
 import { credentials } from '../state/store'
-import { global_NoInternet } from '../texts/keys'
+import { global_Error, global_NoInternet } from '../texts/keys'
 import { t } from '../texts/translator'
 import { GetCurrentDate } from '../utils/dates'
 import type { FileRecord } from '../utils/fileTypes'
+import { callGetCategories } from './endpoints/news'
 import { upload_response, uploadFile, type StoredImage, type upload_code } from './fileHost'
 import type { UploadResult } from './records'
+import { currentSession } from './session'
 import type { Words } from './wrappers'
 
 // What a teacher publishes is saved in steps: its pictures, its record, what belongs to the record. A save that was
@@ -118,6 +120,9 @@ interface PicturesOnTheirWay {
 /** Sends pictures one after another; false, or the reason in finished words, when one of them didn't arrive. */
 export async function sendPictures(code: (typeof upload_code)['gallery' | 'news'], sending: PicturesOnTheirWay) {
   const { pictures, onStored } = sending
+  // The file host doesn't tell that the session has ended, any other call does.
+  if (pictures.some(Boolean)) await fetchAll(callGetCategories)
+  if (currentSession().isRejected) return t(global_Error)
   for (const [fileIndex, picture] of pictures.entries()) {
     if (!picture) continue
     const { fileSize: Length, sendType: SendType, mimeType: MimeType } = picture.fileInfo
