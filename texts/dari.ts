@@ -132,6 +132,7 @@ export const dari: Texts = {
 
   // Attendance
   attendance_absent: 'غیرحاضری',
+  attendance_daily_absences: 'غیرحاضری روزانه',
   attendance_bell_absent: 'غیرحاضری بر اساس زنگ',
   attendance_title: 'غیرحاضری ها و تاخیرها',
   attendance_Justified: 'سوب',
