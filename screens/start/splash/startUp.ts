@@ -118,8 +118,7 @@ export function createStartUp(isConnected: () => boolean) {
       if (!AppVariable.GetHostUrl()) SnackBars.show(snackBarTypes.error, global_NoInternet)
       return
     }
-    const { userID, token } = userData()
-    const answer = await callGetAppVariable(userID, token, APP_VARIABLE_TYPE_MANAGEMENT)
+    const answer = await callGetAppVariable(...credentials(), APP_VARIABLE_TYPE_MANAGEMENT)
     if (!answer.IsError) return configVariable() // Also when the first screen couldn't wait for it.
     if (isLeft) return
     if (isRejection(answer)) {
