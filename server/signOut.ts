@@ -50,7 +50,7 @@ export function signOut() {
     db.DeleteAllTable()
   } else forgetTeacher()
   HeaderModel.setHeader()
-  if (data?.CurrentHostUrl) {
+  if (data?.CurrentHostUrl && !HeaderModel.getIsDebugMode()) {
     // The next account is looked for where all are known, and not on this one's own host.
     AppVariable.DeleteTable()
     HeaderModel.setHostUrl()

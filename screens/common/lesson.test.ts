@@ -82,7 +82,11 @@ test('the bell that is running becomes current; a picked one holds until the nex
   pick(2)
   expect([currentAt(9, 10), currentAt(10, 0), currentAt(10, 10), currentAt(10, 30)]).toEqual([2, 4, 4, 1])
   pick(5)
+  const picked = getState().userData.currentBell
   expect([currentAt(10, 59), currentAt(12, 0), currentAt(8, 0, yesterday), currentAt(8, 0)]).toEqual([5, 5, 5, 2])
+  // Picked at this hour, but on another day.
+  dispatch(setCurrentBell(5, '5', picked?.pickedAt?.replace('-10 ', '-09 ')))
+  expect(currentAt(10, 40)).toBe(1)
   jest.useRealTimers()
 
   SchoolBell.Insert([{ ...bell(6, '13:00', '14:00'), Name: '2', ShiftTypeName: 'afternoon' }])

@@ -50,8 +50,9 @@ export function keepBell(isNew = false) {
   const now = GetCurrentDate()
   const isToday = currentDate?.date?.slice(0, 10) === now.slice(0, 10)
   const running = isToday ? bells.filter((bell) => SchoolBell.isRunning(bell, now)) : []
-  const pickedAt = currentBell?.pickedAt
-  const isPicked = !!pickedAt && running.some((bell) => SchoolBell.isRunning(bell, pickedAt))
+  const { pickedAt = '' } = currentBell ?? {}
+  const isPicked =
+    pickedAt.slice(0, 10) === now.slice(0, 10) && running.some((bell) => SchoolBell.isRunning(bell, pickedAt))
   const isHeld = kept && (isPicked || running.includes(kept))
   const bell = isHeld ? kept : (running[0] ?? kept ?? bells[0])
   if (!isNew && bell?.SchoolBellID === currentBell?.SchoolBellID && bell?.Name === currentBell?.Name) return

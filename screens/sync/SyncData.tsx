@@ -98,7 +98,7 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
   function begin() {
     const exams = type === Type_Sync.attendance ? undefined : typedExams()
     if (!exams) return send()
-    const title = [exams, t(examPreview_gradesWait), t(examPreview_othersAreSent)].join('\n')
+    const title = [exams, t(examPreview_gradesWait), isAll && t(examPreview_othersAreSent)].filter(Boolean).join('\n')
     navigate(screensKey.Dialog_alert, {
       title,
       isTranslate: false,

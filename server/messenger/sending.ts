@@ -214,6 +214,6 @@ export async function takeBack(messengerID: number, id: number): Promise<Message
   stop()
   if (isKnown) dropUnsent(messengerID, id)
   else fail(message)
-  if (isConnected && !isKnown) SnackBars.show(snackBarTypes.error, global_Error, { aboveFooter: true })
+  if (isConnected && !isKnown && !arrived) SnackBars.show(snackBarTypes.error, global_Error, { aboveFooter: true })
   return arrived
 }
