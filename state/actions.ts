@@ -35,13 +35,13 @@ export const setCurrentClass = (ClassID?: number, Name?: string) => ({
   type: types.USERDATA_CURRENT_CLASS,
   payload: { ClassID, Name },
 })
-export const setCurrentBell = (SchoolBellID?: number, Name?: string, pickedAt?: string) => ({
+export const setCurrentBell = (SchoolBellID?: number, Name?: string) => ({
   type: types.USERDATA_CURRENT_BELL,
-  payload: { SchoolBellID, Name, pickedAt },
+  payload: { SchoolBellID, Name },
 })
-export const setCurrentDate = ({ date, dateName, selectedDate, pickedOn }: CurrentDate) => ({
+export const setCurrentDate = ({ date, dateName, selectedDate, chosenIn }: CurrentDate) => ({
   type: types.USERDATA_CURRENT_DATE,
-  payload: { date, dateName, selectedDate, pickedOn },
+  payload: { date, dateName, selectedDate, chosenIn },
 })
 export const setCurrentSemesterID = set<number>(types.USERDATA_CURRENT_SEMESTER_ID)
 export const setFcmToken = set<string>(types.USERDATA_FCM_TOKEN)

@@ -28,8 +28,8 @@ export const school = record({
   Type: number,
 })
 export const schoolClass = record({ ClassID: number, Name: text })
-export const bell = record({ SchoolBellID: number, Name: text, pickedAt: text })
-export const day = record({ date: text, dateName: text, selectedDate: text, pickedOn: text })
+export const bell = record({ SchoolBellID: number, Name: text })
+export const day = record({ date: text, dateName: text, selectedDate: text, chosenIn: text })
 export const course = record({ CourseID: number, Name: text })
 export const examType = record({ ExamTypeID: number, Name: text, ScoreInputType: number })
 export const listOwner = record({ school, semesterID: number, schoolClass, bell, course, examType, date: day })

@@ -14,8 +14,8 @@ const userData = () => getState().userData
 export const isInPublicSchool = () => School.IsPublicSchool(userData().currentSchool)
 
 /**
- * Makes a school current, with all that belongs to it. Classes and bells are of one school and one semester, so that none
- * of these ever changes alone.
+ * Makes a school current, with all that belongs to it. Classes and bells are of one school and one semester, which therefore
+ * never change without them. Class, bell and day alone are chosen for a lesson (`screens/common/lesson.ts`).
  */
 export const choose = (choice: Omit<Choice, 'currentClassList'>) =>
   dispatch(setChoice({ ...choice, currentClassList: Class.getCurrentClassList(choice.currentSchool?.SchoolID) }))

@@ -24,17 +24,14 @@ export type LoginStep = (typeof loginStep)[keyof typeof loginStep]
 export type SchoolChoice = Partial<SchoolEntry>
 export type CurrentSchool = Omit<SchoolChoice, 'FK_CurrentSemesterID'>
 export type CurrentClass = Partial<ClassEntry>
-export interface CurrentBell extends Partial<Pick<SchoolBellModel, 'SchoolBellID' | 'Name'>> {
-  /** When the teacher picked it; nothing for one that the clock has chosen. */
-  pickedAt?: string
-}
+export type CurrentBell = Partial<Pick<SchoolBellModel, 'SchoolBellID' | 'Name'>>
 
 export interface CurrentDate {
   date?: string
   dateName?: string
   selectedDate?: string
-  /** The day on which the teacher picked this one, which holds until midnight. */
-  pickedOn?: string
+  /** The day, and the bell that had rung last, when day and bell were chosen: they hold until another one follows. */
+  chosenIn?: string
 }
 
 export interface ChangeSemester {

@@ -18,9 +18,13 @@ export const SchoolBell = {
     return orNothing([...ofDay].sort((one, other) => placeOf(one) - placeOf(other)))
   },
 
-  /** Whether a moment ("2026-12-25 09:05:03") lies within the lesson of this bell. */
-  isRunning({ StartTime, EndTime }: SchoolBellModel, at: string) {
-    const moment = readDate(at)?.getTime() ?? NaN
-    return momentOf(at, StartTime) <= moment && moment < momentOf(at, EndTime)
+  /** Whether this bell has rung by a moment of its day ("2026-12-25 09:05:03"). One without a lesson behind it never does. */
+  hasRung({ StartTime, EndTime }: SchoolBellModel, at: string) {
+    const begin = momentOf(at, StartTime)
+    return begin < momentOf(at, EndTime) && begin <= momentOf(at, at.slice(11))
   },
+
+  /** Whether a moment lies within the lesson of this bell. */
+  isRunning: (bell: SchoolBellModel, at: string) =>
+    SchoolBell.hasRung(bell, at) && momentOf(at, at.slice(11)) < momentOf(at, bell.EndTime),
 }

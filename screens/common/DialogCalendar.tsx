@@ -3,11 +3,12 @@ import { screensKey } from '../../config/routes'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
 import type { CalendarParams } from '../../navigation/params/common'
 import { isMissing } from '../../server/sync/missing'
-import { setCurrentDate, setIsChangeFields } from '../../state/actions'
+import { setIsChangeFields } from '../../state/actions'
 import { useAppDispatch, useAppState } from '../../state/store'
 import { calendar_chooseDate } from '../../texts/keys'
 import { convertShamsiDateToMiladi, GetCurrentDate, GetShamsDate8, persianDay, readDate } from '../../utils/dates'
 import { useConnected } from '../../utils/useConnected'
+import { chooseDay } from './lesson'
 import { PersianMonth, type PersianDay } from './PersianMonth'
 import { needsOf } from './useNeeds'
 
@@ -23,18 +24,16 @@ export function DialogCalendar() {
 
   function onDateChange({ year, month, day }: PersianDay) {
     const date = convertShamsiDateToMiladi(`${year}/${month}/${day}`)
-    if (!date) return
     const chosen = { date, dateName: GetShamsDate8(date), selectedDate: date }
     if (params.returnType) {
       params.onGoBack(chosen)
       return close()
     }
-    const pickedOn = GetCurrentDate(2)
-    dispatch(setCurrentDate({ ...chosen, pickedOn }))
+    chooseDay(chosen)
     dispatch(setIsChangeFields(true))
     params.onGoBack?.()
     close()
-    if (dayOf(date) === pickedOn || !isConnected) return // Offline the lesson says what is missing.
+    if (dayOf(date) === GetCurrentDate(2) || !isConnected) return // Offline the lesson says what is missing.
     const dataNameList = needsOf(currentSemesterID, ['Attendance', 'Disciplinary'], dayOf(date))
       .filter(isMissing)
       .map(({ table }) => table)

@@ -12,8 +12,7 @@ import { takeRows } from '../../state/gradeList'
 import { store } from '../../state/store'
 import { SchoolBell } from '../../stores/schoolBell'
 import { openTestDatabase } from '../../tests/support/database'
-import { GetCurrentDate } from '../../utils/dates'
-import { bellsOf, chooseBell, chooseClass, goOnToday, keepBell, spokenBell } from './lesson'
+import { beginToday, bellsOf, chooseBell, chooseClass, chooseDay, goOnToday, keepBell, spokenBell } from './lesson'
 
 const { dispatch, getState } = store
 const [school, otherSchool] = [1, 2]
@@ -25,89 +24,101 @@ beforeEach(() => {
   dispatch(setCurrentSemesterID(5))
 })
 
-test('the chosen bell stays while the day has it, but not overnight', () => {
+const bell = (SchoolBellID: number, StartTime?: string, EndTime?: string, Date?: string) => ({
+  ...{ SchoolBellID, Name: `${SchoolBellID}`, FK_SchoolID: school, SemesterId: 5 },
+  ...{ StartTime, EndTime, Date },
+})
+const bellOnView = () => getState().userData.currentBell?.SchoolBellID
+const pickBell = (id: number) =>
+  bellsOf(school)
+    .filter(({ SchoolBellID }) => SchoolBellID === id)
+    .forEach(chooseBell)
+
+test('the chosen bell stays while the day has it', () => {
   db.InsertItem('School', { SchoolID: school, FK_CurrentSemesterID: 5 })
-  const bell = (SchoolBellID: number, Date?: string) => ({
-    SchoolBellID,
-    Date,
-    Name: `${SchoolBellID}`,
-    FK_SchoolID: school,
-    SemesterId: 5,
-  })
-  SchoolBell.Insert([bell(1), bell(2), bell(3, '2026-01-10 00:00:00.000')])
+  const [day, nextDay] = ['2026-01-10 00:00:00.000', '2026-01-11 00:00:00.000']
+  SchoolBell.Insert([bell(1), bell(2), bell(3, undefined, undefined, day)])
   const kept = (SchoolBellID: number | undefined, date: string) => {
     dispatch(setCurrentDate({ date }))
     dispatch(setCurrentBell(SchoolBellID))
     keepBell()
-    return getState().userData.currentBell?.SchoolBellID
+    return bellOnView()
   }
-  const [day, nextDay] = ['2026-01-10 00:00:00.000', '2026-01-11 00:00:00.000']
   expect([kept(2, day), kept(2, nextDay), kept(3, day), kept(3, nextDay), kept(undefined, day)]).toEqual([
     2, 2, 3, 1, 1,
   ])
-
-  // The clock has turned to a new day since: it begins with its first lesson.
-  expect([kept(2, nextDay), goOnToday(), getState().userData.currentBell?.SchoolBellID]).toEqual([2, true, 1])
-  dispatch(setCurrentBell(2))
-  expect([goOnToday(), getState().userData.currentBell?.SchoolBellID]).toEqual([false, 2])
 })
 
-test('the bell that is running becomes current; a picked one holds until the next one begins', () => {
+describe('by the clock', () => {
+  const at = (hour: number, minute: number, day = 10) => jest.setSystemTime(new Date(2026, 0, day, hour, minute))
+  const onViewAt = (...time: Parameters<typeof at>) => {
+    at(...time)
+    goOnToday()
+    return [bellOnView(), getState().userData.currentDate?.date?.slice(8, 10)]
+  }
+  beforeEach(() => {
+    jest.useFakeTimers()
+    db.InsertItem('School', { SchoolID: school, FK_CurrentSemesterID: 5 })
+  })
+  afterEach(() => jest.useRealTimers())
+
+  test('the bell that has rung last is on view; a picked one, or another day, until the next one rings', () => {
+    SchoolBell.Insert([
+      bell(3, '10:00', '11:00'),
+      bell(4, 'noon', ''),
+      bell(1, '8:00:00', '9:00:00'),
+      bell(2, '9:05', '10:00'),
+    ])
+    expect(bellsOf(school).map(({ SchoolBellID }) => SchoolBellID)).toEqual([1, 2, 3, 4])
+    at(7, 0)
+    beginToday()
+    expect([onViewAt(7, 59), onViewAt(9, 4), onViewAt(9, 5)]).toEqual([
+      [1, '10'],
+      [1, '10'],
+      [2, '10'],
+    ])
+    pickBell(1)
+    expect([onViewAt(9, 59), onViewAt(10, 0)]).toEqual([
+      [1, '10'],
+      [3, '10'],
+    ])
+    chooseDay({ date: '2026-01-09 10:30:00.000' })
+    pickBell(4)
+    expect([onViewAt(23, 59), onViewAt(0, 0, 11)]).toEqual([
+      [4, '09'],
+      [1, '11'],
+    ])
+    pickBell(2)
+    beginToday()
+    expect(bellOnView()).toBe(1)
+  })
+
+  test('where shifts overlap, the lesson on view goes on until its end', () => {
+    SchoolBell.Insert([bell(1, '8:00', '9:30'), bell(2, '9:00', '10:30'), bell(3, '9:40', '11:00')])
+    at(8, 0)
+    beginToday()
+    expect(
+      [onViewAt(9, 0), onViewAt(9, 29), onViewAt(9, 30), onViewAt(9, 40), onViewAt(10, 30)].map(([id]) => id),
+    ).toEqual([1, 1, 2, 2, 3])
+  })
+
+  test('bells without a readable time, or without a length, ring for nobody: what is picked holds until midnight', () => {
+    SchoolBell.Insert([bell(1, '8:00', '8:00'), bell(2, 'noon', ''), bell(3, undefined, '12:00')])
+    at(7, 0)
+    beginToday()
+    pickBell(3)
+    expect([onViewAt(23, 59), onViewAt(0, 0, 11)]).toEqual([
+      [3, '10'],
+      [1, '11'],
+    ])
+  })
+})
+
+test('a bell is spoken of with its shift where another one has its name', () => {
   db.InsertItem('School', { SchoolID: school, FK_CurrentSemesterID: 5 })
-  const bell = (SchoolBellID: number, StartTime: string, EndTime: string) => {
-    return { SchoolBellID, Name: `${SchoolBellID}`, FK_SchoolID: school, SemesterId: 5, StartTime, EndTime }
-  }
-  SchoolBell.Insert([
-    bell(1, '10:00', '11:00'),
-    bell(5, 'noon', ''),
-    bell(2, '8:00:00', '9:00:00'),
-    bell(3, '9:05', '10:00'),
-    bell(4, '9:50', '10:30'),
-  ])
-  const [day, yesterday] = ['2026-01-10 00:00:00.000', '2026-01-09 00:00:00.000']
-  jest.useFakeTimers()
-  const currentAt = (hour: number, minute: number, date = day) => {
-    jest.setSystemTime(new Date(2026, 0, 10, hour, minute))
-    dispatch(setCurrentDate({ date }))
-    keepBell()
-    return getState().userData.currentBell?.SchoolBellID
-  }
-  const pick = (id: number) =>
-    bellsOf(school)
-      .filter(({ SchoolBellID }) => SchoolBellID === id)
-      .forEach(chooseBell)
-
-  expect(bellsOf(school).map(({ SchoolBellID }) => SchoolBellID)).toEqual([2, 3, 4, 1, 5])
-  expect([currentAt(7, 0), currentAt(8, 59), currentAt(9, 0), currentAt(9, 5)]).toEqual([2, 2, 2, 3])
-  pick(2)
-  expect([currentAt(9, 10), currentAt(10, 0), currentAt(10, 10), currentAt(10, 30)]).toEqual([2, 4, 4, 1])
-  pick(5)
-  const picked = getState().userData.currentBell
-  expect([currentAt(10, 59), currentAt(12, 0), currentAt(8, 0, yesterday), currentAt(8, 0)]).toEqual([5, 5, 5, 2])
-  // Picked at this hour, but on another day.
-  dispatch(setCurrentBell(5, '5', picked?.pickedAt?.replace('-10 ', '-09 ')))
-  expect(currentAt(10, 40)).toBe(1)
-  jest.useRealTimers()
-
-  SchoolBell.Insert([{ ...bell(6, '13:00', '14:00'), Name: '2', ShiftTypeName: 'afternoon' }])
-  const spoken = [2, 6, 3].map((id) =>
-    spokenBell(
-      school,
-      day,
-      bellsOf(school).find((one) => one.SchoolBellID === id),
-    ),
-  )
-  expect(spoken).toEqual(['2', '2- afternoon', '3'])
-})
-
-test('a picked day holds until midnight', () => {
-  const picked = '2026-01-10 09:15:00.000'
-  const turned = (pickedOn: string) => {
-    dispatch(setCurrentDate({ date: picked, pickedOn }))
-    return [goOnToday(), getState().userData.currentDate?.date]
-  }
-  expect(turned(GetCurrentDate(2))).toEqual([false, picked])
-  expect(turned('2026-01-12')).toEqual([true, GetCurrentDate(5)])
+  SchoolBell.Insert([bell(2, '9:00'), bell(3, '10:00'), { ...bell(6, '13:00'), Name: '2', ShiftTypeName: 'afternoon' }])
+  const spoken = bellsOf(school).map((one) => spokenBell(school, undefined, one))
+  expect(spoken).toEqual(['2', '3', '2- afternoon'])
 })
 
 test('a type or course that is not offered counts as not chosen, unless grades stand typed for it', () => {

@@ -10,6 +10,7 @@ import {
 import { isChoiceHeld, searchRows } from '../../state/gradeList'
 import { store } from '../../state/store'
 import { today } from '../../state/today'
+import type { CurrentBell, CurrentDate } from '../../state/userData'
 import type { ClassEntry } from '../../stores/class'
 import { Course } from '../../stores/course'
 import { ExamType, examTypes } from '../../stores/examType'
@@ -39,52 +40,85 @@ export function spokenBell(
   return shift ? `${Name}- ${shift}` : (Name ?? '')
 }
 
-/**
- * The bell that is running today becomes current, unless the teacher has picked another one since it rang. Without one the
- * chosen bell stays while the day has it; else, and on a new day, the first one follows, or none.
- */
-export function keepBell(isNew = false) {
-  const { currentSchool, currentDate, currentBell } = getState().userData
-  const bells = bellsOf(currentSchool?.SchoolID ?? 0, currentDate?.date)
-  const kept = isNew ? undefined : bells.find(({ SchoolBellID }) => SchoolBellID === currentBell?.SchoolBellID)
+// The class book shows today's lesson whose bell has rung last. What the teacher picks holds until the next bell rings or the
+// class book is left.
+
+const schoolOnView = () => getState().userData.currentSchool?.SchoolID ?? 0
+const dayOf = (date?: string) => date?.slice(0, 10)
+const isBell =
+  (one?: CurrentBell) =>
+  ({ SchoolBellID }: SchoolBellModel) =>
+    SchoolBellID === one?.SchoolBellID
+
+/** Today's bell that has rung last. */
+function lastBell() {
   const now = GetCurrentDate()
-  const isToday = currentDate?.date?.slice(0, 10) === now.slice(0, 10)
-  const running = isToday ? bells.filter((bell) => SchoolBell.isRunning(bell, now)) : []
-  const { pickedAt = '' } = currentBell ?? {}
-  const isPicked =
-    pickedAt.slice(0, 10) === now.slice(0, 10) && running.some((bell) => SchoolBell.isRunning(bell, pickedAt))
-  const isHeld = kept && (isPicked || running.includes(kept))
-  const bell = isHeld ? kept : (running[0] ?? kept ?? bells[0])
-  if (!isNew && bell?.SchoolBellID === currentBell?.SchoolBellID && bell?.Name === currentBell?.Name) return
+  return bellsOf(schoolOnView(), now)
+    .filter((bell) => SchoolBell.hasRung(bell, now))
+    .at(-1)
+}
+
+/** The day, and the bell that has rung last: what is chosen holds until another one follows. */
+const presentHour = () => `${GetCurrentDate(2)} ${lastBell()?.SchoolBellID ?? ''}`
+
+/** Where shifts overlap, another bell may ring while the lesson on view goes on. */
+function isRunning() {
+  const { currentDate, currentBell } = getState().userData
+  const now = GetCurrentDate()
+  const bell = dayOf(currentDate?.date) === dayOf(now) && bellsOf(schoolOnView(), now).find(isBell(currentBell))
+  return !!bell && SchoolBell.isRunning(bell, now)
+}
+
+/** What the clock says about the lesson on view, with the day in front. When that changes, the next one may follow. */
+export const tellLesson = () => `${presentHour()} ${isRunning()}`
+
+/** Shows the wanted bell, where the day has it; else the one that has rung last, or the first one. */
+function showBell(wanted?: CurrentBell) {
+  const { currentDate, currentBell } = getState().userData
+  const bells = bellsOf(schoolOnView(), currentDate?.date)
+  const bell = bells.find(isBell(wanted)) ?? bells.find(isBell(lastBell())) ?? bells[0]
+  if (bell?.SchoolBellID === currentBell?.SchoolBellID && bell?.Name === currentBell?.Name) return
   dispatch(setCurrentBell(bell?.SchoolBellID, bell?.Name))
 }
 
-/** Midnight has passed since the lesson's day began, or since the teacher picked another one. */
-function isNewDay() {
-  const { date, pickedOn = date } = getState().userData.currentDate ?? {}
-  return pickedOn?.slice(0, 10) !== GetCurrentDate(2)
+export const keepBell = () => showBell(getState().userData.currentBell)
+
+export const chooseDay = (date?: CurrentDate) => dispatch(setCurrentDate({ ...date, chosenIn: presentHour() }))
+
+/** Makes the present lesson that of the class book. */
+export function beginToday() {
+  const running = isRunning() ? getState().userData.currentBell : undefined
+  chooseDay(today())
+  showBell(running)
 }
 
-/** Makes the present day that of the lesson. */
-export function beginToday() {
-  const isNew = isNewDay()
-  dispatch(setCurrentDate(today()))
-  keepBell(isNew)
-}
+/** When the class book last turned by itself to another day, and to another bell or day. */
+const turnedAt = { day: 0, bell: 0 }
+/** For so long a tap is still meant for what stood there before. */
+const reaction = 500
 
 /**
- * After a night the lesson goes on with the new day. True when it has turned just now: a press on what stood there from the
- * day before does no more than that.
+ * Turns to the present lesson, where there is a new one. True when a list about a day, or about one bell, has turned just now:
+ * a tap on it does no more than that.
  */
-export function goOnToday() {
-  if (!isNewDay()) return false
-  beginToday()
-  return true
+export function goOnToday(list: keyof typeof turnedAt = 'day') {
+  if (getState().userData.currentDate?.chosenIn !== presentHour() && !isRunning()) {
+    const before = getState().userData
+    beginToday()
+    const { currentDate, currentBell } = getState().userData
+    const isOtherDay = dayOf(before.currentDate?.date) !== dayOf(currentDate?.date)
+    if (isOtherDay) turnedAt.day = Date.now()
+    if (isOtherDay || before.currentBell?.SchoolBellID !== currentBell?.SchoolBellID) turnedAt.bell = Date.now()
+  }
+  return Math.abs(Date.now() - turnedAt[list]) < reaction
 }
+
+/** The same for what no bell ends: only midnight does. */
+export const goOnOvernight = () => dayOf(getState().userData.currentDate?.chosenIn) !== GetCurrentDate(2) && goOnToday()
 
 /** The day of what is written in a box or page of the lesson, which may have stood open overnight. */
 export function dayOfLesson() {
-  goOnToday()
+  goOnOvernight()
   return getState().userData.currentDate?.date
 }
 
@@ -112,13 +146,14 @@ export function keepGradeChoice() {
 
 export function chooseBell({ SchoolBellID, Name }: SchoolBellModel) {
   processFlags.showAttendanceGuid = true
-  dispatch(setCurrentBell(SchoolBellID, Name, GetCurrentDate()))
+  dispatch(setCurrentBell(SchoolBellID, Name))
+  chooseDay(getState().userData.currentDate)
 }
 
 export function chooseClass({ ClassID, Name }: ClassEntry) {
   processFlags.showAttendanceGuid = true
   dispatch(setCurrentClass(ClassID, Name ?? undefined))
-  keepBell()
+  goOnToday()
   searchRows()
   keepGradeChoice()
 }

@@ -63,7 +63,7 @@ beforeEach(() => {
   }
   Capability.Insert([{ FK_SchoolID: 1, CapabilityID: 41 }])
   db.InsertItem('ExamType', { ExamTypeID: oral, FK_SchoolID: 1, IsSingle: 1, ScoreInputType: 1 })
-  const currentDate = { date: pickedDay, pickedOn: now }
+  const currentDate = { date: pickedDay, chosenIn: now }
   const [currentClass, currentBell] = [{ ClassID: 11 }, { SchoolBellID: 5 }]
   dispatch(
     setChoice({

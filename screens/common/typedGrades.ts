@@ -11,7 +11,7 @@ import type { StudentClassGrade } from '../../stores/studentClassGrade'
 import { global_back, grade_askQuestion, grade_askQuestionOfDay } from '../../texts/keys'
 import { filled, t } from '../../texts/translator'
 import { GetCurrentDate, GetShamsDate8 } from '../../utils/dates'
-import { dayOfLesson, goOnToday } from './lesson'
+import { dayOfLesson, goOnOvernight } from './lesson'
 import { placeOf } from './place'
 import { isAllowed, isAllowedOrTell, tellNoAccess } from './rights'
 
@@ -28,7 +28,7 @@ export function changeRow(studentID: number, change: Partial<StudentClassGrade>)
 }
 
 /** The first entry in a list that stood there overnight only turns the day; later ones belong to the first. */
-const hasTurned = () => !hasTypedGrades() && goOnToday()
+const hasTurned = () => !hasTypedGrades() && goOnOvernight()
 
 /** Keeps a score as it is typed, also half of one. Without its minus it is no longer one below zero. */
 export function typeScore(studentID: number, text: string) {
@@ -93,12 +93,16 @@ export function saveLevel(student: { readonly StudentID: number }, level: Qualit
   })
 }
 
-/** Names the day of the typed grades where that isn't today: later ones would join them. */
+/** Names the class of the typed grades where another one is on view, and their day where that isn't today: later ones would join them. */
 function question() {
-  const day = listOwner(getState())?.date?.date
-  return day?.slice(0, 10) === GetCurrentDate(2)
-    ? t(grade_askQuestion)
-    : filled(grade_askQuestionOfDay, { day: GetShamsDate8(day) })
+  const { schoolClass, date } = listOwner(getState()) ?? {}
+  const day = date?.date
+  const words =
+    day?.slice(0, 10) === GetCurrentDate(2)
+      ? t(grade_askQuestion)
+      : filled(grade_askQuestionOfDay, { day: GetShamsDate8(day) })
+  const isOnView = schoolClass?.ClassID === getState().userData.currentClass?.ClassID
+  return isOnView || !schoolClass?.Name ? words : `${schoolClass.Name}: ${words}`
 }
 
 /**

@@ -2,32 +2,35 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 're
 
 import { useIsFocused } from '../../navigation/navigation'
 import { useDay } from '../../utils/useDay'
-import { beginToday, goOnToday } from './lesson'
+import { beginToday, goOnOvernight, goOnToday, tellLesson } from './lesson'
 import { askInTab } from './typedGrades'
 
 /**
- * Every opening begins today; true from then on, so that lists are read once. The day turns by the clock. Grades on view that
- * stand typed (`isHeld`) keep theirs until they are stored or thrown away: about them the teacher is asked once.
+ * Every opening begins with the present lesson; true from then on, so that lists are read once. By the clock the next one
+ * follows. Grades on view that stand typed (`isHeld`) keep their day until they are stored or thrown away: about them the
+ * teacher is asked once, after midnight.
  */
 export function useToday(isHeld = false) {
   const [isReady, setIsReady] = useState(false)
   useLayoutEffect(() => {
     beginToday()
     setIsReady(true)
-    return beginToday // A picked day ends with its lesson.
+    return beginToday // What was picked ends here.
   }, [])
 
-  const day = useDay()
+  const told = useDay(tellLesson)
+  const day = told.slice(0, 10)
   const isFocused = useIsFocused()
   const lastDay = useRef(day)
   const follow = useEffectEvent(() => {
     if (isHeld && !isFocused) return // The question waits until they come into view.
     const hasTurned = lastDay.current !== day
     lastDay.current = day
-    if (!isHeld)
-      goOnToday() // Also below a box or a page: what is entered there is of the new day.
-    else if (hasTurned) askInTab()
+    if (isHeld) {
+      if (hasTurned) askInTab()
+    } else if (isFocused) goOnToday()
+    else goOnOvernight() // A box or a page belongs to the lesson from which it was opened, but not longer than its day.
   })
-  useEffect(() => follow(), [day, isFocused, isHeld])
+  useEffect(() => follow(), [told, isFocused, isHeld])
   return isReady
 }

@@ -16,7 +16,7 @@ const { schoolID, semesterID } = schools.ordinary
 const [first, second] = ['هفتم الف', 'نهم الف']
 const secondBell = 'زنگ دوم'
 
-test('the running bell is chosen; class, day and bell stay in reach, and a picked bell stays in another class, tab or lesson', async ({
+test('the running bell is chosen; class, day and bell stay in reach, and a picked bell stays in another class or tab until the class book is left', async ({
   page,
   service,
   context,
@@ -73,7 +73,7 @@ test('the running bell is chosen; class, day and bell stay in reach, and a picke
   await lesson.back.click()
   await attendance(page).open()
   await expect(lesson.date).toHaveText(today)
-  await expect(lesson.bell).toHaveAccessibleName(new RegExp(secondBell))
+  await expect(lesson.bell).toHaveAccessibleName(/زنگ سوم/)
 })
 
 test('the school hears of the end of a lesson once, and a token that has run out is replaced', async ({

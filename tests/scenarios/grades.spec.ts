@@ -166,6 +166,7 @@ test('the list is always that of the chosen class, and typed grades stay with th
   await onView(page).button(second).click()
   await box(page).button(first).click()
   await tab.open()
+  await expect(box(page).dialog).toContainText(`${second}: `)
   await box(page).button(fa.global_back).last().click()
   await expect(tab.class).toHaveAccessibleName(new RegExp(second))
   await expect(tab.fields.first()).toHaveValue('14')

@@ -17,8 +17,8 @@ import { storesOf } from '../support/stores'
 const first = 'هفتم الف'
 
 /** The attendance of a class, at a clock that the test turns. */
-async function openLesson(page: Page) {
-  await page.clock.install()
+async function openLesson(page: Page, time = new Date()) {
+  await page.clock.install({ time })
   await page.reload()
   await signInToHome(page)
   await attendance(page).open(first)
@@ -144,15 +144,50 @@ test('a lesson that stays on view turns to the new day and its first bell by its
   await expect(box(page).dialog).toBeHidden()
 })
 
-test('what is entered in a box or page that stood open overnight is of the new day', async ({ page }) => {
-  const lesson = await openLesson(page)
-  const yesterday = await lesson.date.innerText()
-  await attendance(page).late.first().click()
-  await comeBackAfter(page, 1)
-  await attendance(page).minutes.fill('5')
-  await attendance(page).submit.click()
-  await expect(attendance(page).late.first()).toBeChecked()
-  await expect(lesson.date).not.toHaveText(yesterday)
+test('the class book follows the bells; minutes belong to the lesson in which they were asked for, notes to their day', async ({
+  page,
+  service,
+  picture,
+}) => {
+  for (const [Name, StartTime, EndTime] of [
+    ['زنگ اول', '8:00', '9:00'],
+    ['زنگ دوم', '9:05', '10:00'],
+    ['زنگ سوم', '10:05', '11:00'],
+  ]) {
+    for (const { SchoolBellID } of service.rows('SchoolBell', { Name }))
+      service.change('SchoolBell', Number(SchoolBellID), { StartTime, EndTime })
+  }
+  const today = new Date().toLocaleDateString('en-CA', { timeZone: 'Asia/Tehran' })
+  const at = (time: string, day = today) => new Date(`${day}T${time}:00+03:30`)
+  const { absent, late, minutes, submit } = attendance(page)
+  const marks = async () =>
+    (await storesOf(page)).evaluate(({ Attendance }) =>
+      Attendance.GetNotSynced().map(({ BellName, Type, Date: day }) => [BellName, Type, day?.slice(0, 10)]),
+    )
+  const lesson = await openLesson(page, at('08:50'))
+  await expect(lesson.bell).toHaveAccessibleName(/زنگ اول/)
+  await late.first().click()
+  await look(page, 'hidden')
+  await page.clock.setSystemTime(at('09:06'))
+  await look(page, 'visible')
+  await minutes.fill('5')
+  await submit.click()
+  await expect(lesson.bell).toHaveAccessibleName(/زنگ دوم/)
+  await expect(late.first()).not.toBeChecked()
+  await page.clock.fastForward(1000)
+  await absent.first().click()
+  await expect(absent.first()).toBeChecked()
+
+  // The next bell rings while the list is on view: the first press only turns it.
+  await page.clock.setSystemTime(at('10:05'))
+  await absent.first().click()
+  await expect(lesson.bell).toHaveAccessibleName(/زنگ سوم/)
+  await expect(absent.first()).not.toBeChecked()
+  await picture('Process-next-bell')
+  expect(await marks()).toEqual([
+    ['زنگ اول', 1, today],
+    ['زنگ دوم', 0, today],
+  ])
 
   await lesson.tab(fa.note_text).click()
   await pickDay(page)
@@ -162,14 +197,8 @@ test('what is entered in a box or page that stood open overnight is of the new d
   await notes(page).save.click()
   const written = await (
     await storesOf(page)
-  ).evaluate(({ Attendance, Note }) =>
-    [...Attendance.GetNotSynced(), ...Note.GetNotSynced()].map(({ Date: day, CreateDate }) => [
-      day?.slice(0, 10),
-      CreateDate?.slice(0, 10),
-    ]),
-  )
-  expect(written).toHaveLength(2)
-  for (const [day, created] of written) expect(day).toBe(created)
+  ).evaluate(({ Note }) => Note.GetNotSynced().map(({ Date: day }) => day?.slice(0, 10)))
+  expect(written).toEqual([await page.evaluate(() => new Date().toLocaleDateString('en-CA'))])
 })
 
 test('the end of attendance that waits overnight for the synchronisation is that of its own lesson', async ({

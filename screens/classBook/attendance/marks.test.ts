@@ -1,14 +1,16 @@
 import { db } from '../../../database/db'
-import { setCurrentBell, setCurrentDate, setCurrentSchool, setCurrentSemesterID } from '../../../state/actions'
+import { setCurrentBell, setCurrentSchool, setCurrentSemesterID } from '../../../state/actions'
 import { store } from '../../../state/store'
 import { Attendance } from '../../../stores/attendance'
 import { Capability } from '../../../stores/capability'
 import { startDownload } from '../../../stores/common/arrivals'
+import { SchoolBell } from '../../../stores/schoolBell'
 import { Students } from '../../../stores/students'
 import { openTestDatabase } from '../../../tests/support/database'
 import { attendance_errorNanAttendance, capability_dontAccess } from '../../../texts/keys'
 import { GetCurrentDate } from '../../../utils/dates'
 import { SnackBars } from '../../../utils/snackBars'
+import { beginToday, chooseDay } from '../../common/lesson'
 import { pressAbsent, pressDelay } from './marks'
 
 let mockSubmit: (minutes: string) => void = () => undefined
@@ -39,8 +41,8 @@ beforeEach(() => {
   openTestDatabase()
   jest.clearAllMocks()
   store.dispatch(setCurrentSchool(101, 'مدرسه', 0, ''))
-  store.dispatch(setCurrentDate({ ...today, pickedOn: GetCurrentDate(2) }))
   store.dispatch(setCurrentBell(withBell.bell.SchoolBellID, withBell.bell.Name))
+  chooseDay(today)
   Capability.Insert([{ FK_SchoolID: 101, CapabilityID: 40 }])
   startDownload('SchoolAppearance', 101).finish()
   startDownload('SchoolBell', undefined).finish()
@@ -77,37 +79,61 @@ test('one record turns from absent to late and back, and is taken back by what i
   expect([mark(withBell), Attendance.GetNotSynced()]).toEqual([undefined, []])
 })
 
-test('without the right nothing is marked; for a delay that is said after the minutes', () => {
+test('without the right nothing is marked, and nobody is asked for minutes', () => {
   store.dispatch(setCurrentSchool(102, 'مدرسهٔ دیگر', 0, ''))
   for (const kind of ['Capability', 'SchoolAppearance'] as const) startDownload(kind, 102).finish()
+  mockSubmit = jest.fn()
   pressAbsent(1, today)
   pressDelay(1, today)
-  expect(told).toHaveBeenCalledTimes(1)
   mockSubmit('5')
   expect(told.mock.calls.map(([, key]) => key)).toEqual([capability_dontAccess, capability_dontAccess])
-  expect([mark(), mockClose.mock.calls.length]).toEqual([undefined, 1])
+  expect(mark()).toBeUndefined()
 })
 
-test('a delay is asked for on one day and answered on the next: it is of the new day, unless the teacher has just picked the old one', () => {
-  const midnight = GetCurrentDate(5)
-  const marked = () => db.query('Attendance').map(({ Date }) => Date)
+test('minutes belong to the lesson in which they were asked for', () => {
   pressDelay(1, withBell)
+  chooseDay({ date: GetCurrentDate(5) })
+  store.dispatch(setCurrentBell(4, 'زنگ سوم'))
   mockSubmit('5')
-  pressDelay(2, withBell)
-  store.dispatch(setCurrentDate(today))
-  mockSubmit('5')
-  expect(marked()).toEqual([today.date, midnight])
+  expect(mark(withBell)).toMatchObject({ Type: 1, Date: today.date, BellName: 'زنگ دوم' })
 })
 
-test.each([
-  ['absent', pressAbsent],
-  ['late', pressDelay],
-])('a press on "%s" in a list that stood there overnight only turns the day: the absence on view stays', (_, press) => {
-  pressAbsent(1, withBell)
-  store.dispatch(setCurrentDate(today))
-  press(1, withBell)
-  expect(store.getState().userData.currentDate?.date).toBe(GetCurrentDate(5))
-  expect(db.query('Attendance').map(({ Date, Type }) => [Date, Type])).toEqual([[today.date, 0]])
+describe('the list turns to another lesson', () => {
+  const at = (day: number, hour: number) => jest.setSystemTime(new Date(2026, 0, day, hour))
+  const students = () => db.query('Attendance').map(({ FK_StudentID }) => FK_StudentID)
+  beforeEach(() => {
+    jest.useFakeTimers()
+    const ofSchool = { FK_SchoolID: 101, SemesterId: 5 }
+    db.InsertItem('School', { SchoolID: 101, FK_CurrentSemesterID: 5 })
+    SchoolBell.Insert([
+      { SchoolBellID: 3, Name: 'زنگ دوم', StartTime: '8:00', EndTime: '9:00', ...ofSchool },
+      { SchoolBellID: 4, Name: 'زنگ سوم', StartTime: '9:00', EndTime: '10:00', ...ofSchool },
+    ])
+    at(10, 8)
+    beginToday()
+  })
+  afterEach(() => jest.useRealTimers())
+
+  test.each([
+    ['absent', pressAbsent, 'bell', 10, withBell, []],
+    ['late', pressDelay, 'bell', 10, withBell, []],
+    ['absent', pressAbsent, 'day', 11, withBell, []],
+    ['absent', pressAbsent, 'day', 11, today, []],
+    // Another bell changes nothing about a whole day.
+    ['absent', pressAbsent, 'bell', 10, today, [1, 2]],
+  ])('a press on "%s" that comes with the next %s only turns it', (_, press, __, day, period, marked) => {
+    mockSubmit = jest.fn()
+    at(day, 9)
+    press(1, period)
+    jest.advanceTimersByTime(400)
+    press(2, period)
+    mockSubmit('5')
+    expect(students()).toEqual(marked)
+    jest.advanceTimersByTime(200)
+    press(3, period)
+    mockSubmit('5')
+    expect(students()).toEqual([...marked, 3])
+  })
 })
 
 test('a mark goes to the school and semester of the class, whatever school is chosen', () => {

@@ -47,9 +47,12 @@ function setMark(studentID: number, { date, bell }: Period, Type: number, DelayT
 const takeBack = ({ ClientAttendanceID }: AttendanceModel) =>
   tryToStore(() => Attendance.InsertStudentAttendance([{ ClientAttendanceID, IsDeleted: true }], true))
 
+/** Whether a press on a list may change it; the teacher hears why not. A list that has turned just now isn't what was pressed. */
+const mayMark = ({ bell }: Period) => isAllowedOrTell(menu_types.SUBMIT_ATTENDANCE) && !goOnToday(bell ? 'bell' : 'day')
+
 /** Marks a student absent, or takes that back. */
 export function pressAbsent(studentID: number, period: Period) {
-  if (!isAllowedOrTell(menu_types.SUBMIT_ATTENDANCE) || goOnToday()) return
+  if (!mayMark(period)) return
   const stored = markOf(studentID, period)
   if (stored?.Type === ABSENT) takeBack(stored)
   else withBell(period.bell, (bell) => setMark(studentID, { ...period, bell }, ABSENT, null))
@@ -57,10 +60,10 @@ export function pressAbsent(studentID: number, period: Period) {
 
 /** Asks for the minutes and marks a student late, or takes that back. */
 export function pressDelay(studentID: number, period: Period) {
-  if (goOnToday()) return
+  if (!mayMark(period)) return
   const stored = markOf(studentID, period)
   if (stored?.Type === DELAY) {
-    if (isAllowedOrTell(menu_types.SUBMIT_ATTENDANCE)) takeBack(stored)
+    takeBack(stored)
     return
   }
   withBell(period.bell, (bell) => {
@@ -69,20 +72,11 @@ export function pressDelay(studentID: number, period: Period) {
       onClickSubmit(text) {
         if (isAnswered) return
         isAnswered = true
-        submitDelay(studentID, bell, text)
+        const minutes = readWholeNumber(text) ?? 0
+        if (minutes > 0) setMark(studentID, { ...period, bell }, DELAY, minutes)
+        else SnackBars.show(snackBarTypes.error, attendance_errorNanAttendance)
         goBack()
       },
     })
   })
-}
-
-/** The box may have stood open overnight: the mark is for the day and bell that the lesson has by now. */
-function submitDelay(studentID: number, asked: CurrentBell | undefined, text: string) {
-  if (!isAllowedOrTell(menu_types.SUBMIT_ATTENDANCE)) return
-  const minutes = readWholeNumber(text) ?? 0
-  if (minutes <= 0) return SnackBars.show(snackBarTypes.error, attendance_errorNanAttendance)
-  goOnToday()
-  const { currentDate, currentBell } = store.getState().userData
-  const bell = asked && (currentBell?.SchoolBellID ? currentBell : asked)
-  if (currentDate?.date) setMark(studentID, { date: currentDate.date, bell }, DELAY, minutes)
 }

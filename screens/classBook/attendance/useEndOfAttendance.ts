@@ -74,7 +74,7 @@ export function useEndOfAttendance() {
   }
 
   const onPress = () => {
-    if (goOnToday()) return
+    if (goOnToday('bell')) return
     closeHint()
     void confirm(store.getState().userData)
   }

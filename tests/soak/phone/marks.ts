@@ -1,11 +1,11 @@
 import { db } from '../../../database/db'
 import { navigate } from '../../../navigation/navigation'
 import { pressAbsent, pressDelay } from '../../../screens/classBook/attendance/marks'
-import { setCurrentBell, setCurrentDate, setCurrentSchool, setCurrentSemesterID } from '../../../state/actions'
+import { chooseDay } from '../../../screens/common/lesson'
+import { setCurrentBell, setCurrentSchool, setCurrentSemesterID } from '../../../state/actions'
 import { store } from '../../../state/store'
 import { Attendance } from '../../../stores/attendance'
 import { School } from '../../../stores/school'
-import { GetCurrentDate } from '../../../utils/dates'
 import type { Place } from '../places'
 
 /** A student in a lesson. */
@@ -38,7 +38,7 @@ export const marksOn = () => ({
     store.dispatch(setCurrentSchool(schoolID, '', School.GetBySchoolID(schoolID)?.Type ?? 0))
     store.dispatch(setCurrentSemesterID(semesterID))
     store.dispatch(setCurrentBell(bellID, 'lesson'))
-    store.dispatch(setCurrentDate({ date, pickedOn: GetCurrentDate(2) }))
+    chooseDay({ date })
     const period = { date, bell: { SchoolBellID: bellID, Name: 'lesson' } }
     answering(() => (minutes === undefined ? pressAbsent(studentID, period) : pressDelay(studentID, period)), minutes)
   },
