@@ -43,7 +43,8 @@ test('an exam of two classes is graded offline, one class after the other', asyn
   await expect(sheet.previous).toBeHidden()
   await page.keyboard.type('15')
   await sheet.next.click()
-  await page.keyboard.type('16')
+  await page.keyboard.type('10')
+  await page.keyboard.type('5') // Behind the point.
   await sheet.submit.click()
   await expect(page.getByText(`${fa.examPreview_gradesNotSubmited} (${count - 2})`)).toBeVisible()
   await picture('examSheet-incomplete')
@@ -56,7 +57,9 @@ test('an exam of two classes is graded offline, one class after the other', asyn
   }
   await sheet.edit.click()
   await sheet.submit.click()
-  await sheet.graded('16').click()
+  await sheet.graded('10.5').click()
+  await expect(sheet.whole).toHaveValue('10')
+  await page.keyboard.type('16')
   await expect(sheet.whole).toHaveValue('16')
   await sheet.submit.click()
   await sheet.ungraded.first().click()
@@ -125,7 +128,12 @@ test('what is typed for an exam waits in its sheet until it is submitted, and si
       await page.keyboard.press('Backspace') // It led into the fraction.
     }
     await page.keyboard.type(grade)
-    if (grade === '7') await page.keyboard.type('25') // After a 7 nothing but a fraction can follow.
+    if (grade === '7') {
+      await page.keyboard.type('5') // After a 7 nothing but a fraction can follow.
+      await sheet.previous.click()
+      await sheet.next.click()
+      await page.keyboard.type('725')
+    }
     if (grade !== '12') await sheet.next.click()
   }
 
@@ -208,7 +216,6 @@ test('no score leaves its maximum, and where a school knows grades below zero th
     await picture(`examSheet-${width}`)
   }
   await page.setViewportSize(size)
-  await sheet.fraction.fill('')
   await markOthersAbsent(page)
   await sheet.submit.click()
   await sheet.finish.click()

@@ -41,12 +41,15 @@ export function QuantitativeExamGrade(props: QuantitativeExamGradeProps) {
 
   // The summary leads back here, also to the student who is on view already.
   const opened = useParams(screensKey.ExamScoreViewPager)
+  const isMarked = useRef(false) // As the cursor comes it marks what stands there.
   const takeCursor = useEffectEvent(() => {
     const field = whole.current
     if (!field || !isEditable || !takesCursor) return
+    // Where the cursor was there already a focus alone marks nothing. On phones a blur would close the keyboard.
+    if (isBrowser) field.blur()
     field.focus()
-    // Where the cursor was there already a focus alone selects nothing. In a browser the press on an arrow takes it away.
     if (!isBrowser) field.setSelection(0, shownWhole.length)
+    isMarked.current = true
   })
   useLayoutEffect(() => takeCursor(), [student.StudentID, opened])
 
@@ -58,8 +61,18 @@ export function QuantitativeExamGrade(props: QuantitativeExamGradeProps) {
     const [digits = '', digitsBehind] = partsOf(text)
     const { isValidGrade, isNextStep } = GetIsValidGrade(String(Math.trunc(maximum)), digits)
     if (!isValidGrade) return
-    write({ whole: digits, ...(digitsBehind && { fraction: digitsBehind }) })
+    const isBegunAnew = digits.length <= boxes.whole.length
+    write({ whole: digits, fraction: digitsBehind || (isBegunAnew ? '' : boxes.fraction) })
     if (isNextStep || digitsBehind !== undefined) fraction.current?.focus()
+  }
+
+  /** A digit that is typed over itself changes nothing, so the field doesn't tell of it. */
+  const typeOverItself: TextInputProps['onKeyPress'] = (event) => {
+    const isSame = isMarked.current && event.nativeEvent.key === shownWhole
+    isMarked.current = false
+    if (!isSame) return
+    typeWhole(shownWhole)
+    if (!whole.current?.isFocused()) event.preventDefault() // A browser would type it where the cursor is now.
   }
 
   /** The cursor goes on by itself after the digit that can be the last one. That may have been a slip. */
@@ -86,6 +99,10 @@ export function QuantitativeExamGrade(props: QuantitativeExamGradeProps) {
         name={t(global_score)}
         value={shownWhole}
         onChangeText={typeWhole}
+        onKeyPress={typeOverItself}
+        onFocus={() => {
+          isMarked.current = true
+        }}
         onSubmitEditing={() => fraction.current?.focus()}
         style={styles.box}
         textStyle={look}
