@@ -211,4 +211,8 @@ test('a graded exam is closed for the class that was graded, not for the others'
   expect(seenBy(1)).toEqual([true, true, [1, 2]])
   Exam.ChangeStatus(1, Done)
   expect(seenBy(1)).toEqual([true, false, [1, 2]])
+
+  // One of them has moved to the other class.
+  Students.Insert([inClasses(1, 2)])
+  expect([seenBy(1)[2], seenBy(2)[2]]).toEqual([[2], [1, 2, 3]])
 })

@@ -124,7 +124,7 @@ function sheetRow(student: StudentModel, grade: GradeModel | undefined): Student
 
 /**
  * The grade sheet of an exam for one of its classes: its students, also those without a grade. Who has left the class or
- * the school is on it with a grade only.
+ * the school is on it with a grade only, and not at all when the new class sits the exam, too.
  */
 export function examSheet<Exam extends ExamModel>(exam: Exam | undefined, classID: number, semesterID: number) {
   if (!exam) return { Exam: undefined, StudentList: [] }
@@ -133,11 +133,16 @@ export function examSheet<Exam extends ExamModel>(exam: Exam | undefined, classI
       .filter(({ FK_SemesterID }) => FK_SemesterID === semesterID)
       .map((grade) => [grade.FK_StudentID, grade]),
   )
+  const classIDs = db
+    .live('ExamClass', { FK_ClientExamID: exam.ClientExamID })
+    .flatMap(({ FK_ClassID }) => FK_ClassID ?? [])
+  const isGradedHere = (student: StudentModel) =>
+    grades.has(student.StudentID) && !classIDs.some((id) => isInClass(student, id))
   const students = (classID && findStudents(classID)) || []
   return {
     Exam: exam,
     StudentList: inNameOrder(students)
-      .filter((student) => isInClass(student, classID) || grades.has(student.StudentID))
+      .filter((student) => isInClass(student, classID) || isGradedHere(student))
       .map((student) => sheetRow(student, grades.get(student.StudentID))),
   }
 }
