@@ -2,6 +2,7 @@ import { db } from '../database/db'
 import { Class } from '../stores/class'
 import { Exam } from '../stores/exam'
 import type { StudentClassGrade } from '../stores/studentClassGrade'
+import { Students } from '../stores/students'
 import { openTestDatabase } from '../tests/support/database'
 import { setExamGradeClear } from './actions'
 import {
@@ -54,17 +55,22 @@ test('grades typed for an exam that had no id yet find it when its semester ends
   expect(leftSheets(store.getState())).toMatchObject([{ exam: { ExamID: 71 } }])
 })
 
-test('grades typed for an exam that takes none stand apart with the reason, until it takes them again', () => {
+test('grades typed for an exam that waits for none stand apart with the reason, until it does again', () => {
   openTestDatabase()
   Class.Insert([{ ClassID: 1, FK_SchoolID: 3 }])
+  Students.Insert([1, 2, 3].map((StudentID) => ({ StudentID, ClassList: [{ ClassID: 1 }] })))
   db.InsertItem('Exam', { ClientExamID: 5 })
   db.InsertItem('ExamClass', { ClientExamClassID: 1, FK_ClientExamID: 5, FK_ClassID: 1 })
+  const takeGrade = (id: number) =>
+    db.InsertItem('Grade', { ClientGradeID: id, FK_StudentID: id, FK_ClientExamID: 5, IsExam: true, IsSync: true })
   enterExamGrade({ exam: { ClientExamID: 5 }, classID: 1 }, first, { Grade: '7' })
   const reasons = [
     () => Exam.CancelExam(5),
     () => Exam.CancelNotExam(5),
     () => db.InsertItem('Exam', { ClientExamID: 5, Status: 2, StartDate: '2999-01-01 08:00:00.000' }),
     () => db.InsertItem('Exam', { ClientExamID: 5, StartDate: '2023-01-01 08:00:00.000' }),
+    () => db.InsertItem('Exam', { ClientExamID: 5, Status: 4, IsSync: true }) && takeGrade(1),
+    () => takeGrade(2), // The class has been graded on another phone.
     () => db.InsertItem('Exam', { ClientExamID: 5, IsDeleted: true }),
   ].map((change) => {
     change()
@@ -75,6 +81,8 @@ test('grades typed for an exam that takes none stand apart with the reason, unti
     [],
     ['exam_add_alert_futureExam'],
     [],
+    [],
+    ['examPreview_alert_close'],
     ['examPreview_gradesOfDeleted'],
   ])
 })

@@ -3,7 +3,7 @@ import { Exam } from '../stores/exam'
 import { ExamClass } from '../stores/examClass'
 import type { StudentClassGrade } from '../stores/studentClassGrade'
 import type { TextKey } from '../texts/fa'
-import { examPreview_gradesNotSubmited } from '../texts/keys'
+import { examPreview_alert_close, examPreview_gradesNotSubmited } from '../texts/keys'
 import { t } from '../texts/translator'
 import { setExamGradeStudentList } from './actions'
 import type { ExamEntry, KeptExam } from './grades'
@@ -39,15 +39,15 @@ const isOf = ({ exam, classID }: ExamSheet, entry: ExamEntry) =>
 
 export const entriesOf = (state: Typed, sheet: ExamSheet) => entriesIn(state).filter((entry) => isOf(sheet, entry))
 
-/** A sheet that no list opens. */
+/** A sheet that no list opens, or whose grades nobody waits for. */
 interface LeftSheet extends ExamSheet {
-  /** Why nobody takes its grades. */
+  /** Why nobody does. */
   readonly obstacle?: TextKey
 }
 
 /**
  * A new semester has taken their exam or their class away, the class has left the exam, or the exam takes no grades, such as
- * a cancelled one.
+ * a cancelled one. Or the school has got those of the class, perhaps from another phone: then these would replace them.
  */
 export function leftSheets(state: Typed): readonly LeftSheet[] {
   const sheets = new Map<string, LeftSheet>()
@@ -56,11 +56,12 @@ export function leftSheets(state: Typed): readonly LeftSheet[] {
     // An ended semester takes along the note that its exams have arrived.
     const known = storedExam(exam) ?? { ...exam, IsDeleted: hasArrived('Exam', exam.FK_SemesterID) }
     const { ClientExamID, Name } = known
-    const obstacle = Exam.obstacleToGrades(known)
-    const isListed =
-      !obstacle &&
-      ExamClass.GetByClientExamID(ClientExamID).some((other) => other.ClassID === ClassID && other.FK_SchoolID)
-    if (!isListed)
+    const isListed = ExamClass.GetByClientExamID(ClientExamID).some(
+      (other) => other.ClassID === ClassID && other.FK_SchoolID,
+    )
+    const isClosed = isListed && Exam.isClosed(known, ClassID)
+    const obstacle = Exam.obstacleToGrades(known) ?? (isClosed ? examPreview_alert_close : undefined)
+    if (obstacle || !isListed)
       sheets.set(`${ClientExamID} ${ClassID}`, {
         exam: { ...exam, ClientExamID, Name },
         classID: ClassID,

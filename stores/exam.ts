@@ -97,6 +97,7 @@ export const Exam = {
   },
   GetOtherGrades: otherGrades,
   hasGrades,
+  isClosed: (exam: ExamModel, classID: number) => forClass(asOfToday(exam), classID).isClosed,
 
   /** Why nobody takes grades for an exam at present. */
   obstacleToGrades(exam: ExamModel): TextKey | undefined {

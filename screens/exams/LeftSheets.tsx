@@ -18,11 +18,11 @@ import {
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
 
-/** Typed grades whose sheets can't be opened from the list. Unless the exam takes none, they can still be submitted. */
+/** Typed grades whose sheets can't be opened from the list, and those that nobody waits for: these can only be discarded here. */
 export function LeftSheets() {
   const examGrade = useAppState((state) => state.examGrade)
   const sheets = useRows(
-    ['Exam', 'ExamClass', 'Class'],
+    ['Exam', 'ExamClass', 'Class', 'Grade', 'Student'],
     useCallback(() => leftSheets({ examGrade }), [examGrade]),
   )
   if (sheets.length === 0) return null
@@ -34,6 +34,12 @@ export function LeftSheets() {
     </ScrollView>
   )
 }
+
+const Remark = ({ children }: { children: TextKey }) => (
+  <TextComponent type="description" color={colors.text_red} style={styles.text}>
+    {children}
+  </TextComponent>
+)
 
 function LeftSheet(sheet: ReturnType<typeof leftSheets>[number]) {
   const { exam, classID, obstacle } = sheet
@@ -59,9 +65,8 @@ function LeftSheet(sheet: ReturnType<typeof leftSheets>[number]) {
       <TextComponent type="label" isTranslate={false} style={styles.text}>
         {nameOfSheet(sheet)}
       </TextComponent>
-      <TextComponent type="description" color={colors.text_red} style={styles.text}>
-        {obstacle ?? examPreview_gradesNotSubmited}
-      </TextComponent>
+      <Remark>{examPreview_gradesNotSubmited}</Remark>
+      {obstacle && <Remark>{obstacle}</Remark>}
       <View style={styles.buttons}>
         {!obstacle && button(exam_grade, open)}
         {button(examPreview_discardGrades, discard)}

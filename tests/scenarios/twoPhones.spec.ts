@@ -55,6 +55,8 @@ test('an exam that is graded on two phones and by a colleague keeps one grade fo
   const { ExamID } = service.insert('Exam', { ...planned, ExamID: undefined, Name: common })
   service.change('Exam', Number(ExamID), { Status: 3 }) // Stamped with the present time, it arrives.
   service.insert('ExamClass', { FK_ExamID: ExamID, FK_ClassID: 201 })
+  await openSheet(other, common)
+  await other.keyboard.type('11') // And left so.
   await grade(page, common, '18')
   const theirs = service.insert('Grade', {
     ...taken,
@@ -89,6 +91,15 @@ test('an exam that is graded on two phones and by a colleague keeps one grade fo
   ).toEqual([...Array<number>(count - 1).fill(0), 9])
   await openSheet(page, common)
   await expect(examSheet(page).result('9')).toBeVisible()
+
+  // What was left typed on the other phone would replace a grade that is final now.
+  await examSheet(other).back.last().click()
+  await examList(other).back.click()
+  await examList(other).open()
+  await examList(other).discardGrades(common).click()
+  await box(other).button(fa.global_yes).click()
+  await examList(other).grades(common).click()
+  await expect(examSheet(other).result('9')).toBeVisible()
   await other.close()
 })
 
