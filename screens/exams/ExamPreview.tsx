@@ -35,7 +35,7 @@ export function ExamPreview() {
   // Other screens return to this one without parameters; whoever opened it still waits.
   const [{ onGoBack }] = useState(params)
   const { currentClass, currentSchool } = useAppState((state) => state.userData)
-  const isClassOpen = currentClass?.ClassID === 0
+  const isClassOpen = !currentClass?.ClassID
 
   const onPressBack = useLeave(onGoBack)
 

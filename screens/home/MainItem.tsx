@@ -59,8 +59,8 @@ export function MainItem({ type, isNew, home }: MenuItem & { home: Home }) {
   )
 }
 
-function open({ isWebApp, open: openFeature }: Feature, home: Home) {
-  if (!home.hasClass) return void showNoClass(home)
+function open({ isWebApp, hasLeftWork, open: openFeature }: Feature, home: Home) {
+  if (!home.hasClass && !hasLeftWork?.()) return void showNoClass(home)
   if (isWebApp && !hasAccessTokenOrFetch(showNotice)) return
   openFeature(home.onGoBack)
 }

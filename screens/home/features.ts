@@ -2,6 +2,8 @@ import { iconsName, type IconName } from '../../components'
 import { screensKey } from '../../config/routes'
 import { menu_types, type SessionTab } from '../../database/tables/capability'
 import { navigate } from '../../navigation/navigation'
+import { leftSheets } from '../../state/examGrades'
+import { store } from '../../state/store'
 import type { CapabilityCode } from '../../stores/capability'
 import type { TextKey } from '../../texts/fa'
 import {
@@ -27,6 +29,8 @@ export interface Feature {
   readonly icon: IconName
   /** A web section, which opens only with an access token. */
   readonly isWebApp?: true
+  /** Whether work waits there also for a teacher without a class. */
+  readonly hasLeftWork?: () => boolean
   readonly open: (onGoBack: OnGoBack) => void
 }
 
@@ -50,6 +54,7 @@ export const features: { readonly [code in CapabilityCode]?: Feature } = {
   [menu_types.EXAM]: {
     name: exam_label,
     icon: iconsName.reportDaily,
+    hasLeftWork: () => leftSheets(store.getState()).length > 0,
     open: (onGoBack) => navigate(screensKey.ExamPreview, { onGoBack }),
   },
   [menu_types.ASSIGNMENT]: {
