@@ -22,6 +22,7 @@ import { entriesOf } from '../../state/examGrades'
 import { useAppState } from '../../state/store'
 import { tryToStore } from '../../stores/common/saving'
 import { Exam } from '../../stores/exam'
+import { ExamClass } from '../../stores/examClass'
 import type { TextKey } from '../../texts/fa'
 import {
   exam_add_alert_examCancel,
@@ -71,10 +72,14 @@ function stateOf(exam: ListedExam) {
 
 const refuse = (reason: TextKey) => SnackBars.show(snackBarTypes.error, reason)
 
+/** It holds for all classes of the exam. */
 function onPressCancel(exam: ListedExam) {
   const change = isCancelled(exam) ? Exam.CancelNotExam : Exam.CancelExam
+  const question = t(isCancelled(exam) ? examPreview_notCancelTitle : examPreview_cancelTitle)
+  const classes = ExamClass.GetByClientExamID(exam.ClientExamID)
   navigate(screensKey.Dialog_alert, {
-    title: isCancelled(exam) ? examPreview_notCancelTitle : examPreview_cancelTitle,
+    title: classes.length > 1 ? `${classes.map(({ Name }) => Name).join('، ')}\n${question}` : question,
+    isTranslate: false,
     onPressSubmit: () => void tryToStore(() => void change(exam.ClientExamID)),
   })
 }

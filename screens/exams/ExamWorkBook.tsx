@@ -17,6 +17,7 @@ import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { useParams } from '../../navigation/navigation'
+import { Class } from '../../stores/class'
 import { Course } from '../../stores/course'
 import type { TextKey } from '../../texts/fa'
 import {
@@ -84,7 +85,7 @@ const Warning = ({ children }: { children: TextKey }) => (
 export function ExamWorkBook() {
   const { examObject, classID } = useParams(screensKey.ExamWorkBook)
   const { choice, failure, isBusy, ...card } = useReportCard(examObject, classID)
-  const courseName = Course.GetByCourseID(examObject.FK_CourseID)?.Name ?? ''
+  const source = [Course.GetByCourseID(examObject.FK_CourseID), Class.GetByClassID(classID)]
   useHardwareBack(card.close)
 
   return (
@@ -104,14 +105,8 @@ export function ExamWorkBook() {
           {examWorkBook_MoveFrom}
         </TextComponent>
         <Card style={styles.exam}>
-          <TextComponent
-            type="label"
-            color={colors.text_Black}
-            isTranslate={false}
-            numberOfLines={1}
-            style={styles.name}
-          >
-            {`${examObject.Name ?? ''} ( ${courseName} )`}
+          <TextComponent type="label" color={colors.text_Black} isTranslate={false} style={styles.name}>
+            {`${examObject.Name ?? ''} ( ${source.flatMap((record) => record?.Name ?? []).join(' - ')} )`}
           </TextComponent>
           <TextComponent type="date" isTranslate={false}>
             {GetShamsDate8(examObject.StartDate)}

@@ -91,7 +91,8 @@ test('an exam of two classes is graded offline, one class after the other', asyn
   // The first class is closed now; the second one isn't.
   await openSheet(page, exam)
   await expect(sheet.result('15.50')).toBeVisible()
-  for (const control of [sheet.finish, sheet.edit, sheet.graded('16')]) await expect(control).toBeHidden()
+  const preview = page.getByText(fa.previewExamScore_title)
+  for (const control of [preview, sheet.finish, sheet.edit, sheet.graded('16')]) await expect(control).toBeHidden()
   await picture('examSheet-closed')
   await sheet.back.last().click()
   await sheet.back.last().click()

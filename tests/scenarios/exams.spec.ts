@@ -124,12 +124,15 @@ test('a colleague’s class stays in an exam that gets another one, and the clas
 })
 
 test('a cancelled exam can’t be graded or changed until it takes place again', async ({ page, service, picture }) => {
+  service.insert('ExamClass', { FK_ExamID: examNamed(service, past, first.id)?.ExamID, FK_ClassID: second.id })
   await signInToHome(page)
   const list = examList(page)
   await list.open(first.name)
   await list.search.fill(past)
   await expect(list.switches).toHaveCount(1)
   await list.switches.click()
+  await expect(box(page).dialog).toContainText(`${first.name}، ${second.name}\n${fa.examPreview_cancelTitle}`)
+  await picture('exam-cancel')
   await box(page).button(fa.global_yes).click()
   await expect(list.switches).not.toBeChecked()
   await picture('exam-cancelled')
@@ -177,6 +180,8 @@ test('grades move into a column of the report card once everything is sent, and 
   await expect(box(page).button(fa.sending_data)).toBeVisible()
   await picture('reportCard-unsent')
   await box(page).button(fa.sending_data).click()
+
+  await expect(page.getByText(`${graded} ( ${course} - ${first.name} )`)).toBeVisible()
 
   // The columns of the first choice arrive after the second one has been made.
   const answerFirst = service.hold({ path: 'GetPartAndCoulmns', times: 1 })

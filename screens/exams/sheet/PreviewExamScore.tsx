@@ -15,6 +15,7 @@ import type { StudentClassGrade } from '../../../stores/studentClassGrade'
 import type { TextKey } from '../../../texts/fa'
 import {
   attendance_absent,
+  exam_grade,
   examPreview_absents,
   examPreview_gradesNotSubmited,
   examPreview_notSync,
@@ -65,7 +66,7 @@ export function PreviewExamScore() {
   return (
     <Page>
       <Header type="Header" onPressBackIcon={close}>
-        {previewExamScore_title}
+        {exam?.isClosed ? exam_grade : previewExamScore_title}
       </Header>
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.band}>
