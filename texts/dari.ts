@@ -205,7 +205,8 @@ export const dari: Texts = {
   assignment_add_alert_maxscore: 'نمره بندی کارخانگی را وارد نمایید',
   assignment_add_alert_classorstudent: 'حداقل یک صنف یا شاگرد را انتخاب نمایید',
   assignment_add_alert_success: 'کارخانگی با موفقیت ثبت شد،\n بعد از ارسال به سرور برای شاگردان ارسال می شود',
-  assignment_add_alert_success_edit: 'ویرایش کارخانگی با موفقیت ثبت شد',
+  assignment_add_alert_success_edit:
+    'ویرایش کارخانگی با موفقیت ثبت شد،\n بعد از ارسال به سرور برای شاگردان ارسال می شود',
   assignmentDetail_header_title: 'جزئیات کارخانگی',
   assignmentDetail_doing_assignment: 'توضیح کارخانگی :',
   assignmentDetail_attributed: 'اختصاص داده شده به',

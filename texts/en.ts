@@ -569,8 +569,10 @@ export const en: Texts = {
   assignment_add_alert_maxSize: 'The size of your selected file is high',
   assignment_add_alert_maxscore: 'Enter the maximum score',
   assignment_add_alert_classorstudent: 'Select at least one class or student',
-  assignment_add_alert_success: 'The assignment was successfully recorded',
-  assignment_add_alert_success_edit: 'The assignment editing has been successfully recorded',
+  assignment_add_alert_success:
+    'The assignment was successfully recorded.\n Students get it once it has been sent to the server',
+  assignment_add_alert_success_edit:
+    'The assignment editing has been successfully recorded.\n Students get it once it has been sent to the server',
   assignment_add_alert_attachmentordescription: 'Write at least one file or description',
   assignment_add_file: 'file',
   assignmentDetail_header_title: 'Assignment details',

@@ -570,7 +570,8 @@ export const fa = {
   assignment_add_alert_maxscore: 'بارم تکلیف را وارد نمایید',
   assignment_add_alert_classorstudent: 'حداقل یک کلاس یا دانش آموز را انتخاب نمایید',
   assignment_add_alert_success: 'تکلیف با موفقیت ثبت شد،\n بعد از ارسال به سرور برای دانش آموزان ارسال می شود',
-  assignment_add_alert_success_edit: 'ویرایش تکلیف با موفقیت ثبت شد',
+  assignment_add_alert_success_edit:
+    'ویرایش تکلیف با موفقیت ثبت شد،\n بعد از ارسال به سرور برای دانش آموزان ارسال می شود',
   assignment_add_alert_attachmentordescription: 'حداقل یک فایل یا توضیحات وارد نمایید',
   assignment_add_file: 'فایل',
   assignmentDetail_header_title: 'جزئیات تکلیف',
