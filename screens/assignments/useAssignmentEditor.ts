@@ -67,7 +67,6 @@ export function useAssignmentEditor(onRefused: (refusal: Refusal<FieldName>) => 
     isStored: !!edited,
     isSaving: () => isDone.current,
     onLeft() {
-      if (!edited) return // What is half written waits with its files.
       isDone.current = true
       forget(form.newFiles)
     },

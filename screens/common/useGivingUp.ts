@@ -14,7 +14,7 @@ interface Editor<Fields extends object> {
   isStored: boolean
   /** Once a save has begun nothing is given up any more. */
   isSaving?: () => boolean
-  /** Takes along what was chosen for nothing, also from a new record. */
+  /** Takes along what was chosen for nothing. */
   onLeft?: () => void
 }
 
@@ -24,12 +24,12 @@ interface Editor<Fields extends object> {
  */
 export const useGivingUp = <Fields extends object>({ draft, asksAbout, isStored, isSaving, onLeft }: Editor<Fields>) =>
   useBeforeLeaving((leave) => {
-    if (isSaving?.() || Object.keys(draft.typed).length === 0) return true
+    if (!isStored || isSaving?.() || Object.keys(draft.typed).length === 0) return true
     const giveUp = () => {
       onLeft?.()
-      if (isStored) draft.drop()
+      draft.drop()
     }
-    if (!isStored || !asksAbout.some((field) => field in draft.typed)) {
+    if (!asksAbout.some((field) => field in draft.typed)) {
       giveUp()
       return true
     }

@@ -76,7 +76,7 @@ export function useAlbumEditor() {
     asksAbout: ['title', 'classes', 'added', 'removed'],
     isStored: !!album,
     isSaving: () => isBeingSaved(key),
-    onLeft: () => album && photos.forget(),
+    onLeft: photos.forget,
   })
 
   const openSender = () => createAlbumSender({ album, attempt: fields, onAttempt: change })

@@ -94,7 +94,7 @@ export function useNewsEditor() {
     asksAbout: ['title', 'content', 'classes', 'imageID', 'picture'],
     isStored: !!news,
     isSaving: () => isBeingSaved(key),
-    onLeft: () => news && fields.picture && forgetFile(fields.picture.res),
+    onLeft: () => fields.picture && forgetFile(fields.picture.res),
   })
 
   const openSender = () => createNewsSender({ news, attempt: fields, onAttempt: change })
