@@ -142,8 +142,11 @@ for (const what of ['an exam', 'homework', 'a news item', 'an album']) {
     await save.click()
     await expect(name).toBeHidden()
     if (!isSent) await synchronise(page)
-    const row = service.rows(table, { [`${table}ID`]: Number(id) })[0]
-    expect(row?.Title ?? row?.Name).toBe('نام تازه')
+    const nameThere = () => {
+      const row = service.rows(table, { [`${table}ID`]: Number(id) })[0]
+      return row?.Title ?? row?.Name
+    }
+    await expect.poll(nameThere).toBe('نام تازه') // While a news item is on its way its form is hidden already.
     expect(classesOf(service, editor, id)).toEqual(before)
   })
 }
