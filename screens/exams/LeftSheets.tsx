@@ -18,7 +18,7 @@ import {
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
 
-/** Typed grades whose sheets can't be opened from the list, and those that nobody waits for: these can only be discarded here. */
+/** Typed grades whose sheets can't be opened from the list, and those that nobody waits for, only to discard them. */
 export function LeftSheets() {
   const examGrade = useAppState((state) => state.examGrade)
   const sheets = useRows(
