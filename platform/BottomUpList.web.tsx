@@ -105,9 +105,11 @@ const Group = memo(
     const [height, setHeight] = useState<number>()
     useEffect(
       () =>
-        watch(box.current, '150%', (seen) =>
-          setHeight(seen.isIntersecting ? undefined : seen.boundingClientRect.height),
-        ),
+        watch(box.current, '150%', ({ isIntersecting, boundingClientRect }) => {
+          // Below another screen the whole list has no height.
+          if (isIntersecting || boundingClientRect.height > 0)
+            setHeight(isIntersecting ? undefined : boundingClientRect.height)
+        }),
       [],
     )
     return (
