@@ -23,8 +23,15 @@ test('lists follow what arrives, families are found by class and by name, and a 
   await families.last().scrollIntoViewIfNeeded()
   await expect(families).not.toHaveCount(10)
 
-  // What arrives shows at once, and the list keeps its place.
+  // What arrives shows at once, and the list keeps its place, also when a family on view writes.
   const count = await families.count()
+  const lowest = families.nth(count - 1)
+  await lowest.scrollIntoViewIfNeeded()
+  const Name = (await lowest.innerText()).split('\n')[0] ?? ''
+  for (const row of service.rows('Conversation', { UserID: teachers.maryam.userID, Name }))
+    await receive(service, Number(row.MessengerID), 'سلام')
+  await expect(families.first()).toContainText(Name)
+  await expect(lowest).toBeInViewport()
   await receive(service, MessengerID, 'امروز دیر می‌رسیم.')
   await expect(unread(name)).toHaveText('1')
   await expect(families).toHaveCount(count)
@@ -35,7 +42,7 @@ test('lists follow what arrives, families are found by class and by name, and a 
   }
   await look(page, 'visible')
   await expect(unread(name)).toHaveText('2')
-  await expect(families.last().getByText('1', { exact: true })).toBeVisible()
+  await expect(families.last().getByText(/^[12]$/)).toBeVisible()
   await onView(page).button(fa.notice_show).click()
   await expect(chat(page).bubble('رسیدیم.')).toBeVisible()
   await receive(service, MessengerID, 'تا فردا.')

@@ -135,6 +135,7 @@ export function MessageUsersTab({ userType, refresh, filter, onFilter }: TabProp
           data={conversations}
           keyExtractor={({ MessengerID }) => String(MessengerID)}
           renderItem={({ item }) => <MessageItem conversation={item} isUnsent={unsentIDs.has(item.MessengerID)} />}
+          style={inPlace}
           refreshControl={<RefreshControl refreshing={busy === 'head'} onRefresh={reload} />}
           onEndReached={loadMore}
           onEndReachedThreshold={0.1}
@@ -153,6 +154,9 @@ export function MessageUsersTab({ userType, refresh, filter, onFilter }: TabProp
     </View>
   )
 }
+
+/** A browser would follow a conversation on view to the top, where its next message takes it. */
+const inPlace = { flex: 1, overflowAnchor: 'none' } as const
 
 const styles = StyleSheet.create({
   tab: { flex: 1 },
