@@ -10,7 +10,7 @@ import { screensKey } from '../../config/routes'
 import { SCREEN } from '../../config/sizes'
 import { useParams } from '../../navigation/navigation'
 import { callMessagerInfo } from '../../server/endpoints/messages'
-import { useAppState } from '../../state/store'
+import { credentials, useAppState } from '../../state/store'
 import type { TextKey } from '../../texts/fa'
 import {
   getting_data,
@@ -27,13 +27,7 @@ import { useLeave } from '../common/useLeave'
 /** Who is behind a conversation. */
 export function MessengerUserProfile() {
   const { message, onGoBack } = useParams(screensKey.MessengerUserProfile)
-  const {
-    userID,
-    token,
-    currentSchool,
-    currentSchoolList = [],
-    currentSemesterID,
-  } = useAppState((state) => state.userData)
+  const { currentSchool, currentSchoolList = [], currentSemesterID } = useAppState((state) => state.userData)
   const [contact, setContact] = useState<Contact | 'failed'>()
   const leave = useLeave(onGoBack)
 
@@ -44,7 +38,7 @@ export function MessengerUserProfile() {
       schoolID: currentSchool?.SchoolID,
       semesterID: currentSemesterID,
     }
-    const { Value } = await callMessagerInfo(userID, token, about)
+    const { Value } = await callMessagerInfo(...credentials(), about)
     setContact(Value ?? 'failed')
   }
   const begin = useEffectEvent(() => void read())

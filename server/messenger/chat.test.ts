@@ -2,6 +2,7 @@ import { setToken, setUserID } from '../../state/actions'
 import { store } from '../../state/store'
 import { startService } from '../../tests/support/service'
 import { forgetTeacher } from '../owner'
+import { SnackBars } from '../../utils/snackBars'
 import { currentSession } from '../session'
 import { openChat } from './chat'
 
@@ -151,7 +152,11 @@ test('a chat keeps what an older page, a late push or a refusal could spoil', as
 
   const another = chat.state().history.messages.find(({ record }) => record.IsUserSender)
   if (!another) throw new Error('There is none of her own.')
-  service.misbehave({ path: 'PostPersonalMessage', message: 'نه', times: 1 })
+  service.misbehave({ path: 'PostPersonalMessage', message: 'این خانواده رفته است.', times: 1 })
+  await chat.remove(another.record)
+  expect(SnackBars.current()).toMatchObject({ type: 'error', text: 'این خانواده رفته است.' })
+  expect(ids()).toContain(another.record.MessageID)
+  service.misbehave({ path: 'PostPersonalMessage', status: 500, times: 1 })
   await chat.remove(another.record)
   expect(chat.state().view).toBe('failed')
   chat.load()

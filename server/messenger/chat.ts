@@ -9,14 +9,10 @@ import {
   type NotifMessageModel,
 } from '../../utils/chatRecords'
 import { markOfPage } from '../../utils/pageMark'
-import {
-  callMessageDetails,
-  callMessagerInfo,
-  callPostChannelMessage,
-  callPostPersonalMessage,
-} from '../endpoints/messages'
+import { callMessageDetails, callMessagerInfo } from '../endpoints/messages'
 import { rejections } from '../session'
 import { emptyHistory, goesBackTo, withMessage, withNews, withoutMessage, withPage, type History } from './history'
+import { postMessage } from './post'
 import { compareWithService, confirmations, moveUnsentToEnd, nextRandomSaveID, noteSeen } from './unsent'
 
 export interface ChatState {
@@ -36,14 +32,14 @@ const untilNextTry = 10_000
 
 /** Who is meant by a push message. */
 async function callConversation({ MessengerID, Type }: NotifMessageModel): Promise<MessagePreviewModel | undefined> {
-  const { userID, token, currentSchool, currentSemesterID } = store.getState().userData
+  const { currentSchool, currentSemesterID } = store.getState().userData
   const about = {
     messengerID: MessengerID,
     type: Type,
     schoolID: currentSchool?.SchoolID,
     semesterID: currentSemesterID,
   }
-  const { Value } = await callMessagerInfo(userID, token, about)
+  const { Value } = await callMessagerInfo(...credentials(), about)
   return Value && { ...Value, Type: Value.Type ?? Type, Name: Value.Title, MessengerID }
 }
 
@@ -167,11 +163,10 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
     changeByArrivals(withMessage(state.history, { key: MessageID, record, isByPush: true }))
   }
 
-  /** Posts a changed copy of a message. It is kept only when the service has accepted it; else the chat begins again. */
+  /** Posts a changed copy of a message, which is kept when the service accepts it. Without its word, the chat begins again. */
   async function post(changed: MessageDetailsModel) {
-    const call = state.conversation && isChannel(state.conversation) ? callPostChannelMessage : callPostPersonalMessage
-    const { Value } = await call(...credentials(), changed)
-    if (!Value) fail()
+    const { Value, isRefused } = await postMessage(!!state.conversation && isChannel(state.conversation), changed)
+    if (!Value && !isRefused) fail()
     return Value
   }
 

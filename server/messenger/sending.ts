@@ -1,6 +1,6 @@
 import { PageSize_message } from '../../config/constants'
 import { getConnectivity } from '../../platform/connectivity'
-import { store } from '../../state/store'
+import { credentials } from '../../state/store'
 import type { Addressee } from '../../stores/unsentMessage'
 import { global_Error } from '../../texts/keys'
 import type { MessageDetailsModel } from '../../utils/chatRecords'
@@ -8,15 +8,11 @@ import { GetCurrentMiladiDate } from '../../utils/dates'
 import { FILE_TYPES, forgetFile } from '../../utils/files'
 import { markOfPage } from '../../utils/pageMark'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-import {
-  callMessageDetails,
-  callPostChannelMessage,
-  callPostPersonalMessage,
-  type MessageToSend,
-} from '../endpoints/messages'
+import { callMessageDetails, type MessageToSend } from '../endpoints/messages'
 import { upload_code, uploadFile } from '../fileHost'
 import { beginBatch, endBatch, settleInBatch } from './batch'
 import { goesBackTo } from './history'
+import { postMessage } from './post'
 import {
   addUnsent,
   changeUnsent,
@@ -70,9 +66,8 @@ const fileInTurn = createLine()
 
 /** Reads what has come since the first attempt, so that one that did arrive is confirmed. False: nobody can tell. */
 async function lookForIt({ to: { MessengerID, Type }, RandomSaveID, posted }: UnsentMessage) {
-  const { userID, token } = store.getState().userData
   for (let offset = 0, last = ''; ; offset += PageSize_message) {
-    const { ok, Value: page = [] } = await callMessageDetails(userID, token, offset, Type, MessengerID)
+    const { ok, Value: page = [] } = await callMessageDetails(...credentials(), offset, Type, MessengerID)
     if (!ok || markOfPage(page) === last) return false
     last = markOfPage(page)
     compareWithService(MessengerID, page)
@@ -85,12 +80,11 @@ const uploads = new Map<number, AbortController>()
 
 async function upload({ RandomSaveID, MediaRes, fileIndex, fileNumber }: UnsentMessage) {
   if (!MediaRes) return undefined
-  const { userID, token } = store.getState().userData
   const running = new AbortController()
   uploads.set(RandomSaveID, running)
   const { size: Length, sendType: SendType, type: MimeType } = MediaRes
   const options = { Length, SendType, MimeType, fileIndex, fileNumber, signal: running.signal, isQuiet: true }
-  const answer = await uploadFile(MediaRes, options, upload_code.attachment, userID, token)
+  const answer = await uploadFile(MediaRes, options, upload_code.attachment, ...credentials())
   uploads.delete(RandomSaveID)
   return answer.type === 'completed' ? answer.result : undefined
 }
@@ -110,9 +104,8 @@ async function post({ to: { MessengerID, isChannel }, RandomSaveID }: UnsentMess
   if (!message) return undefined
   const { above = conversationOf(MessengerID).newestID, files = [], others = [] } = message.posted ?? {}
   if (!notePosted(message, { above, files: attachmentID ? [...files, attachmentID] : files, others })) return undefined
-  const { userID, token } = store.getState().userData
-  const call = isChannel ? callPostChannelMessage : callPostPersonalMessage
-  const answer = await call(userID, token, getMessageModel(MessengerID, userID, attachmentID, message.Content))
+  const [userID] = credentials()
+  const answer = await postMessage(isChannel, getMessageModel(MessengerID, userID, attachmentID, message.Content))
   // Refused, it was never posted, unless an earlier attempt may still arrive.
   if (answer.isRefused && !message.posted) notePosted(message, undefined)
   return answer.Value
