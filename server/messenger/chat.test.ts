@@ -5,6 +5,7 @@ import { forgetTeacher } from '../owner'
 import { SnackBars } from '../../utils/snackBars'
 import { currentSession } from '../session'
 import { openChat } from './chat'
+import { conversationOf } from './unsent'
 
 const service = startService()
 let conversation = { MessengerID: 0, Type: 6 }
@@ -54,8 +55,8 @@ test('what came while the phone slept is read back to the newest known message, 
   receive('تازه‌ترین')
   expect(chat.leave()).toBe(false) // Leaving now would make them read unseen.
   service.forgetRequests()
-  chat.catchUp()
-  await until(() => texts().length === 23)
+  await chat.catchUp()
+  expect(texts()).toHaveLength(23)
   expect(texts().slice(0, 13)).toEqual([...missed, 'تازه‌ترین'].toReversed())
   expect(asked()).toEqual([0, 10])
   expect(chat.leave()).toBe(true)
@@ -69,12 +70,59 @@ test('messages that come out of sight are counted until they are seen', async ()
   chat.look(false)
   receive('دو')
   write('سه')
-  chat.catchUp()
-  await until(() => chat.state().unseen === 2)
+  await chat.catchUp()
+  expect(chat.state().unseen).toBe(2)
   expect(chat.leave()).toBe(false)
+  expect(conversationOf(conversation.MessengerID).unseen).toBe(2) // The service counts them as read.
   chat.look(true)
   expect(chat.state().unseen).toBe(0)
   expect(chat.leave()).toBe(true)
+  expect(conversationOf(conversation.MessengerID).unseen).toBe(0)
+  stop()
+})
+
+test('what nobody has told of is heard with the older messages, which the service counts as read together', async () => {
+  const { chat, stop } = await open()
+  chat.look(false)
+  write('کی می‌رسید؟')
+  chat.loadOlder()
+  await until(() => chat.state().unseen === 1)
+  stop()
+})
+
+test('what is deleted or changed on another device follows, and none of the older ones is passed over', async () => {
+  const { chat, stop, texts, receive } = await open()
+  const [newest, changed, gone, same] = chat.state().history.messages
+  const idOf = (message = newest) => Number(message?.record.MessageID)
+  const all = service.rows('Message', { MessengerID: conversation.MessengerID }).length
+  for (const id of [idOf(newest), idOf(gone)]) service.change('Message', id, { IsDelete: 1 })
+  service.change('Message', idOf(changed), { Content: 'ساعت نه', IsEdited: true })
+  const answer = service.hold({ path: 'GetDetails' })
+  const looking = chat.catchUp()
+  await until(() => asked().length === 2)
+  receive('در راه')
+  answer()
+  await looking
+  expect(texts().slice(0, 2)).toEqual(['در راه', 'ساعت نه'])
+  expect(chat.state().history.messages[2]).toBe(same) // Its bubble isn't drawn again.
+  while (chat.state().history.hasOlder) {
+    chat.loadOlder()
+    await until(() => chat.state().older === 'waiting')
+  }
+  expect(texts()).toHaveLength(all - 1)
+  stop()
+})
+
+test('a look that began before the teacher’s own deletion doesn’t bring the message back', async () => {
+  const { chat, stop, texts } = await open()
+  const own = chat.state().history.messages.find(({ record }) => record.IsUserSender)
+  if (!own) throw new Error('There is none of her own.')
+  service.misbehave({ path: 'GetDetails', wait: 300, times: 1 })
+  const looking = chat.catchUp()
+  await until(() => asked().length === 2)
+  await chat.remove(own.record)
+  await looking
+  expect(texts()).toHaveLength(9)
   stop()
 })
 
@@ -115,7 +163,7 @@ test('a message without an end doesn’t stay in front of the later ones, nor hi
   expect(texts().slice(0, 2)).toEqual(['بعدی', 'بی‌پایان'])
   const missed = Array.from({ length: 12 }, (_, at) => `پیام ${at}`)
   for (const text of missed) write(text)
-  chat.catchUp() // The service gives it first on every first page.
+  void chat.catchUp() // The service gives it first on every first page.
   await until(() => texts()[0] === missed.at(-1))
   expect(texts().slice(0, 14)).toEqual([...missed.toReversed(), 'بعدی', 'بی‌پایان'])
   stop()
@@ -124,7 +172,7 @@ test('a message without an end doesn’t stay in front of the later ones, nor hi
 test('a chat ends with the session, and knows the service’s words', async () => {
   const { chat, stop } = await open()
   service.misbehave({ path: 'GetDetails', message: 'دوباره وارد شوید.', code: 3, times: 1 })
-  chat.catchUp()
+  void chat.catchUp()
   await until(() => chat.state().view === 'failed')
   expect(currentSession()).toMatchObject({ isRejected: true, rejection: 'دوباره وارد شوید.' })
   stop()

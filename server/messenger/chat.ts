@@ -13,7 +13,14 @@ import { callMessageDetails, callMessagerInfo } from '../endpoints/messages'
 import { rejections } from '../session'
 import { emptyHistory, goesBackTo, withMessage, withNews, withoutMessage, withPage, type History } from './history'
 import { postMessage } from './post'
-import { compareWithService, confirmations, moveUnsentToEnd, nextRandomSaveID, noteSeen } from './unsent'
+import {
+  changeConversation,
+  compareWithService,
+  confirmations,
+  moveUnsentToEnd,
+  nextRandomSaveID,
+  noteSeen,
+} from './unsent'
 
 export interface ChatState {
   readonly view: 'loading' | 'failed' | 'shown'
@@ -27,8 +34,6 @@ export interface ChatState {
 }
 
 const unread = { history: emptyHistory, older: 'waiting', unseen: 0 } as const
-/** Milliseconds until a chat that may have missed something asks again. */
-const untilNextTry = 10_000
 
 /** Who is meant by a push message. */
 async function callConversation({ MessengerID, Type }: NotifMessageModel): Promise<MessagePreviewModel | undefined> {
@@ -55,8 +60,8 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
   let completeTo = 0
   /** Something may have come unheard: leaving now doesn't make it read. */
   let isBehind = false
+  /** The newest look at what has changed decides, too. */
   let catching = 0
-  let nextTry: ReturnType<typeof setTimeout> | undefined
 
   function change(values: Partial<ChatState>) {
     state = { ...state, ...values }
@@ -106,22 +111,15 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
     }
   }
 
-  /** The phone slept or had no connection: pushes that came meanwhile are lost. */
+  /** What no push has told: those of a phone asleep are lost, most browsers hear none, and nobody tells what is deleted. */
   async function catchUp() {
-    clearTimeout(nextTry)
     if (state.view !== 'shown') return load()
-    isBehind = true
-    const [turn, mine] = [reading, ++catching]
-    const isWanted = () => turn === reading && mine === catching
-    const news = await callNews(isWanted)
-    if (!isWanted()) return
-    if (!news) {
-      nextTry = setTimeout(() => void catchUp(), untilNextTry)
-      return
-    }
+    const [turn, mine, known] = [reading, ++catching, state.history.messages]
+    const news = await callNews(() => turn === reading && mine === catching)
+    if (!news) return
     isBehind = false
     noteComplete(news)
-    changeByArrivals(withNews(state.history, news))
+    changeByArrivals(withNews(state.history, news, known))
   }
 
   /** The teacher hears of what comes in out of sight. */
@@ -137,6 +135,7 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
     const before = state.history.messages.length
     const begin = state.history.offset
     let last = ''
+    let hasMoved = false
     change({ older: 'loading' })
     // After many arrivals a whole page may be known already.
     do {
@@ -148,9 +147,13 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
       // A deletion meanwhile has moved all others up: one of them may be missing from this page.
       if (offset !== state.history.offset) continue
       last = markOfPage(page)
+      const known = state.history.messages.length
       change({ history: withPage(state.history, page) })
+      hasMoved ||= state.history.messages.length < known + page.length
     } while (state.history.hasOlder && state.history.messages.length <= before)
     change({ older: 'waiting' })
+    // Something newer has moved them down. The service counts it as read by now: it has to be seen.
+    if (hasMoved) void catchUp()
   }
 
   /** A message of this conversation that a push has brought. */
@@ -166,6 +169,7 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
   /** Posts a changed copy of a message, which is kept when the service accepts it. Without its word, the chat begins again. */
   async function post(changed: MessageDetailsModel) {
     const { Value, isRefused } = await postMessage(!!state.conversation && isChannel(state.conversation), changed)
+    catching += 1 // A look that began before would bring the message back as it was.
     if (!Value && !isRefused) fail()
     return Value
   }
@@ -182,18 +186,18 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
           change({ history: withMessage(state.history, { key: RandomSaveID, record, isByPush: false }) })
         }),
         rejections.listen(fail),
-        () => {
-          catching += 1
-          clearTimeout(nextTry)
-        },
+        () => void (catching += 1),
       ]
       return () => stops.forEach((stop) => stop())
     },
     load: () => void load(),
     loadOlder: () => void loadOlder(),
     /** Nobody hears the pushes from now on. */
-    loseTouch: () => void (isBehind = true),
-    catchUp: () => void catchUp(),
+    loseTouch() {
+      isBehind = true
+      catching += 1
+    },
+    catchUp,
     /** Whether the newest message is in sight. */
     look(atFoot: boolean) {
       isAtFoot = atFoot
@@ -215,7 +219,9 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
     },
     /** Tells whether all that has arrived during the visit was seen; the service hears of it, too. */
     leave() {
-      const isSeen = hasArrivals && state.unseen === 0 && !isBehind
+      const { view, conversation, unseen } = state
+      if (view === 'shown' && conversation) changeConversation(conversation.MessengerID, { unseen })
+      const isSeen = hasArrivals && unseen === 0 && !isBehind
       if (isSeen) void callPage()
       return isSeen
     },

@@ -39,7 +39,9 @@ function put(messages: readonly ShownMessage[], more: readonly Arrived[]) {
     if (before && message.isByPush) continue
     const createdAt = CreateDate?.replace('T', ' ') || before?.createdAt || GetCurrentMiladiDate()
     const place = MessageID > 0 ? MessageID : (before?.place ?? messages[0]?.place ?? 0)
-    known.set(MessageID, { ...message, createdAt, place, key: before?.key ?? message.key })
+    const now = { ...message, createdAt, place, key: before?.key ?? message.key }
+    // What hasn't changed needn't be drawn again.
+    if (JSON.stringify(now) !== JSON.stringify(before)) known.set(MessageID, now)
   }
   return [...known.values()].sort(newestFirst)
 }
@@ -55,11 +57,23 @@ export const goesBackTo = (id: number, page: Records) =>
 
 const ofService = (page: Records) => page.map((record) => ({ key: record.MessageID, record, isByPush: false }))
 
-/** What has come since the conversation was read. */
-export const withNews = (history: History, news: Records): History => ({
-  ...history,
-  messages: put(history.messages, ofService(news)),
-})
+/**
+ * The conversation's newest end as the service has it now. Of the messages that were `known` when it was asked, those are gone
+ * which would stand among its own.
+ */
+export function withNews(history: History, news: Records, known: readonly ShownMessage[]): History {
+  const messages = put(history.messages, ofService(news))
+  const told = new Set(news.map(({ MessageID }) => MessageID))
+  // Behind a page that isn't full there is nothing more.
+  const endID = news.length % PageSize_message === 0 ? news.at(-1)?.MessageID : undefined
+  const end = messages.find(({ record }) => record.MessageID === endID)
+  const isGone = (message: ShownMessage) =>
+    (!end || (message.place > end.place && message.createdAt >= end.createdAt)) &&
+    !told.has(message.record.MessageID) &&
+    known.includes(message)
+  const left = messages.filter((message) => !isGone(message))
+  return { ...history, messages: left, offset: Math.max(0, history.offset - (messages.length - left.length)) }
+}
 
 export const withPage = (history: History, page: Records): History => ({
   messages: put(history.messages, ofService(page)),

@@ -104,7 +104,7 @@ test('of two with the same words one record confirms only one', async () => {
   const answer = service.hold({ path: 'PostPersonalMessage', times: 1 })
   sendText(to, 'بله')
   await until(() => own().length === 1)
-  chat.catchUp()
+  void chat.catchUp()
   await until(() => unsent().length === 1)
   answer()
   await until(isAtRest)

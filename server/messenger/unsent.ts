@@ -19,6 +19,8 @@ interface Conversation {
   readonly unsent: readonly UnsentMessage[]
   /** The newest message of the service that this run of the application has seen; 0 before the first. */
   readonly newestID: number
+  /** How many arrivals the teacher has left without seeing them. The service counts what a chat has fetched as read. */
+  readonly unseen?: number
   /** The pictures of one choice that are being sent, each with how it went. */
   readonly batch?: ReadonlyMap<number, 'waiting' | 'sent' | 'failed'>
 }

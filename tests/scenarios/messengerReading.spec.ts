@@ -1,3 +1,4 @@
+import { teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { home } from '../pages/home'
 import { loginForm } from '../pages/start'
@@ -29,13 +30,16 @@ test('what a parent wrote while the phone slept or had no connection shows on re
   await expect(chat(page).bubbles.last()).toContainText('پرسش 12 از دوازده')
 })
 
-test('who reads older messages hears of a new one, and who leaves without seeing it finds it unread', async ({
+test('who reads older messages hears of a new one, also without a push, and who leaves without seeing it finds it unread', async ({
   page,
   service,
   picture,
 }) => {
   const { name, MessengerID } = familyOf(service)
-  const { bubble, bubbles, older, news, back } = chat(page)
+  const { bubble, bubbles, older, news, back, field } = chat(page)
+  /** Nothing tells this browser of it. */
+  const write = (Content: string, to = MessengerID) =>
+    service.insert('Message', { MessengerID: to, Content, IsUserSender: false, ExtensionType: 7 })
   /** Up to the beginning: each page that is asked for also tells the service that everything was seen. */
   const readOlder = () =>
     expect(async () => {
@@ -43,23 +47,34 @@ test('who reads older messages hears of a new one, and who leaves without seeing
       await expect(older.or(page.getByRole('progressbar'))).toHaveCount(0, { timeout: 500 })
       await expect(bubbles.last()).not.toBeInViewport({ timeout: 500 })
     }).toPass()
+  await page.clock.install()
+  await page.reload()
   await signInToHome(page)
   await openChat(page, name)
   await expect(bubbles).toHaveCount(10)
   await readOlder()
   await receive(service, MessengerID, 'خبر تازه')
-  await receive(service, MessengerID, 'خبر تازه‌تر')
+  write('خبر تازه‌تر')
+  await field.fill('نیمه‌کاره')
+  await page.clock.fastForward(20_000)
   await expect(news(2)).toBeVisible()
+  await expect(field).toBeFocused()
+  await expect(field).toHaveValue('نیمه‌کاره')
   await picture('chat-new-messages')
   await news(2).click()
   await expect(bubble('خبر تازه‌تر')).toBeInViewport()
   await expect(news(2)).toBeHidden()
 
   await readOlder()
-  await receive(service, MessengerID, 'نادیده')
+  write('نادیده')
+  await page.clock.fastForward(20_000)
   await expect(news(1)).toBeVisible()
   await back.click()
-  await expect(messenger(page).unread(name)).toBeVisible()
+  await expect(messenger(page).unread(name)).toHaveText('1')
+  const other = service.rows('Conversation', { UserID: teachers.maryam.userID, Type: 6 })[1]
+  write('جلسه کی است؟', Number(other?.MessengerID))
+  await page.clock.fastForward(60_000)
+  await expect(messenger(page).unread(String(other?.Name))).toHaveText('1')
 })
 
 test('a link, a document and a date without an end leave a chat and the lists as they should be', async ({

@@ -16,6 +16,10 @@ import { processFlags } from '../../../utils/processFlags'
 import { useConnected } from '../../../utils/useConnected'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { useReturn } from '../../../utils/useReturn'
+import { useQuietLook } from '../useQuietLook'
+
+/** Milliseconds from one look at what has changed to the next. */
+const untilNextLook = 20_000
 
 export type ChatParams = MessengerParams[typeof screensKey.MessageDetail]
 
@@ -28,7 +32,8 @@ export function useChat({ message, messengerMessage }: ChatParams) {
   const unsent = useSyncExternalStore(subscribeToUnsent, () => conversationOf(id ?? 0).unsent)
 
   // Without the service there is still what waits on this device.
-  const lack = useConnected(true) ? view === 'failed' && 'answer' : view !== 'shown' && 'connection'
+  const isConnected = useConnected(true)
+  const lack = isConnected ? view === 'failed' && 'answer' : view !== 'shown' && 'connection'
   const unsentFor = unsent.length > 0 && lack
 
   // A tapped notice of the conversation on view leads back to it: something has come while nobody listened.
@@ -49,7 +54,10 @@ export function useChat({ message, messengerMessage }: ChatParams) {
     [chat],
   )
 
-  useReturn(chat.catchUp, chat.loseTouch)
+  useReturn(() => void chat.catchUp(), chat.loseTouch)
+  useQuietLook(untilNextLook, async () => {
+    if (isConnected && view === 'shown') await chat.catchUp()
+  })
 
   const hasLeft = useRef(false)
   useFocusEffect(

@@ -6,6 +6,7 @@ import { corner, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
 import { navigate } from '../../../navigation/navigation'
+import { conversationOf } from '../../../server/messenger/unsent'
 import { global_userInfo, message_notSent } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import type { MessagePreviewModel } from '../../../utils/chatRecords'
@@ -22,7 +23,8 @@ interface MessageItemProps {
 /** One conversation: who it is with, its date, and how much the teacher hasn't read. */
 export const MessageItem = memo(function MessageItem({ conversation, isUnsent }: MessageItemProps) {
   const { Name = '', CreateDate, ImageUrl, NewMessageCount = 0, MessengerID } = conversation
-  const isUnread = NewMessageCount > 0 && processFlags.MessengerIDForDontShowUnreadMessage !== MessengerID
+  const unread = Math.max(NewMessageCount, conversationOf(MessengerID).unseen ?? 0)
+  const isUnread = unread > 0 && processFlags.MessengerIDForDontShowUnreadMessage !== MessengerID
   const openProfile = () =>
     navigate(screensKey.MessengerUserProfile, { message: conversation, onGoBack: () => undefined })
   return (
@@ -53,7 +55,7 @@ export const MessageItem = memo(function MessageItem({ conversation, isUnsent }:
         {isUnread && (
           <View style={styles.badge}>
             <TextComponent type="date" color={colors.text_White} isTranslate={false}>
-              {NewMessageCount}
+              {unread}
             </TextComponent>
           </View>
         )}
