@@ -58,8 +58,8 @@ export const goesBackTo = (id: number, page: Records) =>
 const ofService = (page: Records) => page.map((record) => ({ key: record.MessageID, record, isByPush: false }))
 
 /**
- * The conversation's newest end as the service has it now. Of the messages that were `known` when it was asked, those are gone
- * which would stand among its own.
+ * The newest end of the conversation as the service has it now. Gone is what was `known` when the service was asked, and should
+ * stand among its news but doesn't.
  */
 export function withNews(history: History, news: Records, known: readonly ShownMessage[]): History {
   const messages = put(history.messages, ofService(news))

@@ -26,12 +26,12 @@ import {
   USER_TYPE_STUDENT,
   USER_TYPE_TEACHER,
 } from '../../../utils/chatRecords'
-import { processFlags } from '../../../utils/processFlags'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useConnected } from '../../../utils/useConnected'
 import { useReturn } from '../../../utils/useReturn'
 import { everyClass, MessageUsersTab, type ClassFilter } from './MessageUsersTab'
 import { UnsentConversations } from './UnsentConversations'
+import { expectNews } from './useConversations'
 
 /** The strip reads from the right: all conversations come first. */
 const routes = [
@@ -42,9 +42,6 @@ const routes = [
   { key: 'second', title: message_channel, userType: USER_TYPE_CHANNEL },
   { key: 'first', title: message_new, userType: USER_TYPE_ALL },
 ]
-
-/** What comes from now on wasn't seen in the chat that was left last. */
-const expectNews = () => void (processFlags.MessengerIDForDontShowUnreadMessage = undefined)
 
 /** Everyone with whom the teacher talks, by kind. The messenger works online only. */
 export function Message() {

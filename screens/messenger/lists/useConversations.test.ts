@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import { AppState } from 'react-native'
 
 import { callMessages } from '../../../server/endpoints/messages'
+import { processFlags } from '../../../utils/processFlags'
 import { useConversations } from './useConversations'
 
 jest.mock('../../../server/endpoints/messages')
@@ -25,8 +26,10 @@ test('a list follows what no push tells, its end too; one look at a time, and no
   expect(result.current.list).toHaveLength(9)
 
   families = [{ MessengerID: 10 }, { MessengerID: 11 }, ...families]
+  processFlags.MessengerIDForDontShowUnreadMessage = 10 // Its chat was left with all seen, until then.
   await pass(minute)
   expect(result.current.list.map(({ MessengerID }) => MessengerID)).toEqual([10, 11, 1, 2, 3, 4, 5, 6, 7, 8])
+  expect(processFlags.MessengerIDForDontShowUnreadMessage).toBeUndefined()
   await act(() => result.current.loadMore())
   expect(result.current.list).toHaveLength(11)
 

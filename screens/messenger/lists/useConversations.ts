@@ -6,6 +6,7 @@ import { currentSession } from '../../../server/session'
 import { credentials, store } from '../../../state/store'
 import type { MessagePreviewModel } from '../../../utils/chatRecords'
 import { markOfPage } from '../../../utils/pageMark'
+import { processFlags } from '../../../utils/processFlags'
 import { useQuietLook } from '../useQuietLook'
 
 type View = 'loading' | 'failed' | 'shown'
@@ -14,6 +15,9 @@ type Busy = 'head' | 'foot' | undefined
 
 /** Milliseconds from one look at what has changed to the next. */
 const untilNextLook = 60_000
+
+/** What comes from now on wasn't seen in the chat that was left last. */
+export const expectNews = () => void (processFlags.MessengerIDForDontShowUnreadMessage = undefined)
 
 /** How a list goes on behind what has been read of it. */
 const beginning = { offset: Offset, hasMore: true, last: '' }
@@ -104,7 +108,9 @@ export function useConversations(userType: number, classID: number, refresh: num
     if (refresh !== undefined) follow()
   }, [refresh])
   useQuietLook(untilNextLook, async () => {
-    if (refresh !== undefined) await readAgain()
+    if (refresh === undefined) return
+    expectNews()
+    await readAgain()
   })
   useEffect(() => () => void (request.current = -1), [])
 
