@@ -1,4 +1,4 @@
-import { useCallback } from 'react'
+import { useCallback, useId } from 'react'
 import type { View } from 'react-native'
 
 import { createChannel } from '../utils/channel'
@@ -9,7 +9,8 @@ interface Strip {
   bottom: number
 }
 
-const kept = new Set<{ view: View; isOnTop: () => boolean }>()
+/** By the control that holds the reference: a view that stayed here would keep its whole closed screen in memory. */
+const kept = new Map<string, { view: View; isOnTop: () => boolean }>()
 
 const additions = createChannel()
 /** Tells when something more must not be hidden, until the returned function is called. */
@@ -18,15 +19,14 @@ export const followKeptClear = additions.listen
 /** The reference for what no short message may hide: titles, the buttons that complete a screen or a box, and what a message asks for. */
 export function useKeptClear() {
   const isOnTop = useIsOnTop()
+  const id = useId()
   return useCallback(
     (view: View | null) => {
-      if (!view) return undefined
-      const entry = { view, isOnTop }
-      kept.add(entry)
+      if (!view) return void kept.delete(id)
+      kept.set(id, { view, isOnTop })
       additions.send()
-      return () => void kept.delete(entry)
     },
-    [isOnTop],
+    [id, isOnTop],
   )
 }
 
@@ -40,7 +40,7 @@ const stripOf = (view: View, windowWidth: number) =>
 
 /** Where a message of some height hides nothing of that: its lower edge, as near to `lowest` as there is room. */
 export async function findClearPlace(height: number, lowest: number, windowWidth: number) {
-  const onTop = [...kept].filter(({ isOnTop }) => isOnTop())
+  const onTop = [...kept.values()].filter(({ isOnTop }) => isOnTop())
   const strips = (await Promise.all(onTop.map(({ view }) => stripOf(view, windowWidth)))).filter(
     (strip) => strip !== undefined,
   )
