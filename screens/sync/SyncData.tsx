@@ -125,15 +125,20 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
     })
   }, [])
 
-  // The opener goes on once all that it waits for is sent. A run from before may have left some of it behind.
-  const isDone = hasEnded && !isAll && prepared.length === 0
-  const goOn = useEffectEvent(() => {
-    if (isDone) return onPressBack()
+  // A run from before may have left some of it behind.
+  const sendDue = useEffectEvent(() => {
     if (!isDue || isRunning) return
     setIsDue(false)
     begin()
   })
-  useEffect(() => goOn(), [isDue, isRunning, isDone])
+  useEffect(() => sendDue(), [isDue, isRunning])
+
+  // The opener goes on once all that it waits for is sent, whatever else is still under way.
+  const isDone = !isAll && prepared.length === 0
+  const goOn = useEffectEvent(onPressBack)
+  useEffect(() => {
+    if (isDone) goOn()
+  }, [isDone])
 
   return (
     <View style={styles.tab}>

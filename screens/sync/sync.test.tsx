@@ -94,7 +94,7 @@ test.each<[string, SyncLightBoxParams, boolean]>([
   await act(() => end())
 })
 
-test('before the end of attendance only attendance is listed and sent; the page stays while something is left', async () => {
+test('before the end of attendance only attendance is listed; the page stays while some of it is left, and no longer', async () => {
   Attendance.InsertStudentAttendance([{ FK_StudentID: 1, Date: '2026-12-23', Type: 1 }])
   const [absence] = Attendance.GetNotSynced()
   Note.InsertClientNotes([{ FK_StudentID: 1, Description: 'a' }])
@@ -118,7 +118,11 @@ test('before the end of attendance only attendance is listed and sent; the page 
   expect(onPressBack).not.toHaveBeenCalled()
   await press(keys.global_back)
   expect(onPressBack).toHaveBeenCalledTimes(1)
+
+  await act(() => void (end = kinds.SyncDataListener.begin(currentSession())))
   await act(() => void Attendance.InsertStudentAttendance([{ ...absence, IsDeleted: true }], true))
+  expect(onPressBack).toHaveBeenCalledTimes(2) // The notes and files of the same run go on.
+  await act(() => end())
   expect(onPressBack).toHaveBeenCalledTimes(2)
   expect(mockRun).toHaveBeenCalledTimes(1)
 })
