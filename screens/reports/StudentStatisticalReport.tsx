@@ -52,6 +52,7 @@ export function StudentStatisticalReport() {
         <HelpButton pageName={GUIDE.GUIDE_TYPES.Report} isRound />
       </View>
       <FlatList
+        key={classID} // Another class begins at its top.
         data={students}
         keyExtractor={({ StudentID }) => String(StudentID)}
         renderItem={({ item }) => (

@@ -46,7 +46,7 @@ export const grades = (page: Page) => {
 export const studentGrades = (page: Page) => {
   const starting = (word: string) => page.getByRole('button', { name: new RegExp(`^${word} `) })
   return {
-    average: page.getByRole('group', { name: fa.grade_allGradeAverage }),
+    average: page.getByRole('group', { name: fa.grade_average }),
     course: (name: string) => onView(page).button(name),
     /** How each grade stands against the average. */
     marks: page.getByRole('img', { name: new RegExp(`^(${fa.spoken_aboveAverage}|${fa.spoken_belowAverage})$`) }),

@@ -22,8 +22,8 @@ import {
   global_compare,
   global_date,
   global_score,
-  grade_allGradeAverage,
   grade_askForDelete,
+  grade_average,
   grade_noGradeExist,
   grade_studentGrades,
 } from '../../../texts/keys'
@@ -81,12 +81,7 @@ export function StudentGrades() {
       </Header>
       <StudentHead student={student} style={styles.head}>
         {isNumber && (
-          <Figure
-            label={grade_allGradeAverage}
-            value={Avg ?? '-'}
-            color={colors.colorGreen_v4}
-            style={styles.average}
-          />
+          <Figure label={grade_average} value={Avg ?? '-'} color={colors.colorGreen_v4} style={styles.average} />
         )}
       </StudentHead>
       <FlatList
