@@ -11,7 +11,7 @@ import type { TextKey } from '../../texts/fa'
 import { attendance_label, disciplinary, global_score, note_text, process_label } from '../../texts/keys'
 import { ClassChooser } from '../common/ClassChooser'
 import { chooseClass } from '../common/lesson'
-import { needsOf, needsOfSchool, useNeeds } from '../common/useNeeds'
+import { needsOf, needsOfSchool, useChangesOfOthers, useNeeds } from '../common/useNeeds'
 import { AttendanceTab } from './attendance/AttendanceTab'
 import { GradeTab } from './grades/GradeTab'
 import { LessonSheets } from './LessonSheets'
@@ -38,6 +38,7 @@ function LessonTabs({ tab, ...given }: Omit<SessionTabProps, 'userData'> & { tab
     ...needsOf(userData.currentSemesterID, ['Attendance', 'Disciplinary'], userData.currentDate?.date?.slice(0, 10)),
     ...needsOf(userData.currentSemesterID, ['Grade', 'Note']),
   ])
+  useChangesOfOthers(needsOf(userData.currentSemesterID, ['Attendance', 'Disciplinary', 'Grade', 'Note']))
   return tabs.map(({ key, Tab }) => (
     <Activity key={key} mode={key === tab ? 'visible' : 'hidden'}>
       <Tab {...given} userData={userData} />

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { useIsOpen } from '../../navigation/navigation'
-import { store } from '../../state/store'
+import { credentials } from '../../state/store'
 import type { TextKey } from '../../texts/fa'
 import { global_semesterEmptyError } from '../../texts/keys'
 import { t } from '../../texts/translator'
@@ -26,10 +26,9 @@ export function useFirstPull({ calls, done, failed }: Pull) {
   const [isPulling, setPulling] = useState(false)
   const pull = useEffectEvent(async () => {
     setPulling(true)
-    const { userID, token } = store.getState().userData
     const failures: string[] = []
     for (const call of calls) {
-      const { ok, result } = await call(userID, token)
+      const { ok, result } = await call(...credentials())
       if (!ok) failures.push(result)
     }
     setPulling(false)

@@ -1,13 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { onConnectivity } from '../../platform/connectivity'
-import { fetchChanges, fetchMissing, isMissing, type Need } from '../../server/sync/missing'
+import { fetchChanges, fetchMissing, isMissing, nameOf, type Need } from '../../server/sync/missing'
 import type { AppState } from '../../state/store'
 import { School } from '../../stores/school'
 import { records_incomplete } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
-
-const nameOf = ({ table, id, since = '' }: Need) => `${table} ${id ?? ''} ${since}`
 
 /** What the teacher knows to be missing: once is enough. */
 const told = new Set<string>()
@@ -68,13 +66,24 @@ export function useNeeds(needs: readonly Need[]) {
 
 /**
  * Brings what colleagues and the teacher's other devices have sent meanwhile when a screen opens with a connection. One that
- * comes later brings everything.
+ * comes later brings everything. A screen that is only read tells when that has failed, until it works again.
  */
-export function useChangesOfOthers(needs: readonly Need[]) {
+export function useChangesOfOthers(needs: readonly Need[], { isTold = false } = {}) {
   const hasAsked = useRef(false)
-  const ask = useEffectEvent((isConnected: boolean) => {
-    if (isConnected && !hasAsked.current) void fetchChanges(needs)
-    hasAsked.current = true
+  const ask = useEffectEvent(async (isOpen: () => boolean) => {
+    const names = needs.map(nameOf).join()
+    if (await fetchChanges(needs)) told.delete(names)
+    else if (isTold && isOpen()) tellOnce(names)
   })
-  useEffect(() => onConnectivity(({ isConnected }) => ask(isConnected)), [])
+  useEffect(() => {
+    let isOpen = true
+    const stop = onConnectivity(({ isConnected }) => {
+      if (isConnected && !hasAsked.current) void ask(() => isOpen)
+      hasAsked.current = true
+    })
+    return () => {
+      isOpen = false
+      stop()
+    }
+  }, [])
 }

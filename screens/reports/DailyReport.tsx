@@ -39,7 +39,7 @@ export function DailyReport() {
   const { isIncomplete } = useNeeds(
     isReady ? [...needsOfSchool(userData), ...needsOf(currentSemesterID, reportTables, day)] : [],
   )
-  useChangesOfOthers(needsOf(currentSemesterID, reportTables))
+  useChangesOfOthers(needsOf(currentSemesterID, reportTables), { isTold: true })
   const [index, setIndex] = useState(routes.length - 1)
   const swiped = useSwipe((step) => setIndex((before) => Math.min(Math.max(before + step, 0), routes.length - 1)))
   const [isMenuShown, setStateMenuIsShow] = useState(true)

@@ -196,4 +196,11 @@ test('a day whose absences haven’t arrived is not reported as one without any'
   await picture('dailyReport-incomplete')
   await context.setOffline(false)
   await expect(report.absent(`${String(student?.FirstName)} ${String(student?.LastName)}`)).toBeChecked()
+
+  // What has changed since may be missing, too.
+  await expect(isIncomplete(page)).toBeHidden()
+  service.misbehave({ path: 'GetAttendancesBySemesterID', status: 500 })
+  await report.back.click()
+  await reports(page).daily.click()
+  await expect(isIncomplete(page)).toBeVisible()
 })

@@ -131,7 +131,12 @@ test('a lesson that is marked and an exam that gets a class on two phones are th
     const added = service.rows('ExamClass', { FK_ClassID: 202, IsDeleted: false })
     expect(new Set(added.map(({ FK_ExamID }) => FK_ExamID)).size).toBe(added.length)
   }
+  // What one phone sends stands on the other one as soon as the lesson opens there.
+  await attendance(page).open()
+  await attendance(page).absent.nth(1).click()
+  await examSheet(page).back.last().click()
+  await synchronise(page)
   await attendance(other).open()
-  await expect(attendance(other).absent.first()).toBeChecked()
+  for (const place of [0, 1]) await expect(attendance(other).absent.nth(place)).toBeChecked()
   await other.close()
 })
