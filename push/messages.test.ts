@@ -38,13 +38,13 @@ test.each<[string, PushMessage['data'], string, object | undefined]>([
     'MessageDetail',
     { messengerMessage: expect.objectContaining({ MessengerID: 7, Type: 3 }), isFromNotif: true },
   ],
-  ['news', { MessageType: '3' }, 'newsPage', {}],
+  ['news', { MessageType: '3' }, 'newsPage', undefined],
   ['a grade', { MessageType: '4' }, 'Process', { currentProcess: '89' }],
   ['an online exam', { MessageType: '6' }, 'OnlineExam', { isTestWebApp: false }],
   ['an absence', { MessageType: '7' }, 'Process', { currentProcess: '90' }],
-  ['homework', { MessageType: '11' }, 'Assignment', {}],
+  ['homework', { MessageType: '11' }, 'Assignment', undefined],
   ['a disciplinary record', { MessageType: '15' }, 'Process', { currentProcess: '91' }],
-  ['an album', { MessageType: '16' }, 'gallery', {}],
+  ['an album', { MessageType: '16' }, 'gallery', undefined],
   ['homework of the web section', { MessageType: '19' }, 'AssignmentProfessional', undefined],
   ['an online exam of the newer kind', { MessageType: '20' }, 'OnlineExam', { isTestWebApp: false }],
 ])('%s opens its screen', (_, data, route, params) => {
@@ -143,5 +143,5 @@ test('a tap for which Android makes the window of the running application anew o
   listenToPush()
   await asHomeScreen
   await new Promise(setImmediate)
-  expect(jest.mocked(navigate).mock.calls).toEqual([['newsPage', expect.anything()]])
+  expect(jest.mocked(navigate).mock.calls).toEqual([['newsPage']])
 })

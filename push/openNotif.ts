@@ -10,9 +10,6 @@ import { text } from '../utils/reading'
 import { chatMessageOf } from './chatMessage'
 import { NotificationType } from './notificationType'
 
-/** Nobody waits behind a screen that a message has opened. */
-const onGoBack = () => undefined
-
 function openConversation(message: PushMessage) {
   const messengerMessage = chatMessageOf(message)
   if (messengerMessage) navigate(screensKey.MessageDetail, { messengerMessage, isFromNotif: true })
@@ -22,19 +19,19 @@ async function openLinkOf({ data }: PushMessage) {
   if (!(await openLink(text(data?.StringData) ?? ''))) Alerts.show(global_link_error)
 }
 
-const openClassBook = (currentProcess: SessionTab) => () => navigate(screensKey.Process, { currentProcess, onGoBack })
+const openClassBook = (currentProcess: SessionTab) => () => navigate(screensKey.Process, { currentProcess })
 const openOnlineExam = () => navigate(screensKey.OnlineExam, { isTestWebApp: false })
 
 /** What a message leads to. Kinds that aren't named here only inform. */
 const openers: { readonly [kind: number]: ((message: PushMessage) => void) | undefined } = {
   [NotificationType.Message]: openConversation,
-  [NotificationType.Subject]: () => navigate(screensKey.NewsPage, { onGoBack }),
+  [NotificationType.Subject]: () => navigate(screensKey.NewsPage),
   [NotificationType.Grade]: openClassBook(menu_types.GRADE),
   [NotificationType.NewOnlineExam]: openOnlineExam,
   [NotificationType.Attendance]: openClassBook(menu_types.ATTENDANCE),
-  [NotificationType.Assignment]: () => navigate(screensKey.Assignment, { onGoBack }),
+  [NotificationType.Assignment]: () => navigate(screensKey.Assignment),
   [NotificationType.Disciplinary]: openClassBook(menu_types.DISCIPLINARY),
-  [NotificationType.Gallery]: () => navigate(screensKey.Gallery, { onGoBack }),
+  [NotificationType.Gallery]: () => navigate(screensKey.Gallery),
   [NotificationType.AssignmentPlus]: () => navigate(screensKey.AssignmentProfessional),
   [NotificationType.OnlineExamPlus]: openOnlineExam,
   [NotificationType.OpenLink]: (message) => void openLinkOf(message),

@@ -19,8 +19,6 @@ export interface ProcessParams {
 interface StudentAttendancesParams {
   studentID: number
   student: Partial<Pick<StudentModel, 'FirstName' | 'LastName' | 'ImageUrl'>>
-  /** Called when the screen closes, and when something that it opened has changed records. */
-  onGoBack: () => void
 }
 
 interface AttendanceLightBoxParams {
@@ -30,8 +28,6 @@ interface AttendanceLightBoxParams {
   dateText: string
   /** Whether the teacher may answer. */
   isAccess: boolean
-  /** Called after an answer was stored. */
-  onGoBack: () => void
 }
 
 type GradedStudent = Pick<StudentClassGrade, 'StudentID' | 'FirstName' | 'LastName' | 'ImageUrl'>
@@ -91,7 +87,6 @@ export interface NoteLightBoxParams {
   isAccess: boolean
   /** Whose description can be changed. */
   disciplinary?: DisciplinaryModel
-  onGoBack: () => void
 }
 
 /** What the screens of this group are opened with. */

@@ -39,7 +39,7 @@ export type CategoryParams =
       categorySection: CategorySection
       onGoBack: (category: CategoryModel) => void
     }
-  | { displayType: typeof categoryLightBoxType.addCategory; section: CategorySection; onGoBack?: () => void }
+  | { displayType: typeof categoryLightBoxType.addCategory; section: CategorySection }
 
 /** What the boxes are opened with that several groups of screens share. */
 export interface CommonParams {

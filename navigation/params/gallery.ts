@@ -4,7 +4,7 @@ import type { EditorParams } from './common'
 
 /** What the screens of this group are opened with. */
 export interface GalleryParams {
-  [screensKey.Gallery]: object | undefined
+  [screensKey.Gallery]: undefined
   [screensKey.Albums]: { category: GalleryCategory }
   /** The school's rights decide whether the album can be changed. */
   [screensKey.AlbumPage]: { album: Album; schoolId?: number }

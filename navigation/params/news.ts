@@ -8,7 +8,7 @@ export type ShownCategory = Pick<CategoryModel, 'CategoryID' | 'Name'> & { reado
 
 /** What the screens of this group are opened with. */
 export interface NewsParams {
-  [screensKey.NewsPage]: object | undefined
+  [screensKey.NewsPage]: undefined
   [screensKey.NewsList]: { category: ShownCategory }
   /** The list in the opener's order, and the place of the item that shows first. */
   [screensKey.NewsViewPager]: { newsList: readonly NewsModel[]; index?: number }

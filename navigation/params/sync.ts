@@ -17,8 +17,6 @@ interface SyncWithDateParams {
   dataNameList: readonly string[]
   /** The day that the teacher wants to see; without it the box asks for one. */
   date?: string
-  /** Called once everything has arrived. */
-  onGoBack?: () => void
 }
 
 /** What the screens of this group are opened with. */

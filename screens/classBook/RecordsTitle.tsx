@@ -12,17 +12,15 @@ interface RecordsTitleProps {
   table: 'Attendance' | 'Disciplinary'
   /** The oldest change that is stored. */
   since: string
-  /** Called after older ones have arrived. */
-  onGoBack?: () => void
 }
 
 /** Above a student's records: from when on they are here. A press brings older ones. */
-export const RecordsTitle = ({ title, table, since, onGoBack }: RecordsTitleProps) => (
+export const RecordsTitle = ({ title, table, since }: RecordsTitleProps) => (
   <TitleRow
     title={title}
     textStyle={{ color: colors.text_Black }}
     buttonText={`${t(homework_HomeWork_date_from)} ${GetShamsDate8(since)}`}
     isTranslateButtonText={false}
-    onPress={() => navigate(screensKey.SyncWithDateLightBox, { dataNameList: [table], onGoBack })}
+    onPress={() => navigate(screensKey.SyncWithDateLightBox, { dataNameList: [table] })}
   />
 )

@@ -91,7 +91,7 @@ function createCategorySender() {
   }
 }
 
-function NewCategory({ section, onGoBack }: Params<'addCategory'>) {
+function NewCategory({ section }: Params<'addCategory'>) {
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID)
   const close = useClose()
   const [send] = useState(createCategorySender)
@@ -109,7 +109,6 @@ function NewCategory({ section, onGoBack }: Params<'addCategory'>) {
     isUnderWay.current = false
     setSending(false)
     if (failure) return setError(failure)
-    onGoBack?.()
     close()
   }
 

@@ -70,12 +70,12 @@ export const features: { readonly [code in CapabilityCode]?: Feature } = {
   [menu_types.NEWS]: {
     name: news_label,
     icon: iconsName.news,
-    open: (onGoBack) => navigate(screensKey.NewsPage, { onGoBack }),
+    open: () => navigate(screensKey.NewsPage),
   },
   [menu_types.GALLERY]: {
     name: gallery_gallery,
     icon: iconsName.picture,
-    open: (onGoBack) => navigate(screensKey.Gallery, { onGoBack }),
+    open: () => navigate(screensKey.Gallery),
   },
   [menu_types.ASSIGNMENT_PROFESSIONAL]: {
     name: assignmentProfessional_label,

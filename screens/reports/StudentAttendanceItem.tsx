@@ -23,7 +23,7 @@ export const StudentAttendanceItem = memo(function StudentAttendanceItem({ stude
     <StudentRow
       student={student}
       className={className ?? undefined}
-      onPress={() => navigate(screensKey.StudentAttendances, { studentID, student, onGoBack: () => undefined })}
+      onPress={() => navigate(screensKey.StudentAttendances, { studentID, student })}
       entry={<AttendanceMarks student={student} />}
     >
       {mark?.IsTeacherSee === false && (

@@ -45,7 +45,6 @@ export function SyncWithDateLightBox() {
     if (hasArrived === undefined) return
     if (!hasArrived) return SnackBars.show(snackBarTypes.warning, global_getErrorData)
     SnackBars.show(snackBarTypes.success, global_getSuccessData)
-    params.onGoBack?.()
     close()
   }
   const open = useEffectEvent(() => void (params.date && download()))

@@ -44,7 +44,7 @@ export function everyScreen({ one, messengerID, address }: Given): RouteParams {
 
     [screensKey.Process]: { currentProcess: menu_types.ATTENDANCE },
     [screensKey.StudentGrade]: { student, isAccessAllowNegativeScore: true },
-    [screensKey.StudentAttendances]: { studentID: student.StudentID, student, onGoBack: ignore },
+    [screensKey.StudentAttendances]: { studentID: student.StudentID, student },
     [screensKey.StudentDisciplinary]: { student },
     [screensKey.StudentOrClassNotes]: { isAccess: true, pageType: NOTE.NOTE_TYPE.STUDENT, student },
     [screensKey.DelayTimeLightBox]: { onClickSubmit: ignore },
@@ -53,7 +53,6 @@ export function everyScreen({ one, messengerID, address }: Given): RouteParams {
       studentID: student.StudentID,
       dateText: '2 دی',
       isAccess: true,
-      onGoBack: ignore,
     },
     [screensKey.EditQuantitativeGradeLightBox]: { grade, onPressSubmit: () => true, isAccessAllowNegativeScore: true },
     [screensKey.EditQualitativeGradeLightBox]: { grade, onPressSubmit: () => true },
@@ -63,7 +62,7 @@ export function everyScreen({ one, messengerID, address }: Given): RouteParams {
       isAccess: true,
       disciplinaryType: DISCIPLINARY.DISCIPLINARY_TYPE.ENCOURAGE,
     },
-    [screensKey.NoteLightBox]: { student, isAccess: true, onGoBack: ignore },
+    [screensKey.NoteLightBox]: { student, isAccess: true },
 
     [screensKey.ExamPreview]: undefined,
     [screensKey.ExamAddOrEdit]: { pageType: pageType.edit, examObject: exam },

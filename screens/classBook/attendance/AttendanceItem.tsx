@@ -29,11 +29,10 @@ const { ATTENDANCE_TYPE, ATTENDANCE_STATUS } = ATTENDANCE
 interface AttendanceItemProps {
   attendance: AttendanceModel
   studentID: number
-  onGoBack: () => void
 }
 
 /** One absence or lateness: what it was, whether it is justified, and what the parents wrote about it. */
-export function AttendanceItem({ attendance, studentID, onGoBack }: AttendanceItemProps) {
+export function AttendanceItem({ attendance, studentID }: AttendanceItemProps) {
   const { ClientAttendanceID, Type, Date, DelayTime, SchoolId, BellId, BellName, UserCreatorFullName } = attendance
   const isJustified = attendance.Status === ATTENDANCE_STATUS.Accepted
   const [isOpened, setOpened] = useState(false)
@@ -48,7 +47,7 @@ export function AttendanceItem({ attendance, studentID, onGoBack }: AttendanceIt
   const onPressMessage = () => {
     const isAccess = isAllowed(menu_types.SUBMIT_ATTENDANCE)
     setOpened(isAccess)
-    navigate(screensKey.AttendanceLightBox, { attendance, studentID, dateText, isAccess, onGoBack })
+    navigate(screensKey.AttendanceLightBox, { attendance, studentID, dateText, isAccess })
   }
   const bell = spokenBell(SchoolId, Date, { SchoolBellID: BellId, Name: BellName })
   const facts = [bell, DelayTime ? `${t(attendance_delayTime)}: ${DelayTime}` : undefined].filter(Boolean)

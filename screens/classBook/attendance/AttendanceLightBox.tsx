@@ -25,7 +25,7 @@ import { StudentBox } from '../StudentBox'
 
 /** What the parents wrote about an absence, and the teacher's one answer to it. */
 export function AttendanceLightBox() {
-  const { attendance, studentID, dateText, isAccess, onGoBack } = useParams(screensKey.AttendanceLightBox)
+  const { attendance, studentID, dateText, isAccess } = useParams(screensKey.AttendanceLightBox)
   const { ClientAttendanceID } = attendance
   const data = useAppState((state) => state.userData.data)
   const { record, student } = useRows(
@@ -53,9 +53,7 @@ export function AttendanceLightBox() {
     const isStored = tryToStore(() =>
       Attendance.InsertStudentAttendance([Attendance.changeOf(record, { TeacherComment: answer })]),
     )
-    if (!isStored) return
-    draft.drop()
-    onGoBack()
+    if (isStored) draft.drop()
   }
 
   return (

@@ -30,9 +30,7 @@ export const StudentAttendanceItem = memo(function StudentAttendanceItem({
   return (
     <StudentRow
       student={student}
-      onPress={() =>
-        navigate(screensKey.StudentAttendances, { studentID: StudentID, student, onGoBack: () => undefined })
-      }
+      onPress={() => navigate(screensKey.StudentAttendances, { studentID: StudentID, student })}
       entry={
         <AttendanceMarks
           student={student}

@@ -5,7 +5,7 @@ import { Header, LoadingView, loadingStatus, Page } from '../../../components'
 import { corner, space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
-import { useParams } from '../../../navigation/navigation'
+import { useClose, useParams } from '../../../navigation/navigation'
 import { useAppState } from '../../../state/store'
 import { Attendance } from '../../../stores/attendance'
 import { useRows } from '../../../stores/useRows'
@@ -20,12 +20,11 @@ import { Figure } from '../Figure'
 import { needsOf, useNeeds } from '../../common/useNeeds'
 import { RecordsTitle } from '../RecordsTitle'
 import { StudentHead } from '../../common/students/StudentHead'
-import { useLeave } from '../../common/useLeave'
 import { AttendanceItem } from './AttendanceItem'
 
 /** All that is recorded about one student's attendance in this semester. */
 export function StudentAttendances() {
-  const { studentID, student, onGoBack } = useParams(screensKey.StudentAttendances)
+  const { studentID, student } = useParams(screensKey.StudentAttendances)
   const semesterID = useAppState((state) => state.userData.currentSemesterID) ?? 0
   useNeeds(needsOf(semesterID, ['Attendance']))
   const { rows, since } = useRows(
@@ -38,11 +37,11 @@ export function StudentAttendances() {
       [studentID, semesterID],
     ),
   )
-  const leave = useLeave(onGoBack)
+  const close = useClose()
 
   return (
     <Page>
-      <Header type="Header" hideShadow onPressBackIcon={leave} />
+      <Header type="Header" hideShadow onPressBackIcon={close} />
       <View style={styles.head}>
         <StudentHead student={{ ...student, StudentID: studentID }} />
         <View style={styles.totals}>
@@ -69,10 +68,8 @@ export function StudentAttendances() {
       <FlatList
         data={rows.AttendanceList}
         keyExtractor={(row) => String(row.ClientAttendanceID)}
-        renderItem={({ item }) => <AttendanceItem attendance={item} studentID={studentID} onGoBack={onGoBack} />}
-        ListHeaderComponent={
-          <RecordsTitle title={attendance_title} table="Attendance" since={since} onGoBack={onGoBack} />
-        }
+        renderItem={({ item }) => <AttendanceItem attendance={item} studentID={studentID} />}
+        ListHeaderComponent={<RecordsTitle title={attendance_title} table="Attendance" since={since} />}
         ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.normal} message={attendance_noData} />}
         contentContainerStyle={styles.list}
       />

@@ -22,7 +22,7 @@ beforeEach(() => {
 /** Opens the box on a record, types and presses a button; meanwhile the stored records may change. */
 async function write(score: string, button: string, { isAccess = true, meanwhile = () => {} } = {}) {
   Disciplinary.Insert([{ DisciplinaryID: 70, FK_StudentID: 1, Score: score ? Number(score) : null, Title: 'title' }])
-  mockParams = { student: { StudentID: 1 }, isAccess, disciplinary: db.get('Disciplinary', 1), onGoBack: jest.fn() }
+  mockParams = { student: { StudentID: 1 }, isAccess, disciplinary: db.get('Disciplinary', 1) }
   await render(
     <Provider store={store}>
       <NoteLightBox />
@@ -40,7 +40,7 @@ test.each([note_submit, global_cancel])(
   async (button) => {
     const record = { DisciplinaryID: 70, Score: 1.5, Title: 'title', Description: 'words', IsSync: false }
     expect(await write('1.5', button, { meanwhile: () => db.DeleteAllTable() })).toMatchObject([record])
-    expect([jest.mocked(mockParams.onGoBack).mock.calls, mockClose.mock.calls]).toEqual([[[]], [[]]])
+    expect(mockClose).toHaveBeenCalledTimes(1)
   },
 )
 

@@ -23,7 +23,7 @@ const samples = ['one', 'two', 'three']
 
 /** Changes what is written about a praise or punishment. No screen opens it yet; its list is only a sketch. */
 export function NoteLightBox() {
-  const { student, isAccess, disciplinary, onGoBack } = useParams(screensKey.NoteLightBox)
+  const { student, isAccess, disciplinary } = useParams(screensKey.NoteLightBox)
   const draft = useDraft(`NoteLightBox ${disciplinary?.ClientDisciplinaryID}`, {
     Description: disciplinary?.Description ?? undefined,
   })
@@ -33,7 +33,6 @@ export function NoteLightBox() {
     if (!isAccess || disciplinary?.Score == null) return
     if (!changeRemark(disciplinary, draft.fields)) return
     draft.drop()
-    onGoBack()
     close()
   }
 

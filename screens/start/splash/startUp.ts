@@ -63,7 +63,7 @@ function finish() {
 }
 
 function goToNextPage() {
-  if (isiOS && processFlags.isEnglishSchoolForIOS) return navigate(screensKey.NewsPage, { onGoBack: () => {} })
+  if (isiOS && processFlags.isEnglishSchoolForIOS) return navigate(screensKey.NewsPage)
   if (!isSignedIn()) dispatch(setSettingDisplayPresentation(true))
   finish()
 }
