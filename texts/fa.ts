@@ -734,7 +734,7 @@ export const fa = {
   ClassesManagement_ClassStudents_deleteTitle: 'آیا می خواهید این کلاس حذف شود؟',
   ClassesManagement_ClassStudents_deleteStudentTitle_part1: 'دانش آموز ',
   ClassesManagement_ClassStudents_deleteStudentTitle_part2: 'از تمام کلاس ها حذف ',
-  ClassesManagement_ClassStudents_deleteStudentTitle_part3: 'می شود، آیا از حذف شاگرد اطمینان دارید؟ ',
+  ClassesManagement_ClassStudents_deleteStudentTitle_part3: 'می شود، آیا از حذف دانش آموز اطمینان دارید؟ ',
   ClassesManagement_ClassStudents_deleteStudentFromClassTitle_part1: 'آیا می خواهید این دانش آموز از کلاس',
   ClassesManagement_ClassStudents_deleteStudentFromClassTitle_part2: ' حذف',
   ClassesManagement_ClassStudents_deleteStudentFromClassTitle_part3: ' شود؟',

@@ -1,4 +1,6 @@
+import { dari } from './dari'
 import { en } from './en'
+import { fa } from './fa'
 import {
   assignmentDetail_delete,
   assignmentDetail_delete_error,
@@ -53,6 +55,13 @@ test('English pages show no Persian words, but for the two sentences that are th
   const persian = Object.entries(en).filter(([, text]) => /[\u0600-\u06ff]/.test(String(text)))
 
   expect(persian.map(([key]) => key)).toEqual(['global_Error_Fa', 'global_fillFields_Fa'])
+})
+
+test.each([
+  ['Persian', fa, /شاگرد|صنف|مکتب/],
+  ['Dari', dari, /دانش آموز|کلاس|بارُ?م/],
+])('%s has one word for a student, one for a class and one for a maximum score', (_, texts, ofTheOther) => {
+  expect(Object.entries(texts).filter(([, text]) => ofTheOther.test(String(text)))).toEqual([])
 })
 
 describe.each([...languages])('%s', (locale, texts) => {
