@@ -13,7 +13,7 @@ export const fontFamilies = {
 /** A browser reads a family name with brackets only in quotes. */
 const inStyle = (name: string) => (isBrowser ? `"${name}"` : name)
 
-/** Family names as styles use them: a Persian sans-serif face with Persian digits. */
+/** Family names as styles use them: a Persian sans-serif face with Persian digits, or in English builds with plain ones. */
 export const FONT = {
   Bold: inStyle(fontFamilies.Bold),
   Medium: inStyle(fontFamilies.Medium),
