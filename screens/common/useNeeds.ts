@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
+import { useIsOpen } from '../../navigation/navigation'
 import { onConnectivity } from '../../platform/connectivity'
 import { fetchChanges, fetchMissing, isMissing, nameOf, type Need } from '../../server/sync/missing'
 import type { AppState } from '../../state/store'
@@ -66,24 +67,18 @@ export function useNeeds(needs: readonly Need[]) {
 
 /**
  * Brings what colleagues and the teacher's other devices have sent meanwhile when a screen opens with a connection. One that
- * comes later brings everything. A screen that is only read tells when that has failed, until it works again.
+ * comes later brings everything. With `isTold` a failure is told, once until it works again.
  */
 export function useChangesOfOthers(needs: readonly Need[], { isTold = false } = {}) {
+  const isOpen = useIsOpen()
   const hasAsked = useRef(false)
-  const ask = useEffectEvent(async (isOpen: () => boolean) => {
+  const ask = useEffectEvent(async (isConnected: boolean) => {
+    const isDue = isConnected && !hasAsked.current
+    hasAsked.current = true
+    if (!isDue) return
     const names = needs.map(nameOf).join()
     if (await fetchChanges(needs)) told.delete(names)
     else if (isTold && isOpen()) tellOnce(names)
   })
-  useEffect(() => {
-    let isOpen = true
-    const stop = onConnectivity(({ isConnected }) => {
-      if (isConnected && !hasAsked.current) void ask(() => isOpen)
-      hasAsked.current = true
-    })
-    return () => {
-      isOpen = false
-      stop()
-    }
-  }, [])
+  useEffect(() => onConnectivity(({ isConnected }) => void ask(isConnected)), [])
 }
