@@ -149,6 +149,13 @@ test('the list is always that of the chosen class, and typed grades stay with th
   const ofSecond = await namesOf(tab.fields)
   expect(ofSecond.length).toBeGreaterThan(3)
   expect(ofSecond.filter((name) => ofFirst.includes(name))).toEqual([])
+  for (const next of [first, second]) {
+    await tab.fields.first().hover()
+    await page.mouse.wheel(0, 2000)
+    await expect(tab.fields.first()).not.toBeInViewport()
+    await tab.choose({ class: next })
+    await expect(tab.fields.first()).toBeInViewport()
+  }
 
   // While a grade stands typed, the connection comes back and brings a student's new name.
   await tab.fields.first().fill('14')

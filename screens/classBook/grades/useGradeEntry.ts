@@ -1,8 +1,8 @@
-import { useCallback, useEffect, useRef } from 'react'
+import { useCallback, useEffect, useLayoutEffect, useRef } from 'react'
 import { Keyboard, type FlatList, type TextInput } from 'react-native'
 
 import { searchRows } from '../../../state/gradeList'
-import { store } from '../../../state/store'
+import { store, useAppState } from '../../../state/store'
 import { Grade } from '../../../stores/grade'
 import type { StudentClassGrade } from '../../../stores/studentClassGrade'
 import { grade_fillMaxScore } from '../../../texts/keys'
@@ -21,6 +21,14 @@ export function useGradeEntry(setStateMenuIsShow: (isShown: boolean) => void) {
   /** The student whose field is to get the cursor once it is drawn. */
   const awaited = useRef<number>(undefined)
   const isKeyboardShown = useKeyboardShown()
+
+  const classID = useAppState((state) => state.userData.currentClass?.ClassID)
+  const lastClass = useRef(classID)
+  useLayoutEffect(() => {
+    if (lastClass.current === classID) return
+    lastClass.current = classID
+    list.current?.scrollToOffset({ offset: 0, animated: false }) // Another class begins with its first students.
+  }, [classID])
 
   const bring = useCallback(
     (index: number) => list.current?.scrollToIndex({ index, animated: true, viewPosition: typingPosition }),
