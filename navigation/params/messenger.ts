@@ -13,5 +13,5 @@ interface ChatParams {
 export interface MessengerParams {
   [screensKey.Message]: undefined
   [screensKey.MessageDetail]: ChatParams
-  [screensKey.MessengerUserProfile]: { message: MessagePreviewModel; onGoBack: () => void }
+  [screensKey.MessengerUserProfile]: { message: MessagePreviewModel }
 }

@@ -8,7 +8,7 @@ import { space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { SCREEN } from '../../config/sizes'
-import { useParams } from '../../navigation/navigation'
+import { useClose, useParams } from '../../navigation/navigation'
 import { callMessagerInfo } from '../../server/endpoints/messages'
 import { credentials, useAppState } from '../../state/store'
 import type { TextKey } from '../../texts/fa'
@@ -22,14 +22,13 @@ import {
 import type { Contact } from '../../utils/chatRecords'
 import { GetNormalisedSource_forFastImage } from '../../utils/files'
 import { FailedView } from '../common/FailedView'
-import { useLeave } from '../common/useLeave'
 
 /** Who is behind a conversation. */
 export function MessengerUserProfile() {
-  const { message, onGoBack } = useParams(screensKey.MessengerUserProfile)
+  const { message } = useParams(screensKey.MessengerUserProfile)
   const { currentSchool, currentSchoolList = [], currentSemesterID } = useAppState((state) => state.userData)
   const [contact, setContact] = useState<Contact | 'failed'>()
-  const leave = useLeave(onGoBack)
+  const close = useClose()
 
   async function read() {
     const about = {
@@ -46,7 +45,7 @@ export function MessengerUserProfile() {
 
   return (
     <Page>
-      <Header type="Header" onPressBackIcon={leave}>
+      <Header type="Header" onPressBackIcon={close}>
         {global_userInfo}
       </Header>
       {!contact && <LoadingView status={loadingStatus.LOADING.normal} message={getting_data} />}

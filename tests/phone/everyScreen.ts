@@ -88,7 +88,7 @@ export function everyScreen({ one, messengerID, address }: Given): RouteParams {
 
     [screensKey.Message]: undefined,
     [screensKey.MessageDetail]: { message: conversation },
-    [screensKey.MessengerUserProfile]: { message: conversation, onGoBack: ignore },
+    [screensKey.MessengerUserProfile]: { message: conversation },
 
     [ClassesManagePages.Classes]: undefined,
     [ClassesManagePages.AddEditClass]: { pageType: pageType.edit, schoolClass },

@@ -77,7 +77,7 @@ function Conversation(params: ChatParams) {
   const menu = useRef<MessageMenuHandle>(null)
 
   const openProfile = () => {
-    if (conversation) navigate(screensKey.MessengerUserProfile, { message: conversation, onGoBack: () => undefined })
+    if (conversation) navigate(screensKey.MessengerUserProfile, { message: conversation })
   }
   const onMenu = useCallback((item: ChatItem) => {
     Keyboard.dismiss()

@@ -25,8 +25,7 @@ export const MessageItem = memo(function MessageItem({ conversation, isUnsent }:
   const { Name = '', CreateDate, ImageUrl, NewMessageCount = 0, MessengerID } = conversation
   const unread = Math.max(NewMessageCount, conversationOf(MessengerID).unseen ?? 0)
   const isUnread = unread > 0 && processFlags.MessengerIDForDontShowUnreadMessage !== MessengerID
-  const openProfile = () =>
-    navigate(screensKey.MessengerUserProfile, { message: conversation, onGoBack: () => undefined })
+  const openProfile = () => navigate(screensKey.MessengerUserProfile, { message: conversation })
   return (
     <CardCustomize type="rightMoreRadius" style={styles.row}>
       <Touchable onPress={() => navigate(screensKey.MessageDetail, { message: conversation })} style={styles.contact}>
