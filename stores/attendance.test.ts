@@ -1,7 +1,9 @@
 import { db } from '../database/db'
 import type { ToStore } from '../database/tables'
+import { ATTENDANCE } from '../database/tables/attendance'
 import { openTestDatabase } from '../tests/support/database'
 import { Attendance } from './attendance'
+import { teacher } from './common/teacher'
 import { prepareUpload } from './common/uploads'
 import { Students } from './students'
 
@@ -9,8 +11,9 @@ let device: ReturnType<typeof openTestDatabase>
 beforeEach(() => (device = openTestDatabase()))
 
 const day = '2024-01-10 08:00:00.000'
+const absent = { Type: 0, DelayTime: null }
 const mark = (more: ToStore<'Attendance'> = {}) =>
-  Attendance.addAttendance({ FK_StudentID: 1, FK_SemesterID: 5, FK_CreatorUserID: 7, Date: day, Type: 0, ...more })
+  Attendance.addAttendance({ FK_StudentID: 1, FK_SemesterID: 5, FK_CreatorUserID: 7, Date: day, ...absent, ...more })
 const press = (more?: ToStore<'Attendance'>) => Attendance.InsertStudentAttendance([mark(more)])
 const remove = (row = db.query('Attendance').at(-1)) =>
   Attendance.InsertStudentAttendance([{ ...row, IsDeleted: true }], true)
@@ -53,6 +56,31 @@ test('taking a mark back sends a deletion only where the server may know it; the
   expect(shown()).toMatchObject([{ IsDeleted: true, IsSync: false }])
   press()
   expect(shown()).toMatchObject([{ ClientAttendanceID: 1, IsDeleted: false, IsSync: false }])
+})
+
+test.each([ATTENDANCE.ATTENDANCE_TYPE.ABSENT, ATTENDANCE.ATTENDANCE_TYPE.DELAY])(
+  'an absence that parents have excused stays excused when it was taken back and is marked again as %i',
+  (Type) => {
+    const excuse = { Status: 2, ParentComment: 'ill', TeacherComment: 'get well', IsTeacherSee: true }
+    Attendance.Insert([{ AttendanceID: 70, ...mark(), ...excuse }])
+    remove()
+    press({ Type })
+    const [sent] = prepareUpload('Attendance', db.notSynced('Attendance')).records
+    expect(sent).toMatchObject({ AttendanceID: 70, IsDeleted: false, Type, ...excuse })
+  },
+)
+
+test('of several marks in one bell the teacher’s own is shown, whichever came first', () => {
+  teacher.set(7)
+  Students.Insert([{ StudentID: 1, ClassList: [{ ClassID: 10 }] }])
+  const shownType = () => [
+    Attendance.GetClassAttendanceStudent(10, 3, day)?.[0]?.Attendance?.Type,
+    Attendance.GetAttendanceByStudentDate(1, day)?.Type,
+  ]
+  Attendance.Insert([{ AttendanceID: 70, ...mark({ BellId: 3, Type: 1, FK_CreatorUserID: 8 }) }])
+  expect(shownType()).toEqual([1, 1])
+  Attendance.Insert([{ AttendanceID: 71, ...mark({ BellId: 3 }) }])
+  expect(shownType()).toEqual([0, 0])
 })
 
 test('changing the status of a mark leaves the others alone', () => {

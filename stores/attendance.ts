@@ -2,10 +2,10 @@ import { db } from '../database/db'
 import type { ToStore } from '../database/tables'
 import { ATTENDANCE, type AttendanceModel } from '../database/tables/attendance'
 import type { StudentModel } from '../database/tables/student'
+import { isOwn } from './common/joining'
 import { firstUpdateDate, writtenKind } from './common/kinds'
 import { newestFirst } from './common/lists'
 import { mayBeKnown, storeOwn, takeBack, writable } from './common/ownRecords'
-import { wholeRecord } from './common/uploads'
 import { findStudents, inNameOrder, studentsOfLesson } from './students'
 
 const { ABSENT, DELAY } = ATTENDANCE.ATTENDANCE_TYPE
@@ -20,7 +20,8 @@ const sameBell = (row: { readonly BellId?: number | null }, bellID?: number | nu
 
 /**
  * Makes room for a mark. Marks for the day and marks for bells exclude each other, and one that was taken back for the
- * same day and bell is written again instead of leaving a second one beside it. What colleagues have set stays.
+ * same day and bell comes back, with what parents have said to it, instead of leaving a second one beside it. What
+ * colleagues have set stays.
  */
 function makeRoom(mark: ToStore<'Attendance'>, isKnown: boolean): ToStore<'Attendance'> {
   const creator = mark.FK_CreatorUserID ?? undefined
@@ -31,9 +32,13 @@ function makeRoom(mark: ToStore<'Attendance'>, isKnown: boolean): ToStore<'Atten
   if (isKnown) return {}
   const before = own.filter((row) => sameBell(row, mark.BellId))
   const revived = before.find((row) => !row.IsDeleted) ?? before[0]
-  if (!revived) return {}
-  const { ClientAttendanceID, AttendanceID, WasSent } = revived
-  return wholeRecord('Attendance', { ...mark, ClientAttendanceID, AttendanceID, WasSent })
+  return revived ? { ClientAttendanceID: revived.ClientAttendanceID, Status: revived.Status } : {}
+}
+
+/** A colleague may have marked the same student otherwise: then the teacher sees what they have set themselves. */
+function shownOf(marks: readonly AttendanceModel[]) {
+  const live = marks.filter((row) => !row.IsDeleted)
+  return live.find(isOwn) ?? live[0]
 }
 
 export const Attendance = {
@@ -98,11 +103,10 @@ export const Attendance = {
     return marked && inNameOrder(marked)
   },
 
-  GetAttendanceByStudentDate: (studentID: number, date: string) =>
-    ofStudentOnDay(studentID, date).find((row) => !row.IsDeleted),
+  GetAttendanceByStudentDate: (studentID: number, date: string) => shownOf(ofStudentOnDay(studentID, date)),
 
   GetAttendanceByStudentAndBellAndDate: (studentID: number, bellID: number | null | undefined, date: string) =>
-    ofStudentOnDay(studentID, date).find((row) => !row.IsDeleted && sameBell(row, bellID)),
+    shownOf(ofStudentOnDay(studentID, date).filter((row) => sameBell(row, bellID))),
 
   /** A student's marks of the semester, the newest day first. */
   GetByStudentID(studentID: number, semesterID: number) {

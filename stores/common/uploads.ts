@@ -100,7 +100,7 @@ function acceptRecord(name: WrittenTable, row: AnyRow, sentRow: AnyRow, record: 
 }
 
 /** A record that replaces everything in a stored row: what it lacks is emptied. */
-export function wholeRecord(name: WrittenTable, record: Fields): Fields {
+function wholeRecord(name: WrittenTable, record: Fields): Fields {
   const whole: Record<string, unknown> = {}
   for (const column in anyTable(name).description.columns) whole[column] = record[column] ?? null
   return whole
