@@ -13,13 +13,17 @@ function patternOf(letter: string) {
 
 /**
  * Tells of one name after the other whether every typed word stands in it, however the two are written. Who types joined
- * what the name has apart finds it, too.
+ * what the name has apart finds it, too, but only from the beginning of a part on: in "Sara Ali" there is no "Raal".
  */
 export function createFinder(typed: string) {
   const words = typed
     .replace(new RegExp(`[${unheard}]`, 'g'), '')
     .split(/\s+/)
     .filter(Boolean)
-  const patterns = words.map((word) => new RegExp([...word].map(patternOf).join(`[\\s${unheard}]*`), 'i'))
+  const patterns = words.map((word) => {
+    const letters = [...word].map(patternOf)
+    const [within, joined] = [unheard, `\\s${unheard}`].map((skipped) => letters.join(`[${skipped}]*`))
+    return new RegExp(`${within}|(^|[\\s${unheard}])${joined}`, 'i')
+  })
   return (name = '') => patterns.every((pattern) => pattern.test(name))
 }
