@@ -8,6 +8,7 @@ import { ImagePack_Section, type ImagePack } from '../../stores/class'
 import { tryToStore } from '../../stores/common/saving'
 import { Students } from '../../stores/students'
 import { ClassesManagement, global_Error } from '../../texts/keys'
+import { isWholeCellphone } from '../../utils/digits'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { usePublishing } from '../common/usePublishing'
 import { followStudents } from './followStudents'
@@ -40,14 +41,23 @@ export function useStudentProfile() {
   const { CellphoneMother, CellphoneFather } = form
   const hasNewNumbers = CellphoneMother !== before.CellphoneMother || CellphoneFather !== before.CellphoneFather
 
-  const invite = () =>
-    hasNewNumbers
-      ? navigate(screensKey.InviteParentLightBox, {
-          student: { StudentID, ...form },
-          isDisableTextInput: true,
-          onGoBack: () => setBefore({ ...before, CellphoneMother, CellphoneFather }),
-        })
-      : SnackBars.show(snackBarTypes.warning, texts.snackBar.enterParentsCellPhone)
+  /** Half a number mustn't take the place of the right one. */
+  const isHalf = (typed?: string, stored?: string) => !!typed && typed !== stored && !isWholeCellphone(typed)
+  const wrongNumber = isHalf(CellphoneMother, before.CellphoneMother)
+    ? texts.snackBar.wrongMotherCellPhone
+    : isHalf(CellphoneFather, before.CellphoneFather)
+      ? texts.snackBar.wrongFatherCellPhone
+      : undefined
+
+  function invite() {
+    if (!hasNewNumbers) return SnackBars.show(snackBarTypes.warning, texts.snackBar.enterParentsCellPhone)
+    if (wrongNumber) return SnackBars.show(snackBarTypes.error, wrongNumber)
+    navigate(screensKey.InviteParentLightBox, {
+      student: { StudentID, ...form },
+      isDisableTextInput: true,
+      onGoBack: () => setBefore({ ...before, CellphoneMother, CellphoneFather }),
+    })
+  }
 
   async function send() {
     const edited = { StudentID, ...form, FK_ProfileImageID: picture?.FK_ImageID ?? undefined }
@@ -64,7 +74,7 @@ export function useStudentProfile() {
         ? texts.snackBar.noFirstName
         : !form.LastName?.trim()
           ? texts.snackBar.noLastName
-          : undefined,
+          : wrongNumber,
       steps: [[send, global_Error]],
       onSaved() {
         const { FirstName, LastName } = form

@@ -138,7 +138,14 @@ test('parents are invited by their numbers, and a student’s new name reaches t
 
   await students.chooseFor(name, fa.ClassesManagement_ClassStudents_dropDown_editStudent)
   await picture('student-profile')
-  await onView(page).field(fa.ClassesManagement_StudentProfile_fatherCellPhoneLabel).fill('+93 70 123 4567')
+  const father = onView(page).field(fa.ClassesManagement_StudentProfile_fatherCellPhoneLabel)
+  await father.fill('0912345')
+  for (const button of [fa.ClassesManagement_invite_send, fa.global_submit]) {
+    await onView(page).button(button).click()
+    await expect(alert(page, fa.ClassesManagement_StudentProfile_snackBar_wrongFatherCellPhone)).toBeVisible()
+  }
+  await picture('student-halfNumber')
+  await father.fill('+93 70 123 4567')
   await onView(page).button(fa.ClassesManagement_invite_send).click()
   await expect(mother).not.toBeEditable()
   await expect(box(page).text(name)).toBeVisible()
