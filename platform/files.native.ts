@@ -1,4 +1,5 @@
 import { Directory, File, Paths } from 'expo-file-system'
+import { copyAsync } from 'expo-file-system/legacy'
 import { Image } from 'expo-image'
 import { startActivityAsync } from 'expo-intent-launcher'
 import { Album, Asset, requestPermissionsAsync } from 'expo-media-library'
@@ -80,6 +81,9 @@ export const files = {
     makeFolder(target)
     try {
       await new File(source).copy(target, { overwrite: true })
+      // A cloud folder streams its documents without a size, and the package copies only as much as it is told.
+      const isStreamed = source.startsWith('content:') && fileAt(path).size === 0
+      if (isStreamed) await copyAsync({ from: source, to: target.uri })
     } catch (error) {
       removeIfThere(path)
       throw error

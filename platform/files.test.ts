@@ -1,6 +1,9 @@
+import { copyAsync } from 'expo-file-system/legacy'
+
 import { FILE_TYPES, filesPath } from '../utils/files'
 import { files, folders } from './files'
 
+jest.mock('expo-file-system/legacy', () => ({ copyAsync: jest.fn() }))
 jest.mock('expo-device', () => ({ platformApiLevel: 26 }))
 
 test.each(Object.values(FILE_TYPES))(
@@ -32,6 +35,13 @@ test('of a copy that breaks off nothing stays', async () => {
   const path = `${folders.documents}/film.mp4`
   await expect(files.keep('file:///mock/cache/film.mp4', path)).rejects.toThrow('No space')
   expect(await files.look(path)).toEqual({ exists: false })
+})
+
+test('a document that a cloud folder streams without a size is kept whole', async () => {
+  const { File } = jest.requireActual<PackageFiles>('expo-file-system')
+  jest.spyOn(File.prototype, 'copy').mockImplementationOnce(async (target) => target.write(''))
+  jest.mocked(copyAsync).mockImplementationOnce(async ({ to }) => new File(to).write('page'))
+  expect(await files.keep('content://cloud/document/7', `${folders.documents}/a.pdf`)).toBe(4)
 })
 
 test.each([

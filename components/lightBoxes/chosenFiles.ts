@@ -1,6 +1,6 @@
 import { files } from '../../platform/files'
 import { imageSize, saveAsJpeg, type PickedFile } from '../../platform/pickers'
-import { error_compress, error_get_size, global_notStored } from '../../texts/keys'
+import { error_compress, error_get_size, global_file_error, global_notStored } from '../../texts/keys'
 import { Alerts } from '../../utils/alerts'
 import { forgetFile, freshPath, nameOfFile, type ChosenFile, type FileRecord, type SendType } from '../../utils/files'
 import { extensionOf, mimeTypeOf } from '../../utils/mimeTypes'
@@ -59,8 +59,8 @@ export interface Preparation {
 }
 
 /**
- * Turns what a picker gave into the record that editors and the messenger send. Nothing when the device has no room for a copy:
- * the teacher has been told then.
+ * Turns what a picker gave into the record that editors and the messenger send. Nothing when the device has no room for a
+ * copy, or when the file gives nothing to read: the teacher has been told then.
  */
 export async function prepare(
   chosen: PickedFile,
@@ -69,6 +69,10 @@ export async function prepare(
   const picked = await forEverybody(isDocumentPickerFile ? typedDocument(chosen) : chosen)
   const kept = await keep(picked).catch(() => undefined)
   if (!kept) return void SnackBars.show(snackBarTypes.error, global_notStored)
+  if (kept.size === 0) {
+    forgetFile(kept)
+    return void SnackBars.show(snackBarTypes.error, global_file_error)
+  }
   const isLarge = kept.type.includes('image') && kept.size >= largePicture
   const res = isLarge && quality ? await compress(picked, kept, quality) : kept
   return {

@@ -13,6 +13,7 @@ import {
   global_cancel,
   global_chooseFile,
   global_delete,
+  global_file_error,
   global_no,
   global_notStored,
   global_yes,
@@ -155,19 +156,22 @@ describe('the file chooser', () => {
     ])
   })
 
-  test.each<[string, ChooseFileParams, TextKey]>([
-    ['one of several photos', { ...asked, isImage: true, isMultiFile: true }, chooseImageDialog_gallery],
-    ['a photo', { ...asked, isImage: true }, chooseImageDialog_gallery],
-    ['a document', { ...asked, isDocument: true }, global_chooseFile],
-  ])('%s that the device has no room for is told, and no copy stays', async (_, params, button) => {
+  const several = { ...asked, isImage: true, isMultiFile: true }
+  const document = { ...asked, isDocument: true }
+  test.each<[string, ChooseFileParams, TextKey, number | undefined, TextKey]>([
+    ['one of several photos doesn’t fit', several, chooseImageDialog_gallery, undefined, global_notStored],
+    ['a photo doesn’t fit', { ...asked, isImage: true }, chooseImageDialog_gallery, undefined, global_notStored],
+    ['a document doesn’t fit', document, global_chooseFile, undefined, global_notStored],
+    ['a document gives nothing to read', document, global_chooseFile, 0, global_file_error],
+  ])('where %s the teacher hears so, and no copy stays', async (_, params, button, size, reason) => {
     const large = { ...picture, uri: 'large' }
     jest.mocked(pickImages).mockResolvedValue([picture, picture, large])
     jest.mocked(pickImage).mockResolvedValue(large)
     jest.mocked(pickDocument).mockResolvedValue(large)
-    mockSizes = { large: undefined }
+    mockSizes = { large: size }
     await open(ChooseFileLightBox, params)
     await press(button)
-    expect(SnackBars.current()).toMatchObject({ type: 'error', text: global_notStored })
+    expect(SnackBars.current()).toMatchObject({ type: 'error', text: reason })
     expect([mockSteps, [...mockKept]]).toEqual([[], []])
   })
 
