@@ -102,7 +102,8 @@ export async function downloadFile(
   if (!(await getConnectivity()).isConnected) return cutOff
   const mayRead = await RequestPermissionStorage()
   const mayWrite = await RequestWritePermissionStorage()
-  if (!mayRead || !mayWrite) {
+  const mayAdd = !isForGallery || (await files.mayAddToGallery())
+  if (!mayRead || !mayWrite || !mayAdd) {
     SnackBars.show(snackBarTypes.error, global_permission_storage_error)
     return { IsError: true, Message: global_permission_storage_error }
   }

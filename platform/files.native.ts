@@ -127,11 +127,14 @@ export const files = {
     }
   },
 
-  /** Puts a copy of a picture or a film where the device's gallery shows it. An iPhone is asked only for the right to add. */
+  /** An iPhone is asked only for the right to add. */
+  mayAddToGallery: async () => Platform.OS === 'android' || (await requestPermissionsAsync(true)).granted,
+
+  /** Puts a copy of a picture or a film where the device's gallery shows it. */
   async addToGallery(address: string, _name?: string) {
     const { uri } = fileAt(address)
     if (Platform.OS === 'android') await Album.create('kelvora', [uri])
-    else if ((await requestPermissionsAsync(true)).granted) await Asset.create(uri)
+    else await Asset.create(uri)
   },
 
   /** Hands the file to an application that shows its type. */

@@ -120,6 +120,8 @@ export const files = {
     setTimeout(() => URL.revokeObjectURL(shown), 60_000)
   },
 
+  mayAddToGallery: async () => true,
+
   /** A browser has no gallery: it saves the file, which it would show if it were told the type. */
   addToGallery: (address: string, name?: string) => files.open(address, undefined, name),
 

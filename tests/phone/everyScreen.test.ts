@@ -84,12 +84,20 @@ test('an attached file arrives while the display stays on, also after a broken c
   expect(phone.errors).toEqual([])
 })
 
-test('a photo of an album that is downloaded stands among the photos of the phone, too', async () => {
+test('a photo of an album that is downloaded stands among the photos of the phone, once an iPhone may add it', async () => {
+  const isIphone = process.env.EXPO_OS === 'ios'
+  const parts = globalThis.phoneParts
+  const { gallery } = parts
   await open(screensKey.PhotoSlider, { photos: [find('GalleryImage')!], index: 0 })
+  if (isIphone) {
+    parts.mayAddPhotos = false
+    await phone.tap(fa.global_download)
+    await phone.see(fa.global_permission_storage_error, 'text')
+    parts.mayAddPhotos = true
+  }
   await phone.tap(fa.global_download)
-  const { gallery } = globalThis.phoneParts
   await phone.until(() => gallery.length > 0, 'The photo')
-  const photo = process.env.EXPO_OS === 'ios' ? /^file:.*\.\w+$/ : /^kelvora: file:.*\.\w+$/
+  const photo = isIphone ? /^file:.*\.\w+$/ : /^kelvora: file:.*\.\w+$/
   expect(gallery).toEqual([expect.stringMatching(photo)])
   expect(phone.errors).toEqual([])
 })

@@ -14,6 +14,8 @@ declare global {
     isOnline: boolean
     /** What the application has added to the phone's photos. */
     gallery: string[]
+    /** What the teacher has answered an iPhone that asked for the right to add photos. */
+    mayAddPhotos: boolean
     /** Each tells the application how the network is. */
     networkListeners: Set<() => void>
     timers: Set<NodeJS.Timeout>
@@ -35,6 +37,7 @@ globalThis.phoneParts = {
   serviceUrl: '',
   isOnline: true,
   gallery: [],
+  mayAddPhotos: true,
   networkListeners: new Set(),
   timers: new Set(),
   awake: new Set(),
@@ -97,7 +100,7 @@ jest.mock('expo-media-library', () => ({
     create: async (name: string, [address]: string[]) => void mockParts.gallery.push(`${name}: ${address}`),
   },
   Asset: { create: async (address: string) => void mockParts.gallery.push(address) },
-  requestPermissionsAsync: async (isOnlyToAdd: boolean) => ({ granted: isOnlyToAdd }),
+  requestPermissionsAsync: async (isOnlyToAdd: boolean) => ({ granted: isOnlyToAdd && mockParts.mayAddPhotos }),
 }))
 
 // A build without a push project.
