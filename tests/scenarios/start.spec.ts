@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 
-import { freeCellphone, teachers } from '../../standin/world/accounts'
+import { confirmationCode, freeCellphone, teachers } from '../../standin/world/accounts'
 import { en } from '../../texts/en'
 import { fa } from '../../texts/fa'
 import { classList } from '../pages/classes'
@@ -41,7 +41,9 @@ test('a first start introduces the application, and a mobile number and its code
   await expect(onView(page).text('کد وارد شده درست نیست.')).toBeVisible()
   await picture('loginConfirm-error')
   const letStudentsCome = service.hold({ path: 'GetStudentsBySemesterID' })
-  await code.send()
+  await code.code.fill('')
+  await page.keyboard.insertText(` ${confirmationCode}`) // As it is pasted from the message.
+  await onView(page).button(fa.login_continue).click()
   await expect(code.code).toBeHidden()
   await page.keyboard.press('Escape') // What arrives can't be left half way.
   letStudentsCome()

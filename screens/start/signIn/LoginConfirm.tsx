@@ -43,7 +43,6 @@ export function LoginConfirm() {
         placeholder={login_enterToken}
         value={form.confirmCode}
         onChangeText={form.setConfirmCode}
-        maxLength={4}
         autoFocus
         keyboardType="number-pad"
         autoComplete="one-time-code"

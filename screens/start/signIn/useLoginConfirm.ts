@@ -119,7 +119,9 @@ export function useLoginConfirm() {
   return {
     cellphone,
     confirmCode,
-    setConfirmCode: (typed: string) => setConfirmCode(ConvertNumbers2English(typed)),
+    /** A code is pasted with blanks or words around it: what is no digit doesn't count. */
+    setConfirmCode: (typed: string) =>
+      setConfirmCode(ConvertNumbers2English(typed).replace(/\D/g, '').slice(0, codeLength)),
     isLoading,
     error,
     onButtonPress: () =>
