@@ -207,6 +207,10 @@ test('a teacher changes their name and picture, and hears when the service refus
   await form.retry.click()
   await expect(form.firstName).toHaveValue('مریم')
 
+  await form.firstName.fill('  ')
+  await form.save.click()
+  await expect(page.getByRole('alert')).toHaveText(fa.registerFiledsEnterError)
+  await picture('profile-blank')
   await form.firstName.fill('مریم‌سادات')
   service.misbehave({ path: 'GetFile.aspx', status: 500, times: 1 })
   await form.choosePicture('assets/images/png/icon.png')

@@ -16,8 +16,10 @@ import {
   global_NoInternet,
   global_permission_storage_error,
   global_uploadError,
+  registerFiledsEnterError,
 } from '../../../texts/keys'
 import { allowedFiles, forgetFile, type FileRecord } from '../../../utils/files'
+import { isWholeName } from '../../../utils/fullName'
 import { RequestPermissionStorage } from '../../../utils/permissions'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useConnected } from '../../../utils/useConnected'
@@ -65,6 +67,7 @@ export function useProfile() {
 
   async function save() {
     if (!isConnected) return showError(connectionAlert_title)
+    if (!isWholeName(profile)) return showError(registerFiledsEnterError)
     const session = currentSession()
     setView('loading')
     const { value, result } = await callPatchProfile(userID, token, profile)

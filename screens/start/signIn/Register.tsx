@@ -8,14 +8,13 @@ import { callUserRegister, TEACHER_USER_TYPE } from '../../../server/endpoints/a
 import { isRejection } from '../../../server/envelope'
 import { beginSession, keepTeacher } from '../../../server/signIn'
 import { login_enter_firstName, login_enter_lastName, registerFiledsEnterError } from '../../../texts/keys'
+import { isWholeName } from '../../../utils/fullName'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { useHardwareBack } from '../../../utils/useHardwareBack'
 import { signInForm } from '../../common/openSignIn'
 import { enter } from './enter'
 import { SignInPage } from './SignInPage'
 import { refusal, useSignInRequest } from './useSignInRequest'
-
-const isFilled = (name: string) => name.replaceAll(' ', '') !== ''
 
 function useRegister() {
   const { userID, token, data, onGoBack } = useParams(screensKey.Register)
@@ -24,13 +23,9 @@ function useRegister() {
   const [lastName, setLastName] = useState('')
   useHardwareBack(closeToHome)
 
+  const name = { FirstName: firstName, LastName: lastName }
   const callRegisterApi = () =>
-    callUserRegister(userID, token, {
-      FirstName: firstName,
-      LastName: lastName,
-      Cellphone: data.Cellphone,
-      Type: TEACHER_USER_TYPE,
-    })
+    callUserRegister(userID, token, { ...name, Cellphone: data.Cellphone, Type: TEACHER_USER_TYPE })
 
   async function accept(answer: Awaited<ReturnType<typeof callRegisterApi>>) {
     if (isRejection(answer)) {
@@ -46,14 +41,13 @@ function useRegister() {
     return ''
   }
 
-  const hasNames = isFilled(firstName) && isFilled(lastName)
   return {
     ...request,
     firstName,
     lastName,
     onChangeFirstName: typing(setFirstName),
     onChangeLastName: typing(setLastName),
-    onButtonPress: () => send(!hasNames && registerFiledsEnterError, callRegisterApi, accept),
+    onButtonPress: () => send(!isWholeName(name) && registerFiledsEnterError, callRegisterApi, accept),
   }
 }
 
