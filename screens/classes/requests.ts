@@ -53,9 +53,12 @@ export function useSending(subject = '') {
     if (busy.current.has(subject)) return
     busy.current.add(subject)
     setUnderWay([...busy.current])
-    await request()
-    busy.current.delete(subject)
-    setUnderWay([...busy.current])
+    try {
+      await request()
+    } finally {
+      busy.current.delete(subject)
+      setUnderWay([...busy.current])
+    }
   }
   return { isSending: underWay.includes(subject), send: (request: () => Promise<void>) => void send(request) }
 }
