@@ -47,12 +47,12 @@ interface Description<Name extends string, C extends Columns, Key extends keyof 
   readonly scope?: (keyof C & string) | Teller<keyof C & string>
   /**
    * Rows that agree in these columns are one record, wherever they were written. `where` names a flag that they have,
-   * `kept` a column in which 0 says nothing: what the other row says there stays.
+   * `kept` columns in which 0 and false say nothing: what the other row says there stays.
    */
   readonly once?: {
     readonly columns: readonly (keyof C & string)[]
     readonly where?: keyof C & string
-    readonly kept?: keyof C & string
+    readonly kept?: readonly (keyof C & string)[]
   }
   /** Columns that make one statement: who changes one of them has said them all. */
   readonly together?: readonly (keyof C & string)[]

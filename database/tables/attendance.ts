@@ -9,7 +9,10 @@ export const attendanceTable = describeTable({
   days: { of: 'FK_StudentID', date: 'Date' },
   sameIn: ['BellId'],
   scope: 'FK_SemesterID',
-  once: { columns: ['FK_StudentID', 'FK_CreatorUserID', 'Date', 'BellId'], kept: 'Status' },
+  once: {
+    columns: ['FK_StudentID', 'FK_CreatorUserID', 'Date', 'BellId'],
+    kept: ['Status', 'ParentComment', 'TeacherComment', 'IsTeacherSee'],
+  },
   together: ['Type', 'DelayTime'],
   columns: {
     ClientAttendanceID: 'int',

@@ -128,12 +128,13 @@ describe('what exists once', () => {
     ['that waits', '2024-01-02', {}],
     ['that another phone has sent', '2024-01-03', { AttendanceID: 91 }],
     ['that another phone has sent before', '2024-01-01', { AttendanceID: 89 }],
-  ])('an accepted absence stays accepted beside a mark %s', (_case, UpdateDate, ids) => {
+  ])('an absence that parents have excused stays excused beside a mark %s', (_case, UpdateDate, ids) => {
+    const excuse = { Status: 2, ParentComment: 'ill', TeacherComment: 'get well', IsTeacherSee: false }
     const mark = { FK_StudentID: 1, FK_CreatorUserID: me, Date: '2024-01-10 00:00', BellId: 3, Status: 0 }
     if (ids.AttendanceID) storeDownloaded('Attendance', [{ ...mark, ...ids, UpdateDate }])
     else storeOwn('Attendance', [mark])
-    storeDownloaded('Attendance', [{ ...mark, AttendanceID: 90, Status: 2, UpdateDate: '2024-01-02' }])
-    expect(db.query('Attendance', { IsDeleted: false })).toMatchObject([{ Status: 2 }])
+    storeDownloaded('Attendance', [{ ...mark, ...excuse, AttendanceID: 90, UpdateDate: '2024-01-02' }])
+    expect(db.query('Attendance', { IsDeleted: false })).toMatchObject([excuse])
   })
 
   test('a colleague’s grade that can’t be changed is asked for anew once the change is discarded', () => {

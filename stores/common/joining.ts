@@ -18,10 +18,11 @@ function isLater(name: WrittenTable, a: AnyRow, b: AnyRow) {
 /** Links have no creator: they are as much this teacher's as anybody's. */
 export const isOwn = (row: AnyRow) => row.FK_CreatorUserID == null || teacher.is(row.FK_CreatorUserID)
 
-/** An absence that was accepted stays accepted, whoever marks it again without knowing that. */
+/** An absence that parents have excused stays excused, whoever marks it again without knowing that. */
 function keptFrom(name: WrittenTable, row: AnyRow, other: AnyRow): Fields {
-  const { kept } = anyTable(name).description.once ?? {}
-  return kept && !row[kept] && other[kept] ? { [kept]: other[kept] } : {}
+  const { kept = [] } = anyTable(name).description.once ?? {}
+  const lacking = kept.filter((column) => !row[column] && other[column] != null && other[column] !== row[column])
+  return Object.fromEntries(lacking.map((column) => [column, other[column]]))
 }
 
 /**
