@@ -7,6 +7,7 @@ import { colors } from '../../config/colors'
 import { ClassesManagement, global_edit, global_submit } from '../../texts/keys'
 import { onlyCellphone } from '../../utils/digits'
 import { useKeyboardShown } from '../../utils/useKeyboardShown'
+import { EndedSession } from '../common/FailedView'
 import { useStudentProfile } from './useStudentProfile'
 
 const texts = ClassesManagement.StudentProfile
@@ -27,6 +28,7 @@ export function StudentProfile() {
         <LoadingView status={loadingStatus.LOADING.normal} />
       ) : (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+          <EndedSession />
           <CardWithImageHeader imageUrl={imageUrl} onPressChangeImage={choosePicture}>
             <View style={styles.fields}>
               <CustomizeInput

@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { onConnectivity } from '../../platform/connectivity'
+import { currentSession } from '../../server/session'
+import { useIsRejected } from '../common/useIsRejected'
 import { failureOf, type Failure } from './requests'
 
 interface Answer<Subject, Row> {
@@ -14,7 +16,7 @@ const nothing: Answer<never, never> = {}
 /**
  * A list that only the service has, about a school, a class and so on; without a subject nothing is asked. While it is read
  * again the old one stays, and only the answer to the newest question counts. What failed for want of a connection is read
- * again once there is one.
+ * again once there is one. Once the service has ended the session no list helps any more, and `failure` leads to the sign-in.
  */
 export function useOnlineList<Subject, Row>(
   subject: Subject | undefined,
@@ -40,7 +42,9 @@ export function useOnlineList<Subject, Row>(
   const tryAgain = useEffectEvent((isConnected: boolean) => void (isConnected && answer.failure?.isOffline && begin()))
   useEffect(() => onConnectivity(({ isConnected }) => tryAgain(isConnected)), [])
 
-  const { rows, failure } = answer.subject === subject ? answer : nothing
+  const isRejected = useIsRejected()
+  const ended = { rows: undefined, failure: { reason: currentSession().rejection, isOffline: false } }
+  const { rows, failure } = isRejected ? ended : answer.subject === subject ? answer : nothing
   return {
     rows,
     failure,

@@ -44,6 +44,7 @@ import {
   gallery_Title_fa,
   gallery_update,
 } from '../../texts/keys'
+import { EndedSession } from '../common/FailedView'
 import { isAllowed, isAllowedOrTell } from '../common/rights'
 import { useFirstPull } from '../common/useFirstPull'
 import { countsOf } from './counts'
@@ -86,10 +87,11 @@ export function Gallery() {
       <Header type="Header" isTranslate={false} onPressBackIcon={close}>
         {`${gallery_Title_fa} ${currentClass?.Name ?? ''}`}
       </Header>
-      {isPulling && !albums && !categories ? (
+      {isPulling && !albums ? (
         <LoadingView status={loadingStatus.LOADING.fullScreen} onPress={stopWaiting} />
       ) : (
         <ScrollView contentContainerStyle={styles.page}>
+          <EndedSession />
           <CardCustomize
             type="dark_with_title"
             title={gallery_lastGallery}

@@ -32,6 +32,7 @@ import {
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { processFlags } from '../../utils/processFlags'
+import { EndedSession } from '../common/FailedView'
 import { isAllowed, isAllowedOrTell } from '../common/rights'
 import { useFirstPull } from '../common/useFirstPull'
 import { CategoryItem } from './CategoryItem'
@@ -86,10 +87,11 @@ export function NewsPage() {
       <Header type="Header" isTranslate={false} onPressBackIcon={demo ? undefined : close}>
         {demo ? '' : `${t(news_TitleNews)} ${currentClass?.Name ?? ''}`}
       </Header>
-      {isPulling && !lastNews && !categories ? (
+      {isPulling && !lastNews ? (
         <LoadingView status={loadingStatus.LOADING.fullScreen} onPress={stopWaiting} />
       ) : (
         <ScrollView contentContainerStyle={styles.page}>
+          <EndedSession />
           <CardCustomize
             type="dark_with_title"
             title={news_lastNews}

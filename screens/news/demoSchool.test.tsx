@@ -65,10 +65,10 @@ test('strangers see the news and categories of the demo school, and can change n
 })
 
 test('the way out stays open for twelve seconds after the first tap on the title', async () => {
+  await show(<NewsPage />)
+  const title = await screen.findByText(t(global_categories), undefined, { timeout: 20_000 })
   jest.useFakeTimers()
   const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime })
-  await show(<NewsPage />)
-  const title = screen.getByText(t(global_categories))
   await user.press(title)
   expect(processFlags.isForSecretLogin).toBe(true)
   jest.advanceTimersByTime(6000)

@@ -5,6 +5,7 @@ import { box } from '../pages/box'
 import { classEditor, classList, classPage } from '../pages/classes'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
+import { loginForm } from '../pages/start'
 import { syncBox } from '../pages/sync'
 import { fillClass, fillNewClass, isIn, nameOf, namesIn, openClass, own, seventhID } from '../support/ownClasses'
 import { expect, test } from '../support/scenario'
@@ -136,7 +137,7 @@ test('what was done to a student counts as done, though its answer got lost', as
   await expect(page.getByRole('alert')).toBeHidden()
 })
 
-test('classes opened without a network say so, and come with it; a refused deletion gives the service’s reason', async ({
+test('classes opened without a network say so, and come with it; a refusal gives the service’s reason, an ended session leads to the sign-in', async ({
   page,
   service,
   context,
@@ -162,6 +163,11 @@ test('classes opened without a network say so, and come with it; a refused delet
   await picture('class-notDeleted')
   await onView(page).button(fa.global_retry).click()
   await expect(students.newStudent).toBeVisible()
+
+  service.misbehave({ path: 'v2/Students', message: 'دوباره وارد شوید.', code: 3 })
+  await students.type('نگار', 'نورسیده')
+  await onView(page).button(fa.login_label).click()
+  await loginForm(page).number.waitFor()
 })
 
 test('a half-typed class outlives the application; one that was made after all doesn’t', async ({ page, service }) => {

@@ -129,7 +129,7 @@ for (const what of ['an exam', 'homework', 'a news item', 'an album']) {
     if (isSent) {
       service.misbehave({ path: '', ...ended })
       await save.click()
-      await expect(onView(page).text(ended.message)).toBeVisible()
+      await expect(onView(page).text(ended.message).last()).toBeVisible() // Also said below the editor.
       await picture('editor-session-ended')
       service.behave()
       await onView(page).button(fa.login_label).click()

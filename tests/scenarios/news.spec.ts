@@ -5,6 +5,8 @@ import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
 import { home } from '../pages/home'
 import { newsEditor, newsPage, newsPager } from '../pages/news'
+import { onView } from '../pages/onView'
+import { loginForm } from '../pages/start'
 import { overlap } from '../support/overlap'
 import { expect, test } from '../support/scenario'
 import { openSecondPhone } from '../support/secondPhone'
@@ -30,7 +32,7 @@ async function openNews(page: Page) {
   await expect(alert(page, fa.news_update)).toBeVisible()
 }
 
-test('news are there without a connection, in every school, and are fetched once when it returns', async ({
+test('news are there without a connection or a session, in every school, and are fetched once when it returns', async ({
   page,
   service,
   context,
@@ -38,7 +40,12 @@ test('news are there without a connection, in every school, and are fetched once
 }) => {
   await signInToHome(page)
   const news = newsPage(page)
-  await openNews(page)
+  const answer = service.hold({ path: 'GetSubjectsBySemesterID' })
+  await news.open()
+  await expect(onView(page).text(fa.getting_data)).toBeVisible()
+  await picture('news-onTheirWay')
+  answer()
+  await expect(alert(page, fa.news_update)).toBeVisible()
   await expect(news.item(meeting)).toBeVisible()
   await picture('news')
   await news.back.click()
@@ -70,8 +77,14 @@ test('news are there without a connection, in every school, and are fetched once
     .click()
   await box(page).button(own.name).click()
   await expect(home(page).current(own.name)).toBeVisible()
+  await context.setOffline(false)
+  service.misbehave({ path: '', message: 'دوباره وارد شوید.', code: 3 })
   await news.open()
   await expect(news.item(meeting)).toBeVisible()
+  await expect(onView(page).text('دوباره وارد شوید.')).toBeVisible()
+  await picture('news-session-ended')
+  await onView(page).button(fa.login_label).click()
+  await loginForm(page).number.waitFor()
 })
 
 test('an item of two lines with signs reaches two classes, and everybody reads it as it was written', async ({
