@@ -129,7 +129,7 @@ test('after the service has ended the session, lists and chats say so and lead t
   service.misbehave({ path: 'GetMessage', message: words, code: 3 })
   await look(page, 'hidden')
   await look(page, 'visible')
-  await expect(text(words)).toBeVisible()
+  await expect(text(words).last()).toBeVisible() // The list below the chat may say the same already.
   await picture('chat-session-ended')
   await chat(page).back.click()
   await expect(text(words)).toHaveCount(1) // The chat has gone, which says the same.
