@@ -63,6 +63,14 @@ test('what came while the phone slept is read back to the newest known message, 
   stop()
 })
 
+test('a look that finds nothing new changes nothing, so that nothing is drawn again', async () => {
+  const { chat, stop } = await open()
+  const before = chat.state()
+  await chat.catchUp()
+  expect(chat.state()).toBe(before)
+  stop()
+})
+
 test('messages that come out of sight are counted until they are seen', async () => {
   const { chat, stop, receive } = await open()
   receive('یک')

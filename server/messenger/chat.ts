@@ -124,6 +124,7 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
 
   /** The teacher hears of what comes in out of sight. */
   function changeByArrivals(history: History) {
+    if (history === state.history) return // Most looks find nothing new: then nothing is drawn again.
     const known = new Set(state.history.messages.map(({ key }) => key))
     const more = history.messages.filter(({ key, record }) => !known.has(key) && !record.IsUserSender)
     change({ history, unseen: isAtFoot ? 0 : state.unseen + more.length })

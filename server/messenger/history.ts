@@ -72,6 +72,9 @@ export function withNews(history: History, news: Records, known: readonly ShownM
     !told.has(message.record.MessageID) &&
     known.includes(message)
   const left = messages.filter((message) => !isGone(message))
+  const isSame =
+    left.length === history.messages.length && left.every((message, at) => message === history.messages[at])
+  if (isSame) return history
   return { ...history, messages: left, offset: Math.max(0, history.offset - (messages.length - left.length)) }
 }
 
