@@ -69,7 +69,7 @@ test('the day of a class is read without a network, and grows with what colleagu
   await expect(report.text(praised)).toBeVisible()
   await expect(report.text(nameOf(elsewhere))).toBeHidden()
   await picture('dailyReport-allClasses')
-  await report.swipe(100)
+  await report.swipe(60) // A longer one can be the browser's own way back.
   await expect(report.absent(missing)).toBeChecked()
 
   const { SchoolBellID } = service.rows('SchoolBell', { FK_SchoolID: schoolID })[0] ?? {}
