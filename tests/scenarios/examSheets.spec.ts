@@ -125,10 +125,10 @@ test('what is typed for an exam waits in its sheet until it is submitted, and si
   const sheet = await openSheet(page, exam)
   for (const grade of ['18', '7', '19', '20', '12']) {
     if (grade === '19') {
-      await page.keyboard.type('9')
+      await page.keyboard.type('18')
       await page.keyboard.press('Backspace') // It led into the fraction.
     }
-    await page.keyboard.type(grade)
+    await page.keyboard.type(grade === '19' ? '9' : grade)
     if (grade === '7') {
       await page.keyboard.type('5') // After a 7 nothing but a fraction can follow.
       await sheet.previous.click()

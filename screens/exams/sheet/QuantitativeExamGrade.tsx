@@ -75,11 +75,14 @@ export function QuantitativeExamGrade(props: QuantitativeExamGradeProps) {
     if (!whole.current?.isFocused()) event.preventDefault() // A browser would type it where the cursor is now.
   }
 
-  /** The cursor goes on by itself after the digit that can be the last one. That may have been a slip. */
+  /** The cursor goes on by itself after the digit that can be the last one. That may have been a slip: it is taken back. */
   const goBackToWhole: TextInputProps['onKeyPress'] = (event) => {
     if (event.nativeEvent.key !== 'Backspace' || boxes.fraction) return
     event.preventDefault() // A browser would take the digits there away.
     whole.current?.focus()
+    // On phones the focus has marked what stands there. A browser puts the cursor behind what is written anew.
+    if (!isBrowser) whole.current?.setSelection(shownWhole.length, shownWhole.length)
+    if (boxes.whole) write({ whole: boxes.whole.slice(0, -1) })
   }
 
   const field = {
