@@ -58,11 +58,17 @@ test('taking a mark back sends a deletion only where the server may know it; the
   expect(shown()).toMatchObject([{ ClientAttendanceID: 1, IsDeleted: false, IsSync: false }])
 })
 
-test.each([ATTENDANCE.ATTENDANCE_TYPE.ABSENT, ATTENDANCE.ATTENDANCE_TYPE.DELAY])(
-  'an absence that parents have excused stays excused when it was taken back and is marked again as %i',
-  (Type) => {
+test.each([
+  ['one’s own', 7, ATTENDANCE.ATTENDANCE_TYPE.ABSENT],
+  ['one’s own', 7, ATTENDANCE.ATTENDANCE_TYPE.DELAY],
+  ['a colleague’s', 8, ATTENDANCE.ATTENDANCE_TYPE.ABSENT],
+])(
+  'an absence that parents have excused, %s, stays excused when it was taken back and is marked again',
+  (_, FK_CreatorUserID, Type) => {
     const excuse = { Status: 2, ParentComment: 'ill', TeacherComment: 'get well', IsTeacherSee: true }
-    Attendance.Insert([{ AttendanceID: 70, ...mark(), ...excuse }])
+    press()
+    remove() // Before the excused one has arrived here.
+    Attendance.Insert([{ AttendanceID: 70, ...mark({ FK_CreatorUserID }), ...excuse }])
     remove()
     press({ Type })
     const [sent] = prepareUpload('Attendance', db.notSynced('Attendance')).records

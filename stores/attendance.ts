@@ -20,18 +20,19 @@ const sameBell = (row: { readonly BellId?: number | null }, bellID?: number | nu
 
 /**
  * Makes room for a mark. Marks for the day and marks for bells exclude each other, and one that was taken back for the
- * same day and bell comes back, with what parents have said to it, instead of leaving a second one beside it. What
- * colleagues have set stays.
+ * same day and bell comes back, whoever had set it, with what parents have said to it, instead of leaving a second one beside
+ * it. What colleagues have set stays.
  */
 function makeRoom(mark: ToStore<'Attendance'>, isKnown: boolean): ToStore<'Attendance'> {
   const creator = mark.FK_CreatorUserID ?? undefined
-  const own = ofStudentOnDay(mark.FK_StudentID, mark.Date ?? '').filter((row) => row.FK_CreatorUserID === creator)
-  if (own.length === 0) return {}
-  const ofOtherKind = own.filter((row) => Boolean(row.BellId) !== Boolean(mark.BellId) && !row.IsDeleted)
+  const onDay = ofStudentOnDay(mark.FK_StudentID, mark.Date ?? '')
+  const own = onDay.filter((row) => row.FK_CreatorUserID === creator && !row.IsDeleted)
+  const ofOtherKind = own.filter((row) => Boolean(row.BellId) !== Boolean(mark.BellId))
   if (ofOtherKind.length > 0) takeBack('Attendance', ofOtherKind)
   if (isKnown) return {}
-  const before = own.filter((row) => sameBell(row, mark.BellId))
-  const revived = before.find((row) => !row.IsDeleted) ?? before[0]
+  // Of several that were taken back, parents have answered to the one that the service has got last.
+  const takenBack = onDay.filter((row) => row.IsDeleted).sort((a, b) => (b.AttendanceID ?? 0) - (a.AttendanceID ?? 0))
+  const revived = [...own, ...takenBack].find((row) => sameBell(row, mark.BellId))
   return revived ? { ClientAttendanceID: revived.ClientAttendanceID, Status: revived.Status } : {}
 }
 
