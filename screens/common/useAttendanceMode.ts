@@ -13,24 +13,25 @@ import { useWholeDay } from './wholeDay'
 const { AttendanceIsDaily, AttendanceIsBell } = SchoolAppearance.Types
 
 /**
- * Day or bell: what the school allows, and where it allows both, what the teacher has chosen. A day without bells can
- * only be marked as a whole then.
+ * Day or bell: what the school allows, and where it allows both, what the teacher has chosen for the lesson on view. A day
+ * without bells can only be marked as a whole then.
  */
-export function useAttendanceMode() {
+export function useAttendanceMode(lesson = '') {
   const { currentSchool, currentBell } = useAppState((state) => state.userData)
-  const [prefersDay, setPrefersDay] = useState(false)
+  const [wholeDayOf, setWholeDayOf] = useState<string>()
   const schoolID = currentSchool?.SchoolID
   const isWholeDay = useWholeDay()
   const settled = useRows(['SchoolAppearance'], () =>
     GetDailyOrBellAttendance(
       SchoolAppearance.GetSchoolAppearanceByID(schoolID, AttendanceIsDaily),
       SchoolAppearance.GetSchoolAppearanceByID(schoolID, AttendanceIsBell),
-      currentBell?.SchoolBellID !== undefined && !prefersDay,
+      currentBell?.SchoolBellID !== undefined && wholeDayOf !== lesson,
     ),
   )
   const onChangeAttendanceType = useCallback(
-    (mode: AttendanceMode) => setPrefersDay(mode === ATTENDANCE_BELL_OR_DAILY.BothDailyAndBell_SelectDaily),
-    [],
+    (mode: AttendanceMode) =>
+      setWholeDayOf(mode === ATTENDANCE_BELL_OR_DAILY.BothDailyAndBell_SelectDaily ? lesson : undefined),
+    [lesson],
   )
   return { attendanceType: isWholeDay ? ATTENDANCE_BELL_OR_DAILY.OnlyDaily : settled, onChangeAttendanceType }
 }

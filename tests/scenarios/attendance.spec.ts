@@ -4,6 +4,7 @@ import type { Standin } from '../../standin/server'
 import { schools } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { attendance, studentAttendances } from '../pages/attendance'
+import { box } from '../pages/box'
 import { classBook } from '../pages/classBook'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
@@ -133,8 +134,9 @@ test('an absence for the whole day takes the place of those for single bells, he
   await expect(tab.absent.first()).not.toBeChecked()
   await tab.absent.first().click()
   await picture('Process-attendance-daily')
-  await tab.daily.click()
-  await expect(tab.absent.first()).not.toBeChecked()
+  await classBook(page).class.click()
+  await box(page).button('هفتم ب').click()
+  await expect(tab.daily).not.toBeChecked() // The next class begins with its bell.
   await synchronise(page)
   expect(known(service)).toMatchObject([{ FK_StudentID: id, isForBell: false }])
 })

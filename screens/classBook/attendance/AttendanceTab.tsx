@@ -20,8 +20,8 @@ import { useEndOfAttendance } from './useEndOfAttendance'
 
 /** The class of the hour: who is missing, who came late. */
 export function AttendanceTab({ userData, openClassList, openBellList, setStateMenuIsShow }: SessionTabProps) {
-  const mode = useAttendanceMode()
   const { currentClass, currentBell, currentDate, currentSchool } = userData
+  const mode = useAttendanceMode(`${currentClass?.ClassID} ${currentDate?.date?.slice(0, 10)}`)
   const search = useSearchText()
 
   const isByBell = ShowBell(mode.attendanceType)
