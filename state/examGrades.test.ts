@@ -29,7 +29,10 @@ const sheet = { exam: { ClientExamID: 5, ExamID: 70 }, classID: 1 }
 const shown = (of = sheet, state = store.getState()) =>
   withEntries(rows, entriesOf(state, of)).map(({ Grade, IsAbsent }) => (IsAbsent ? 'absent' : Grade))
 
-beforeEach(() => store.dispatch(setExamGradeClear()))
+beforeEach(() => {
+  openTestDatabase()
+  store.dispatch(setExamGradeClear())
+})
 
 test('what is typed in a sheet stays in it, beside other sheets, after a restart and under a new device id', async () => {
   enterExamGrade(sheet, first, { Grade: '-.' })
@@ -48,7 +51,6 @@ test('what is typed in a sheet stays in it, beside other sheets, after a restart
 })
 
 test('grades typed for an exam that had no id yet find it when its semester ends', () => {
-  openTestDatabase()
   db.InsertItem('Exam', { ClientExamID: 5, ExamID: 71, IsSync: true })
   enterExamGrade({ exam: { ClientExamID: 5 }, classID: 1 }, first, { Grade: '7' })
   keepExamIDs()
@@ -56,21 +58,22 @@ test('grades typed for an exam that had no id yet find it when its semester ends
 })
 
 test('grades typed for an exam that waits for none stand apart with the reason, until it does again', () => {
-  openTestDatabase()
   Class.Insert([{ ClassID: 1, FK_SchoolID: 3 }])
   Students.Insert([1, 2, 3].map((StudentID) => ({ StudentID, ClassList: [{ ClassID: 1 }] })))
   db.InsertItem('Exam', { ClientExamID: 5 })
   db.InsertItem('ExamClass', { ClientExamClassID: 1, FK_ClientExamID: 5, FK_ClassID: 1 })
-  const takeGrade = (id: number) =>
-    db.InsertItem('Grade', { ClientGradeID: id, FK_StudentID: id, FK_ClientExamID: 5, IsExam: true, IsSync: true })
-  enterExamGrade({ exam: { ClientExamID: 5 }, classID: 1 }, first, { Grade: '7' })
+  const takeGrade = (Score: number) =>
+    db.InsertItem('Grade', { ClientGradeID: 1, FK_StudentID: 1, FK_ClientExamID: 5, IsExam: true, IsSync: true, Score })
+  const type = (Grade: string, row = first) => enterExamGrade({ exam: { ClientExamID: 5 }, classID: 1 }, row, { Grade })
+  type('7')
   const reasons = [
     () => Exam.CancelExam(5),
     () => Exam.CancelNotExam(5),
     () => db.InsertItem('Exam', { ClientExamID: 5, Status: 2, StartDate: '2999-01-01 08:00:00.000' }),
     () => db.InsertItem('Exam', { ClientExamID: 5, StartDate: '2023-01-01 08:00:00.000' }),
-    () => db.InsertItem('Exam', { ClientExamID: 5, Status: 4, IsSync: true }) && takeGrade(1),
-    () => takeGrade(2), // The class has been graded on another phone.
+    () => db.InsertItem('Exam', { ClientExamID: 5, Status: 4, IsSync: true }),
+    () => takeGrade(17), // On another phone.
+    () => type('18', { ...first, Grade: 17, OldGrade: 17 }), // A correction of that.
     () => db.InsertItem('Exam', { ClientExamID: 5, IsDeleted: true }),
   ].map((change) => {
     change()
@@ -83,6 +86,7 @@ test('grades typed for an exam that waits for none stand apart with the reason, 
     [],
     [],
     ['examPreview_alert_close'],
+    [],
     ['examPreview_gradesOfDeleted'],
   ])
 })

@@ -37,7 +37,16 @@ const isOf = ({ exam, classID }: ExamSheet, entry: ExamEntry) =>
   entry.ClassID === classID &&
   (entry.ExamID && exam.ExamID ? entry.ExamID === exam.ExamID : entry.ClientExamID === exam.ClientExamID)
 
-export const entriesOf = (state: Typed, sheet: ExamSheet) => entriesIn(state).filter((entry) => isOf(sheet, entry))
+/** The school has got another grade since, perhaps from another phone: submitted, this one would replace what nobody has seen here. */
+function isOverdue(exam: KeptExam, { StudentID, student }: ExamEntry) {
+  const grade = Exam.gradeOf(exam, StudentID)
+  if (!grade) return false
+  return grade.IsAbsent === 1 ? student?.OldIsAbsent !== 1 : student?.OldGrade !== grade.Score
+}
+
+/** What is typed for a sheet and still counts. */
+export const entriesOf = (state: Typed, sheet: ExamSheet) =>
+  entriesIn(state).filter((entry) => isOf(sheet, entry) && !isOverdue(sheet.exam, entry))
 
 /** A sheet that no list opens, or whose grades nobody waits for. */
 interface LeftSheet extends ExamSheet {
@@ -47,7 +56,7 @@ interface LeftSheet extends ExamSheet {
 
 /**
  * A new semester has taken their exam or their class away, the class has left the exam, or the exam takes no grades, such as
- * a cancelled one. Or the school has got those of the class, perhaps from another phone: then these would replace them.
+ * a cancelled one. Or none of them counts any more.
  */
 export function leftSheets(state: Typed): readonly LeftSheet[] {
   const sheets = new Map<string, LeftSheet>()
@@ -59,8 +68,8 @@ export function leftSheets(state: Typed): readonly LeftSheet[] {
     const isListed = ExamClass.GetByClientExamID(ClientExamID).some(
       (other) => other.ClassID === ClassID && other.FK_SchoolID,
     )
-    const isClosed = isListed && Exam.isClosed(known, ClassID)
-    const obstacle = Exam.obstacleToGrades(known) ?? (isClosed ? examPreview_alert_close : undefined)
+    const counts = entriesOf(state, { exam: known, classID: ClassID }).length > 0
+    const obstacle = Exam.obstacleToGrades(known) ?? (counts ? undefined : examPreview_alert_close)
     if (obstacle || !isListed)
       sheets.set(`${ClientExamID} ${ClassID}`, {
         exam: { ...exam, ClientExamID, Name },
@@ -105,7 +114,8 @@ const isAsStored = (row: Row, { Grade, IsAbsent, IsNegatived }: Entered) =>
 export function enterExamGrade(sheet: ExamSheet, row: Row, change: Partial<Entered>) {
   const entries = entriesIn(getState())
   const isSame = (entry: ExamEntry) => entry.StudentID === row.StudentID && isOf(sheet, entry)
-  const { Grade, GradeType, IsAbsent, IsNegatived } = { ...row, ...entries.find(isSame), ...change }
+  const before = entriesOf(getState(), sheet).find(isSame)
+  const { Grade, GradeType, IsAbsent, IsNegatived } = { ...row, ...before, ...change }
   const entered = { Grade, GradeType, IsAbsent, IsNegatived }
   const { ClientExamID, ExamID, Name, FK_SemesterID, FK_CourseID, FK_ExamType, MaxScore, Status, ExamType } = sheet.exam
   const { ScoreInputType, ScoreOutputType } = ExamType ?? {}

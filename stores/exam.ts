@@ -19,6 +19,7 @@ import { tryToStore } from './common/saving'
 import { Course } from './course'
 import {
   examSheet,
+  gradeOf,
   hasGrades,
   hasHigherGrades,
   hasUnsentGrades,
@@ -97,7 +98,7 @@ export const Exam = {
   },
   GetOtherGrades: otherGrades,
   hasGrades,
-  isClosed: (exam: ExamModel, classID: number) => forClass(asOfToday(exam), classID).isClosed,
+  gradeOf,
 
   /** Why nobody takes grades for an exam at present. */
   obstacleToGrades(exam: ExamModel): TextKey | undefined {

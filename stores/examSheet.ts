@@ -34,6 +34,9 @@ export const repeatedInGrades = (exam: SheetExam) => ({
 const gradesOf = (exam: SheetExam) =>
   db.with('Grade', 'FK_ClientExamID', exam.ClientExamID).filter(({ IsExam, IsDeleted }) => IsExam && !IsDeleted)
 
+export const gradeOf = (exam: SheetExam, studentID: number) =>
+  gradesOf(exam).find(({ FK_StudentID }) => FK_StudentID === studentID)
+
 const unsentGrades = (exam: SheetExam) => gradesOf(exam).filter(({ IsSync }) => !IsSync)
 
 /** Whether a grade that waits to be sent is above the maximum of its exam. */
