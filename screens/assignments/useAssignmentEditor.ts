@@ -123,6 +123,8 @@ export function useAssignmentEditor(onRefused: (refusal: Refusal<FieldName>) => 
     fileIDs,
     chooseCourse(courseID: number) {
       if (courseID === form.courseID) return
+      // A colleague's classes aren't offered: only the way back brings them.
+      if (courseID === stored.courseID) return change({ courseID, classes: stored.classes, students: stored.students })
       change({ courseID, classes: noneOf(form.classes, classIDs), students: noneOf(form.students, studentIDs) })
     },
     chooseFile: () => void chooseFile(takeFile),

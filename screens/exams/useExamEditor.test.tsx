@@ -45,20 +45,26 @@ beforeEach(() => {
 
 type Editor = ReturnType<typeof useExamEditor>
 
-test.each<[string, (editor: Editor) => void, number[]]>([
-  ['a new name changes no class', ({ change }) => change({ title: 'new' }), [own, colleagues]],
+const choose =
+  (CourseID: number) =>
+  ({ chooseCourse }: Editor) =>
+    chooseCourse({ CourseID })
+
+test.each<[string, ((editor: Editor) => void)[], number[]]>([
+  ['a new name changes no class', [({ change }) => change({ title: 'new' })], [own, colleagues]],
   [
     'all classes at once are one’s own, and the colleague’s stays',
-    ({ flipGlobal }) => flipGlobal(),
+    [({ flipGlobal }) => flipGlobal()],
     [own, colleagues, other],
   ],
-  ['the same course changes no class', ({ chooseCourse }) => chooseCourse({ CourseID: 3 }), [own, colleagues]],
-  ['another course begins without a class', ({ chooseCourse }) => chooseCourse({ CourseID: 8 }), []],
-])('in an exam that a colleague’s class sits too, %s', async (_, work, expected) => {
+  ['the same course changes no class', [choose(3)], [own, colleagues]],
+  ['another course begins without a class', [choose(8)], []],
+  ['another course by mistake costs no class', [choose(8), choose(3)], [own, colleagues]],
+])('in an exam that a colleague’s class sits too, %s', async (_, steps, expected) => {
   const refused = jest.fn()
   const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>
   const { result } = await renderHook(() => useExamEditor(refused), { wrapper })
-  await act(() => work(result.current))
+  for (const step of steps) await act(() => step(result.current))
   await act(() => result.current.save())
   if (expected.length === 0) expect(refused).toHaveBeenCalledWith(expect.objectContaining({ field: 'classes' }))
   else expect(sitting()).toEqual(expected)

@@ -82,6 +82,10 @@ export function useExamEditor(onRefused: (refusal: Refusal<FieldName>) => void) 
     offered,
     chooseCourse({ CourseID }: { CourseID: number }) {
       if (CourseID === courseID) return
+      // A colleague's classes aren't offered: only the way back brings them.
+      if (CourseID === stored.courseID) {
+        return change({ courseID: CourseID, isCourseChosen: false, classes: stored.classes, isGlobal: stored.isGlobal })
+      }
       change({
         courseID: CourseID,
         isCourseChosen: true,

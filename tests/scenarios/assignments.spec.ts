@@ -163,6 +163,7 @@ test('a class is added to homework that a colleague’s class gets, too', async 
   await openAssignment(page, second)
   await assignmentPage(page).edit()
   const editor = assignmentEditor(page)
+  for (const name of ['علوم تجربی', course]) await editor.chooseCourse(name) // The first one by mistake.
   await editor.tickClasses(first)
   for (const name of [first, second, String(colleagues?.Name)]) await expect(editor.chip(name)).toBeVisible()
   await editor.saveChange.click()
