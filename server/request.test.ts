@@ -61,7 +61,9 @@ test('each way of not answering has its name', async () => {
   standin.misbehave({ path: 'GetInfo', drop: true, times: 1 })
   expect(await callApi({ path })).toEqual({ failure: failures.connection })
   standin.misbehave({ path: 'GetInfo', wait: 500, times: 1 })
+  const fetching = jest.spyOn(globalThis, 'fetch')
   expect(await callApi({ path, timeLimit: 50 })).toEqual({ failure: failures.timeout })
+  expect(fetching.mock.lastCall?.[1]?.signal?.aborted).toBe(true) // Nothing of it comes later.
   expect(await callApi({ path: 'landscape-1.png', host: hostsOf(standin.url).files })).toEqual({
     failure: failures.unreadable,
   })

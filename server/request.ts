@@ -115,12 +115,16 @@ export async function callApi(request: ApiRequest): Promise<ApiAnswer> {
   })
   debugLog('*callApi', method, address, allHeaders, Array.isArray(body) ? { rows: body.length } : {})
 
+  const running = new AbortController()
   const sending = send(address, {
+    signal: running.signal,
     method,
     headers: allHeaders,
     body: body === undefined ? undefined : JSON.stringify(body),
   })
   const outcome = await withinTime(sending, timeLimit)
+  // Left open, it would keep one of the few connections, and a browser would post it again long after something newer.
+  if (outcome === 'timeout') running.abort()
   const answer: ApiAnswer = outcome === 'timeout' ? { failure: failures.timeout } : outcome
   debugLog('*apiResponse', method, address, outline(answer))
   return session.isEnded ? { failure: failures.sessionEnded } : answer
