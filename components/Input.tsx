@@ -11,7 +11,7 @@ import {
 
 import { colors } from '../config/colors'
 import { TEXT_SIZE } from '../config/sizes'
-import { selectOnFocus } from '../platform/selectOnFocus'
+import { keepCursor, selectOnFocus } from '../platform/cursor'
 import type { TextKey } from '../texts/fa'
 import { global_confirm, global_forward } from '../texts/keys'
 import { t, wordsOf } from '../texts/translator'
@@ -96,6 +96,7 @@ export function CustomizeInput(props: CustomizeInputProps) {
         )}
         <TextInput
           {...passed}
+          onChange={keepCursor}
           textAlign={textAlign}
           ref={setRef}
           aria-label={name ?? (labelText || hint)}

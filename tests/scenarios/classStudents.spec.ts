@@ -130,7 +130,9 @@ test('parents are invited by their numbers, and a student’s new name reaches t
   await send.click()
   await expect(box(page).text(fa.mobileNumberMotherError)).toBeVisible()
   await picture('parents-invite')
-  await mother.fill('+۹۸ ۹۱۲ ۳۴۵ ۶۷۸۹')
+  await mother.fill('+۹۸ ۹۱۲ ۳۶۷۸۹')
+  for (const _ of '6789') await mother.press('ArrowLeft')
+  await mother.pressSequentially('۴۵') // They were left out in the middle.
   await send.dblclick()
   await expect(alert(page, fa.sync_sent_successfully)).toBeVisible()
   await expect(students.hasParents(name)).toBeVisible()

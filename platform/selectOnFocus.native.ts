@@ -1,2 +1,0 @@
-/** Phones select the text of a field by themselves. */
-export const selectOnFocus: ((field: unknown) => void) | undefined = undefined
