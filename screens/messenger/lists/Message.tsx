@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useReducer, useState } from 'react'
+import { Keyboard } from 'react-native'
 import { TabView } from 'react-native-tab-view'
 
 import { Header, LoadingView, loadingStatus, Page, TabBar, TabScene } from '../../../components'
@@ -72,6 +73,11 @@ export function Message() {
     }, []),
   )
 
+  const turn = (to: number) => {
+    Keyboard.dismiss()
+    setIndex(to)
+  }
+
   useEffect(expectNews, [])
   useEffect(() => {
     if (!isOnline) SnackBars.show(snackBarTypes.noInternet)
@@ -85,10 +91,11 @@ export function Message() {
       {isOnline ? (
         <TabView
           lazy
+          keyboardDismissMode="on-drag" // Else it takes the cursor from the chat above, too, each time the connection returns.
           navigationState={{ index, routes }}
           onIndexChange={setIndex}
           initialLayout={{ width: SCREEN.WIDTH }}
-          renderTabBar={(props) => <TabBar props={props} onPress={setIndex} SameWidth={false} />}
+          renderTabBar={(props) => <TabBar props={props} onPress={turn} SameWidth={false} />}
           renderScene={({ route }) => (
             <TabScene isShown={route === routes[index]}>
               <MessageUsersTab
