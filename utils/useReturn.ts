@@ -1,29 +1,28 @@
 import { useEffect, useEffectEvent } from 'react'
-import { AppState } from 'react-native'
 
 import { onConnectivity } from '../platform/connectivity'
+import { isAttended, onPresence } from '../platform/presence'
 
 /**
- * Tells a screen that the application is out of touch, hidden or without a connection, and when it is back: meanwhile
- * something may have come that nobody has heard of.
+ * Tells a screen that the application is out of touch, without a connection or with nobody there, and when it is back:
+ * meanwhile something may have come that nobody has heard of.
  */
 export function useReturn(onReturn: () => void, onAway?: () => void) {
   const tell = useEffectEvent((isInTouch: boolean) => (isInTouch ? onReturn() : onAway?.()))
   useEffect(() => {
-    let isVisible = AppState.currentState !== 'background'
+    let isThere = isAttended()
     let isConnected = true
-    const change = (next: { isVisible?: boolean; isConnected?: boolean }) => {
-      const before = isVisible && isConnected
-      isVisible = next.isVisible ?? isVisible
+    const change = (next: { isThere?: boolean; isConnected?: boolean }) => {
+      const before = isThere && isConnected
+      isThere = next.isThere ?? isThere
       isConnected = next.isConnected ?? isConnected
-      const now = isVisible && isConnected
+      const now = isThere && isConnected
       if (now !== before) tell(now)
     }
-    const visibility = AppState.addEventListener('change', (state) => change({ isVisible: state === 'active' }))
-    const stop = onConnectivity((connectivity) => change({ isConnected: connectivity.isConnected }))
-    return () => {
-      visibility.remove()
-      stop()
-    }
+    const stops = [
+      onPresence((next) => change({ isThere: next })),
+      onConnectivity((connectivity) => change({ isConnected: connectivity.isConnected })),
+    ]
+    return () => stops.forEach((stop) => stop())
   }, [])
 }

@@ -10,7 +10,7 @@ import { signInToHome } from '../support/signIn'
 
 test('what a parent wrote while the phone slept or had no connection shows on return', async ({ page, service }) => {
   const { name, MessengerID } = familyOf(service)
-  const { bubble } = chat(page)
+  const { bubble, field } = chat(page)
   const write = (Content: string) =>
     service.insert('Message', { MessengerID, Content, IsUserSender: false, ExtensionType: 7 })
   await signInToHome(page)
@@ -21,11 +21,13 @@ test('what a parent wrote while the phone slept or had no connection shows on re
   write('امروز دیر می‌رسیم.')
   await look(page, 'visible')
   await expect(bubble('امروز دیر می‌رسیم.')).toBeInViewport()
+  await field.fill('نیمه‌کاره')
   await page.context().setOffline(true)
   for (let count = 1; count <= 12; count++) write(`پرسش ${count} از دوازده`)
   await page.context().setOffline(false)
   await expect(bubble('از دوازده')).toHaveCount(12)
   await expect(bubble('پرسش 12 از دوازده')).toBeInViewport()
+  await expect(field).toBeFocused()
   // A screen reader tells them in the order in which they were written.
   await expect(chat(page).bubbles.last()).toContainText('پرسش 12 از دوازده')
 })
@@ -64,6 +66,15 @@ test('who reads older messages hears of a new one, also without a push, and who 
   await news(2).click()
   await expect(bubble('خبر تازه‌تر')).toBeInViewport()
   await expect(news(2)).toBeHidden()
+
+  // Where nobody is there nothing is fetched: the service would count it as read.
+  await page.clock.fastForward(180_000)
+  service.forgetRequests()
+  write('کسی هست؟')
+  await page.clock.fastForward(60_000)
+  expect(service.requests('GetDetails')).toEqual([])
+  await page.mouse.move(100, 100)
+  await expect(bubble('کسی هست؟')).toBeInViewport()
 
   await readOlder()
   write('نادیده')
