@@ -5,6 +5,7 @@ import { SnackBars } from '../../utils/snackBars'
 import { forgetTeacher } from '../owner'
 import { currentSession } from '../session'
 import { openChat } from './chat'
+import { emptyHistory, withNews, withPage } from './history'
 import { conversationOf } from './unsent'
 
 const service = startService()
@@ -73,6 +74,12 @@ test('a look that finds nothing new changes nothing, so that nothing is drawn ag
 
 test('messages that come out of sight are counted until they are seen', async () => {
   const { chat, stop, receive } = await open()
+  chat.look(false)
+  for (const { record } of chat.state().history.messages.slice(0, 5))
+    service.change('Message', record.MessageID, { IsDelete: 1 })
+  await chat.catchUp() // Older ones have moved up.
+  expect(chat.state().unseen).toBe(0)
+  chat.look(true)
   receive('یک')
   expect(chat.state().unseen).toBe(0)
   chat.look(false)
@@ -162,6 +169,13 @@ test('a deletion while older messages are on their way isn’t taken for a repea
   expect(chat.state().older).toBe('waiting')
   expect(chat.state().history.messages).toHaveLength(19)
   stop()
+})
+
+test('of messages of one second, which come in any order, none is lost at the end of a page', () => {
+  const page = (...ids: number[]) =>
+    ids.map((MessageID) => ({ MessageID, CreateDate: '2026-01-10 08:00:00', IsUserSender: false }))
+  const { messages, ...others } = withPage(emptyHistory, page(11, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1))
+  expect(withNews({ messages, ...others }, page(11, 10, 9, 8, 7, 5, 4, 3, 2, 1), messages).messages).toEqual(messages)
 })
 
 test('a message without an end doesn’t stay in front of the later ones, nor hide what came meanwhile', async () => {

@@ -11,7 +11,17 @@ import {
 import { markOfPage } from '../../utils/pageMark'
 import { callMessageDetails, callMessagerInfo } from '../endpoints/messages'
 import { rejections } from '../session'
-import { emptyHistory, goesBackTo, withMessage, withNews, withoutMessage, withPage, type History } from './history'
+import {
+  emptyHistory,
+  goesBackTo,
+  newestFirst,
+  withMessage,
+  withNews,
+  withoutMessage,
+  withPage,
+  type History,
+  type ShownMessage,
+} from './history'
 import { postMessage } from './post'
 import {
   changeConversation,
@@ -33,7 +43,7 @@ export interface ChatState {
   readonly unseen: number
 }
 
-const unread = { history: emptyHistory, older: 'waiting', unseen: 0 } as const
+const unread = { history: emptyHistory, older: 'waiting' } as const
 
 /** Who is meant by a push message. */
 async function callConversation({ MessengerID, Type }: NotifMessageModel): Promise<MessagePreviewModel | undefined> {
@@ -50,12 +60,14 @@ async function callConversation({ MessengerID, Type }: NotifMessageModel): Promi
 
 /** One visit to a conversation: its messages as the service holds them. Unsent ones wait elsewhere, see `unsent.ts`. */
 export function openChat(given: MessagePreviewModel | undefined, notice: NotifMessageModel | undefined) {
-  let state: ChatState = { view: 'loading', conversation: given, ...unread }
+  let state: ChatState = { view: 'loading', conversation: given, ...unread, unseen: 0 }
   const changes = createChannel()
   /** The newest request for the first page decides; what older ones bring is ignored. */
   let reading = 0
   let hasArrivals = false
   let isAtFoot = true
+  /** The newest message when the foot was last in sight. */
+  let lastSeen: ShownMessage | undefined
   /** Up to this message nothing is missing. */
   let completeTo = 0
   /** Something may have come unheard: leaving now doesn't make it read. */
@@ -63,8 +75,12 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
   /** The newest look at what has changed decides, too. */
   let catching = 0
 
-  function change(values: Partial<ChatState>) {
-    state = { ...state, ...values }
+  function change(values: Partial<Omit<ChatState, 'unseen'>>) {
+    const { messages } = values.history ?? state.history
+    if (isAtFoot) lastSeen = messages[0]
+    const isUnseen = (message: ShownMessage) =>
+      lastSeen && newestFirst(message, lastSeen) < 0 && !message.record.IsUserSender
+    state = { ...state, ...values, unseen: messages.filter(isUnseen).length }
     changes.send()
   }
   const fail = () => {
@@ -119,15 +135,8 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
     if (!news) return
     isBehind = false
     noteComplete(news)
-    changeByArrivals(withNews(state.history, news, known))
-  }
-
-  /** The teacher hears of what comes in out of sight. */
-  function changeByArrivals(history: History) {
-    if (history === state.history) return // Most looks find nothing new: then nothing is drawn again.
-    const known = new Set(state.history.messages.map(({ key }) => key))
-    const more = history.messages.filter(({ key, record }) => !known.has(key) && !record.IsUserSender)
-    change({ history, unseen: isAtFoot ? 0 : state.unseen + more.length })
+    const history = withNews(state.history, news, known)
+    if (history !== state.history) change({ history }) // Most looks find nothing new: then nothing is drawn again.
   }
 
   async function loadOlder() {
@@ -164,7 +173,7 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
     const { MessageID = nextRandomSaveID() } = notif
     const record = { ...notif, MessageID, IsEdited: false, IsSend: 1 }
     noteSeen(notif.MessengerID, MessageID)
-    changeByArrivals(withMessage(state.history, { key: MessageID, record, isByPush: true }))
+    change({ history: withMessage(state.history, { key: MessageID, record, isByPush: true }) })
   }
 
   /** Posts a changed copy of a message, which is kept when the service accepts it. Without its word, the chat begins again. */
@@ -202,7 +211,7 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
     /** Whether the newest message is in sight. */
     look(atFoot: boolean) {
       isAtFoot = atFoot
-      if (atFoot && state.unseen > 0) change({ unseen: 0 })
+      if (atFoot && state.unseen > 0) change({})
     },
     arrive,
     async remove(record: MessageDetailsModel) {

@@ -26,7 +26,8 @@ export interface History {
 export const emptyHistory: History = { messages: [], offset: 0, hasOlder: false }
 
 /** Those that came without an id carry one below zero, the later the lower, and stand behind the newest of their time. */
-const newestFirst = (a: ShownMessage, b: ShownMessage) => b.place - a.place || a.record.MessageID - b.record.MessageID
+export const newestFirst = (a: ShownMessage, b: ShownMessage) =>
+  b.place - a.place || a.record.MessageID - b.record.MessageID
 
 type Arrived = Omit<ShownMessage, 'createdAt' | 'place'>
 
@@ -68,7 +69,7 @@ export function withNews(history: History, news: Records, known: readonly ShownM
   const endID = news.length % PageSize_message === 0 ? news.at(-1)?.MessageID : undefined
   const end = messages.find(({ record }) => record.MessageID === endID)
   const isGone = (message: ShownMessage) =>
-    (!end || (message.place > end.place && message.createdAt >= end.createdAt)) &&
+    (!end || (message.place > end.place && message.createdAt > end.createdAt)) &&
     !told.has(message.record.MessageID) &&
     known.includes(message)
   const left = messages.filter((message) => !isGone(message))
