@@ -5,6 +5,7 @@ import { useAppState } from '../../state/store'
 import { Attendance } from '../../stores/attendance'
 import { useRows } from '../../stores/useRows'
 import { attendance_daily_absent, attendance_noData } from '../../texts/keys'
+import { t } from '../../texts/translator'
 import { AttendanceTabHead } from '../common/AttendanceTabHead'
 import { BellField } from '../common/BellField'
 import { StudentList } from '../common/students/StudentList'
@@ -23,6 +24,7 @@ export const AttendanceProcess = memo(function AttendanceProcess(props: ReportTa
   const schoolID = currentSchool?.SchoolID
   const classID = currentClass?.ClassID
   const date = currentDate?.date
+  const bell = isByBell && currentBell?.Name // Others of the day may hold many.
   const students = useRows(
     ['Attendance', 'Student', 'Class'],
     useCallback(
@@ -38,7 +40,7 @@ export const AttendanceProcess = memo(function AttendanceProcess(props: ReportTa
       {...search}
       data={students}
       isIncomplete={props.isIncomplete}
-      nothing={attendance_noData}
+      nothing={bell ? `${bell}: ${t(attendance_noData)}` : attendance_noData}
       renderItem={({ item }) => <StudentAttendanceItem student={item} />}
       openClassList={props.openClassList}
       setStateMenuIsShow={props.setStateMenuIsShow}

@@ -12,7 +12,6 @@ import { FlatList, StyleSheet, View, type FlatListProps } from 'react-native'
 import { LoadingView, loadingStatus } from '../../../components'
 import { space } from '../../../components/styles'
 import { useAppState } from '../../../state/store'
-import type { TextKey } from '../../../texts/fa'
 import { records_incomplete, student_noData } from '../../../texts/keys'
 import { StudentListHead } from './StudentListHead'
 import { rowsBelow, rowsInView } from './StudentRow'
@@ -22,8 +21,8 @@ interface StudentListProps<Item> extends Pick<FlatListProps<Item>, 'renderItem' 
   data?: readonly Item[]
   /** Nobody can say that there is no student as long as something is missing on this device. */
   isIncomplete?: boolean
-  /** What an empty list says, unless a search has found nobody. */
-  nothing?: TextKey
+  /** What an empty list says, unless a search has found nobody: a text key, or a finished text. */
+  nothing?: string
   openClassList: () => void
   /** The bar of tabs gives its room away, for instance while a keyboard covers half of a small phone. */
   setStateMenuIsShow: (isShown: boolean) => void
