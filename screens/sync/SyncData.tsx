@@ -116,7 +116,10 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
 
   // Whoever comes here has pressed "send" already. Without a connection the button waits for another press.
   const [isDue, setIsDue] = useState(false)
-  const arrive = useEffectEvent((isOnline: boolean) => setIsDue(isOnline && !(isAll && isRunning)))
+  const arrive = useEffectEvent((isOnline: boolean) => {
+    if (!isOnline) SnackBars.show(snackBarTypes.noInternet)
+    setIsDue(isOnline && !(isAll && isRunning))
+  })
   useEffect(() => {
     let isFirst = true
     return onConnectivity((now) => {

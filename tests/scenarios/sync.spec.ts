@@ -62,9 +62,8 @@ test('sixty records entered without a connection outlive a restart and leave in 
   await writeNotes(page, service, notes)
   const screen = syncScreen(page)
   await screen.open()
-  await expect(screen.row('syncDialog_PostNote')).toBeVisible()
-  await screen.start.click()
   await expect(page.getByText(fa.global_NoInternet)).toBeVisible()
+  await screen.start.click()
   await expect(screen.row('syncDialog_PostNote')).toBeVisible()
   await picture('sync-waiting')
 
