@@ -92,5 +92,5 @@ export function App() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', backgroundColor: colors.colorBackgroundDark },
-  column: { flex: 1, width: '100%', maxWidth: isBrowser ? widestColumn : undefined },
+  column: { flex: 1, width: '100%', maxWidth: isBrowser ? widestColumn : undefined, overflow: 'hidden' },
 })

@@ -42,7 +42,7 @@ export function BaseLightBox(props: BaseLightBoxProps) {
   // An iPhone's keyboard reaches down to the edge, Android's ends above the system's buttons.
   const covered = keyboard && keyboard + (isiOS ? 0 : bottom)
   const size = {
-    width: SCREEN.WIDTH * (verticalPercent || 1),
+    width: `${100 * (verticalPercent || 1)}%` as const,
     maxHeight: covered && SCREEN.HEIGHT - covered - room.paddingTop - space.xl,
   }
   return (

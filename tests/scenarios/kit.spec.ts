@@ -113,6 +113,7 @@ test('every dialog and sheet fits, and the back key closes it', async ({ page, p
       await expect(opened).toBeHidden()
     }
     if (language === 'fa') await kit.changeLanguage()
+    await page.setViewportSize({ width: 280, height: 640 }) // A window may get narrower.
   }
 })
 

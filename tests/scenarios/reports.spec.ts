@@ -69,7 +69,7 @@ test('the day of a class is read without a network, and grows with what colleagu
   await expect(report.text(praised)).toBeVisible()
   await expect(report.text(nameOf(elsewhere))).toBeHidden()
   await picture('dailyReport-allClasses')
-  await report.swipe(60) // A longer one can be the browser's own way back.
+  await report.swipe(170)
   await expect(report.absent(missing)).toBeChecked()
 
   const { SchoolBellID } = service.rows('SchoolBell', { FK_SchoolID: schoolID })[0] ?? {}
@@ -91,6 +91,12 @@ test('the day of a class is read without a network, and grows with what colleagu
   await reports(page).daily.click()
   await report.tab(fa.attendance_label).click()
   await expect(report.absent(fourth)).toBeChecked()
+  await report.bell.click()
+  await box(page)
+    .button(/^زنگ چهارم/)
+    .click()
+  await expect(report.text(`زنگ چهارم: ${fa.attendance_noData}`)).toBeVisible()
+  await picture('dailyReport-otherBell')
 })
 
 test('the report of all classes names a class whole, also on a narrow phone', async ({ page, service, picture }) => {
