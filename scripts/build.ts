@@ -41,7 +41,7 @@ function sourceMark(settings: Record<string, string>) {
 
 /** Exports the application for the given platforms, unless the last export is of the same sources and settings. */
 export function exportApp(platforms: readonly ('web' | 'android' | 'ios')[], folder: string) {
-  const settings = { ...standinSettings(), ...definedSettings() }
+  const settings = standinSettings()
   const mark = sourceMark(settings)
   const markFile = join(folder, '.built-from')
   if (existsSync(markFile) && readFileSync(markFile, 'utf8') === mark) return
@@ -50,12 +50,3 @@ export function exportApp(platforms: readonly ('web' | 'android' | 'ios')[], fol
   mkdirSync(folder, { recursive: true })
   writeFileSync(markFile, mark)
 }
-
-/** Settings given from outside go before those of the stand-in. */
-const definedSettings = () =>
-  Object.fromEntries(
-    Object.keys(standinSettings()).flatMap((name) => {
-      const given = process.env[name]
-      return given === undefined ? [] : [[name, given]]
-    }),
-  )
