@@ -83,7 +83,12 @@ function showBell(wanted?: CurrentBell) {
 
 export const keepBell = () => showBell(getState().userData.currentBell)
 
-export const chooseDay = (date?: CurrentDate) => dispatch(setCurrentDate({ ...date, chosenIn: presentHour() }))
+/** From another day back to today the present lesson follows, not the bell that was picked there. */
+export function chooseDay(date?: CurrentDate) {
+  const before = dayOf(getState().userData.currentDate?.date)
+  dispatch(setCurrentDate({ ...date, chosenIn: presentHour() }))
+  if (dayOf(date?.date) === GetCurrentDate(2) && before !== GetCurrentDate(2)) showBell()
+}
 
 /** Makes the present lesson that of the class book. */
 export function beginToday() {

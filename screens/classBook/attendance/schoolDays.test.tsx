@@ -1,6 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native'
 import fc from 'fast-check'
+import type { ReactNode } from 'react'
 import { AppState } from 'react-native'
+import { Provider } from 'react-redux'
 
 import { db } from '../../../database/db'
 import { setCurrentSchool, setCurrentSemesterID } from '../../../state/actions'
@@ -32,7 +34,7 @@ const anyDay = fc.array(
     fc.record({ does: fc.constant('wait' as const), seconds: fc.integer({ min: 10, max: 2400 }) }),
     fc.record({ does: fc.constant('pocket' as const), minutes: fc.integer({ min: 1, max: 900 }) }),
     fc.record({ does: fc.constant('pick a bell' as const), place: fc.nat(lessons.length - 1) }),
-    fc.record({ does: fc.constantFrom('pick yesterday', 'go to the next class', 'leave and return') }),
+    fc.record({ does: fc.constantFrom('pick yesterday', 'pick today', 'go to the next class', 'leave and return') }),
     fc.record({ does: fc.constant('mark' as const) }),
     fc.record({ does: fc.constant('mark' as const) }),
   ),
@@ -40,6 +42,7 @@ const anyDay = fc.array(
 )
 
 const clock = (minutes: number) => `${Math.floor(minutes / 60)}:${String(minutes % 60).padStart(2, '0')}`
+const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>
 const pass = (time: number) => act(() => jest.advanceTimersByTime(time))
 
 /** How many bells have rung by now, and of which day. */
@@ -79,7 +82,7 @@ test('on any school day each absence goes to the lesson that the teacher means',
         pick = { ...meant(), ...change, hour: `${day} ${rung}` }
       }
 
-      let classBook = await renderHook(() => useToday())
+      let classBook = await renderHook(() => useToday(), { wrapper })
       let student = 0
       for (const step of steps) {
         if (step.does === 'wait') await pass(step.seconds * 1000)
@@ -98,10 +101,16 @@ test('on any school day each absence goes to the lesson that the teacher means',
           await act(() => chooseDay({ date }))
           picks({ day: date.slice(0, 10) })
         }
+        if (step.does === 'pick today') {
+          const { day } = hour()
+          await act(() => chooseDay({ date: GetCurrentDate(5) }))
+          if (meant().day === day) picks({})
+          else pick = undefined // Back to the present lesson.
+        }
         if (step.does === 'go to the next class') await act(() => chooseClass({ ClassID: student }))
         if (step.does === 'leave and return') {
           await classBook.unmount()
-          classBook = await renderHook(() => useToday())
+          classBook = await renderHook(() => useToday(), { wrapper })
           pick = undefined
         }
         if (step.does !== 'mark') continue
