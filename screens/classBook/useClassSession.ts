@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { screensKey } from '../../config/routes'
 import { menu_types, type SessionTab } from '../../database/tables/capability'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
-import { hasTypedGrades, redateGrades } from '../../state/gradeList'
+import { redateGrades } from '../../state/gradeList'
 import { useAppState } from '../../state/store'
 import { useHardwareBack } from '../../utils/useHardwareBack'
 import { isAllowedOrTell } from '../common/rights'
@@ -21,7 +21,7 @@ export function useClassSession() {
   const [tab, setTab] = useState<SessionTab>(currentProcess)
 
   const isOnGrades = tab === menu_types.GRADE
-  const isReady = useToday(useAppState((state) => isOnGrades && hasTypedGrades(state)))
+  const isReady = useToday(isOnGrades)
   useKeptGrades(isOnGrades && isReady)
 
   /** Other tabs work beside typed grades; the grades tab is only left without them. */

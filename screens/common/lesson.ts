@@ -97,6 +97,15 @@ export function beginToday() {
   showBell(running)
 }
 
+/** In which hour the lesson on view stays although what was picked no longer holds. */
+let keptIn: string | undefined
+
+/** While grades stand typed for it a lesson stays over a bell, not over midnight; until the next one more may follow. */
+export function keepLesson(isKept: boolean) {
+  const isOfToday = dayOf(getState().userData.currentDate?.chosenIn) === GetCurrentDate(2)
+  keptIn = isKept && isOfToday ? presentHour() : undefined
+}
+
 /** When the class book last turned by itself to another day, and to another bell or day. */
 const turnedAt = { day: 0, bell: 0 }
 /** For so long a tap is still meant for what stood there before. */
@@ -107,7 +116,7 @@ const reaction = 500
  * a tap on it does no more than that.
  */
 export function goOnToday(list: keyof typeof turnedAt = 'day') {
-  if (getState().userData.currentDate?.chosenIn !== presentHour() && !isRunning()) {
+  if (![getState().userData.currentDate?.chosenIn, keptIn].includes(presentHour()) && !isRunning()) {
     const before = getState().userData
     beginToday()
     const { currentDate, currentBell } = getState().userData

@@ -14,7 +14,7 @@ import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
 import { storesOf } from '../support/stores'
 
-const first = 'هفتم الف'
+const [first, second] = ['هفتم الف', 'هفتم ب']
 
 /** The attendance of a class, at a clock that the test turns. */
 async function openLesson(page: Page, time = new Date()) {
@@ -144,7 +144,7 @@ test('a lesson that stays on view turns to the new day and its first bell by its
   await expect(box(page).dialog).toBeHidden()
 })
 
-test('the class book follows the bells; minutes belong to the lesson in which they were asked for, notes to their day', async ({
+test('the class book follows the bells; minutes belong to the lesson in which they were asked for, grades and notes to their day', async ({
   page,
   service,
   picture,
@@ -153,6 +153,7 @@ test('the class book follows the bells; minutes belong to the lesson in which th
     ['زنگ اول', '8:00', '9:00'],
     ['زنگ دوم', '9:05', '10:00'],
     ['زنگ سوم', '10:05', '11:00'],
+    ['زنگ چهارم', '11:30', '12:30'],
   ]) {
     for (const { SchoolBellID } of service.rows('SchoolBell', { Name }))
       service.change('SchoolBell', Number(SchoolBellID), { StartTime, EndTime })
@@ -188,6 +189,38 @@ test('the class book follows the bells; minutes belong to the lesson in which th
     ['زنگ اول', 1, today],
     ['زنگ دوم', 0, today],
   ])
+
+  const present = await lesson.date.innerText()
+  // Grades of another day are typed over a bell: more of them may follow, in other classes too.
+  await lesson.tab(fa.global_score).click()
+  const tab = grades(page)
+  await tab.choose({ type: 'فعالیت کلاسی', course: 'ریاضی' })
+  const picked = await pickDay(page)
+  await tab.maximum.fill('20')
+  await tab.fields.first().fill('17')
+  await page.clock.setSystemTime(at('11:31'))
+  await page.clock.fastForward(30_000)
+  await tab.save.click()
+  await tab.choose({ class: second })
+  await expect(tab.fields.first()).toHaveValue('')
+  await expect(lesson.date).toHaveText(picked)
+  await lesson.tab(fa.attendance_label).click()
+  await expect(lesson.date).not.toHaveText(picked)
+  await expect(lesson.bell).toHaveAccessibleName(/زنگ چهارم/)
+
+  // From another day back to today the present lesson follows.
+  await pickDay(page)
+  await lesson.bell.click()
+  await box(page)
+    .button(/^زنگ دوم/)
+    .click()
+  await lesson.date.click()
+  await box(page).button(fa.calendar_next_month).click()
+  await box(page)
+    .button(new RegExp(`^${parseInt(present)} `))
+    .click()
+  await expect(lesson.date).toHaveText(present)
+  await expect(lesson.bell).toHaveAccessibleName(/زنگ چهارم/)
 
   await lesson.tab(fa.note_text).click()
   await pickDay(page)
