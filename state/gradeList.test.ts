@@ -3,6 +3,7 @@ import { openTestDatabase } from '../tests/support/database'
 import {
   setClassGradeCourse,
   setClassGradeExamType,
+  setClassGradeMaxScore,
   setClassGradeStudentList,
   setCurrentClass,
   setCurrentSemesterID,
@@ -51,4 +52,20 @@ test('what is typed stays while the records below it change', () => {
   takeRows(undefined)
   clearGradeList()
   expect([typed()?.length, hasTypedGrades()]).toEqual([3, true])
+})
+
+test('a maximum is that of its list: another class, or another course, begins without one', () => {
+  const maximumAfter = (choose: () => unknown) => {
+    choose()
+    takeRows([{ StudentID: 1 }])
+    return getState().classGrade.classGradeMaxScore
+  }
+  dispatch(setClassGradeStudentList())
+  maximumAfter(() => dispatch(setClassGradeCourse(6)))
+  expect([
+    maximumAfter(() => dispatch(setClassGradeMaxScore('10'))),
+    maximumAfter(() => dispatch(setCurrentClass(classID + 1))),
+    maximumAfter(() => dispatch(setClassGradeMaxScore('5'))),
+    maximumAfter(() => dispatch(setClassGradeCourse(7))),
+  ]).toEqual(['10', undefined, '5', undefined])
 })

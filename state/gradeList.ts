@@ -7,6 +7,7 @@ import {
   setClassGradeExamType,
   setClassGradeInsteadOf,
   setClassGradeListOf,
+  setClassGradeMaxScore,
   setClassGradeStudentList,
   setClassGradeStudentSearchList,
   setClassGradeStudentSearchText,
@@ -138,6 +139,8 @@ export function takeRows(stored?: Rows) {
   // Whoever has left the class meanwhile keeps the grade that stands typed.
   rows?.push(...typed.filter(({ StudentID }) => !rows.some((row) => row.StudentID === StudentID)))
   if (before && rows?.length === before.length && rows.every((row, at) => row === before[at])) return
+  // It was typed for the list before, if there was one.
+  if (state.classGrade.classGradeStudentList && !isListCurrent(state)) dispatch(setClassGradeMaxScore())
   dispatch(setClassGradeListOf(chosenOwner(state)))
   showRows(rows)
 }
