@@ -76,6 +76,19 @@ test.each([
   },
 )
 
+test('who was excused for the whole day stays so when a single bell is marked instead', () => {
+  const excuse = { Status: 2, ParentComment: 'ill', TeacherComment: 'get well', IsTeacherSee: true }
+  press({ BellId: 3 })
+  remove()
+  Attendance.Insert([{ AttendanceID: 70, ...mark(), ...excuse }])
+  press({ BellId: 3 })
+  Attendance.Insert([{ AttendanceID: 71, ...mark({ FK_StudentID: 2 }), ...excuse }])
+  press({ FK_StudentID: 2, BellId: 3 })
+  const { records } = prepareUpload('Attendance', db.notSynced('Attendance'))
+  const live = records.filter(({ IsDeleted }) => !IsDeleted)
+  expect(live).toMatchObject([1, 2].map((FK_StudentID) => ({ FK_StudentID, BellId: 3, ...excuse })))
+})
+
 test('of several marks in one bell the teacher’s own is shown, whichever came first', () => {
   teacher.set(7)
   Students.Insert([{ StudentID: 1, ClassList: [{ ClassID: 10 }] }])

@@ -2,7 +2,7 @@ import { db } from '../database/db'
 import type { ToStore } from '../database/tables'
 import { ATTENDANCE, type AttendanceModel } from '../database/tables/attendance'
 import type { StudentModel } from '../database/tables/student'
-import { isOwn } from './common/joining'
+import { isOwn, keptFrom } from './common/joining'
 import { firstUpdateDate, writtenKind } from './common/kinds'
 import { newestFirst } from './common/lists'
 import { mayBeKnown, storeOwn, takeBack, writable } from './common/ownRecords'
@@ -33,7 +33,11 @@ function makeRoom(mark: ToStore<'Attendance'>, isKnown: boolean): ToStore<'Atten
   // Of several that were taken back, parents have answered to the one that the service has got last.
   const takenBack = onDay.filter((row) => row.IsDeleted).sort((a, b) => (b.AttendanceID ?? 0) - (a.AttendanceID ?? 0))
   const revived = [...own, ...takenBack].find((row) => sameBell(row, mark.BellId))
-  return revived ? { ClientAttendanceID: revived.ClientAttendanceID, Status: revived.Status } : {}
+  const ofWholeDay = mark.BellId ? ofOtherKind[0] : undefined
+  return {
+    ...(revived && { ClientAttendanceID: revived.ClientAttendanceID, Status: revived.Status }),
+    ...(ofWholeDay && keptFrom('Attendance', revived ?? {}, ofWholeDay)), // Whoever is excused for the day is so in each bell.
+  }
 }
 
 /** A colleague may have marked the same student otherwise: then the teacher sees what they have set themselves. */

@@ -19,7 +19,7 @@ function isLater(name: WrittenTable, a: AnyRow, b: AnyRow) {
 export const isOwn = (row: AnyRow) => row.FK_CreatorUserID == null || teacher.is(row.FK_CreatorUserID)
 
 /** An absence that parents have excused stays excused, whoever marks it again without knowing that. */
-function keptFrom(name: WrittenTable, row: AnyRow, other: AnyRow): Fields {
+export function keptFrom(name: WrittenTable, row: AnyRow, other: AnyRow): Fields {
   const { kept = [] } = anyTable(name).description.once ?? {}
   const lacking = kept.filter((column) => !row[column] && other[column] != null && other[column] !== row[column])
   return Object.fromEntries(lacking.map((column) => [column, other[column]]))
