@@ -5,6 +5,7 @@ import { onConnectivity } from '../../platform/connectivity'
 import { fetchChanges, fetchMissing, isMissing, nameOf, type Need } from '../../server/sync/missing'
 import type { AppState } from '../../state/store'
 import { School } from '../../stores/school'
+import type { TextKey } from '../../texts/fa'
 import { records_incomplete } from '../../texts/keys'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 
@@ -64,6 +65,10 @@ export function useNeeds(needs: readonly Need[]) {
   }, [names])
   return { isFetching, isIncomplete: names !== '' }
 }
+
+/** What an empty list says: as long as its records haven't arrived, nobody can tell that there are none. */
+export const useNothing = (needs: readonly Need[], nothing: TextKey) =>
+  useNeeds(needs).isIncomplete ? records_incomplete : nothing
 
 /**
  * Brings what colleagues and the teacher's other devices have sent meanwhile when a screen opens with a connection. One that

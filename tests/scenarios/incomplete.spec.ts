@@ -3,10 +3,14 @@ import type { Page } from '@playwright/test'
 import type { Standin } from '../../standin/server'
 import { schools } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
+import { attendance } from '../pages/attendance'
 import { assignmentEditor, assignmentList, assignmentPage } from '../pages/assignments'
+import { classBook } from '../pages/classBook'
 import { examEditor, examList } from '../pages/exams'
 import { examSheet } from '../pages/examSheet'
+import { grades } from '../pages/grades'
 import { onView } from '../pages/onView'
+import { discipline, notes } from '../pages/records'
 import { dailyReport, reports } from '../pages/reports'
 import { synchronise } from '../pages/sync'
 import { expect, test } from '../support/scenario'
@@ -203,4 +207,34 @@ test('a day whose absences haven’t arrived is not reported as one without any'
   await report.back.click()
   await reports(page).daily.click()
   await expect(isIncomplete(page)).toBeVisible()
+})
+
+test('the pages of a student don’t say that there is nothing as long as the records haven’t arrived', async ({
+  page,
+  context,
+  service,
+}) => {
+  const kinds = ['Attendances', 'Disciplinaries', 'Notes', 'Grades']
+  failFirst(service, ...kinds.map((kind) => `Get${kind}BySemesterID`))
+  await signInToClass(page, service)
+  await context.setOffline(true)
+  await attendance(page).open()
+  const lesson = classBook(page)
+  const { text, button } = onView(page)
+  const isTold = text(fa.records_incomplete).and(page.locator(':not([role="alert"] *)'))
+  const student = ((await attendance(page).absent.first().getAttribute('aria-label')) ?? '').slice(
+    fa.attendance_absent.length + 1,
+  )
+  for (const [tab, card] of [
+    [fa.attendance_label, attendance(page).student(student)],
+    [fa.disciplinary, discipline(page).student(student)],
+    [fa.note_text, notes(page).of(student)],
+    [fa.global_score, grades(page).student(student)],
+  ] as const) {
+    await lesson.tab(tab).click()
+    if (tab === fa.global_score) await grades(page).choose({ type: 'پرسش شفاهی', course: 'ریاضی' })
+    await card.click()
+    await expect(isTold).toBeVisible()
+    await button(fa.global_back).last().click()
+  }
 })

@@ -17,7 +17,7 @@ import {
   attendance_title,
 } from '../../../texts/keys'
 import { Figure } from '../Figure'
-import { needsOf, useNeeds } from '../../common/useNeeds'
+import { needsOf, useNothing } from '../../common/useNeeds'
 import { RecordsTitle } from '../RecordsTitle'
 import { StudentHead } from '../../common/students/StudentHead'
 import { AttendanceItem } from './AttendanceItem'
@@ -26,7 +26,7 @@ import { AttendanceItem } from './AttendanceItem'
 export function StudentAttendances() {
   const { studentID, student } = useParams(screensKey.StudentAttendances)
   const semesterID = useAppState((state) => state.userData.currentSemesterID) ?? 0
-  useNeeds(needsOf(semesterID, ['Attendance']))
+  const nothing = useNothing(needsOf(semesterID, ['Attendance']), attendance_noData)
   const { rows, since } = useRows(
     ['Attendance'],
     useCallback(
@@ -70,7 +70,7 @@ export function StudentAttendances() {
         keyExtractor={(row) => String(row.ClientAttendanceID)}
         renderItem={({ item }) => <AttendanceItem attendance={item} studentID={studentID} />}
         ListHeaderComponent={<RecordsTitle title={attendance_title} table="Attendance" since={since} />}
-        ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.normal} message={attendance_noData} />}
+        ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.normal} message={nothing} />}
         contentContainerStyle={styles.list}
       />
     </Page>

@@ -30,6 +30,7 @@ import {
 import { isAllowedOrTell } from '../../common/rights'
 import { Figure } from '../Figure'
 import { StudentHead } from '../../common/students/StudentHead'
+import { needsOf, useNothing } from '../../common/useNeeds'
 import { gradeColumns, StudentGradeItem } from './StudentGradeItem'
 
 const storeChange = (grade: GradeModel, change: GradeChange & { IsDeleted?: true }) =>
@@ -60,6 +61,7 @@ export function StudentGrades() {
       [StudentID, courseID, currentSemesterID, examTypeID, classID],
     ),
   )
+  const nothing = useNothing(needsOf(currentSemesterID, ['Grade']), grade_noGradeExist)
   const courseSheet = useRef<SheetHandle>(null)
   const close = useClose()
   const isNumber = examType?.ScoreInputType === examTypes.QUANTITATIVE
@@ -114,7 +116,7 @@ export function StudentGrades() {
             )}
           </>
         }
-        ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.normal} message={grade_noGradeExist} />}
+        ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.normal} message={nothing} />}
         contentContainerStyle={styles.list}
       />
       <CourseListModal

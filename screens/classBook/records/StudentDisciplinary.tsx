@@ -12,6 +12,7 @@ import { useRows } from '../../../stores/useRows'
 import { disciplinary_noData, disciplinary_title } from '../../../texts/keys'
 import { RecordsTitle } from '../RecordsTitle'
 import { StudentHead } from '../../common/students/StudentHead'
+import { needsOf, useNothing } from '../../common/useNeeds'
 import { DisciplinaryItem } from './DisciplinaryItem'
 import { DisciplinaryTotals } from './DisciplinaryTotals'
 import { mayRemark } from './remarks'
@@ -31,6 +32,7 @@ export function StudentDisciplinary() {
       [student.StudentID, semesterID],
     ),
   )
+  const nothing = useNothing(needsOf(semesterID, ['Disciplinary']), disciplinary_noData)
   const isAccess = mayRemark()
   const close = useClose()
   return (
@@ -44,7 +46,7 @@ export function StudentDisciplinary() {
         keyExtractor={({ ClientDisciplinaryID }) => String(ClientDisciplinaryID)}
         renderItem={({ item }) => <DisciplinaryItem disciplinary={item} student={student} isAccess={isAccess} />}
         ListHeaderComponent={<RecordsTitle title={disciplinary_title} table="Disciplinary" since={since} />}
-        ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.card} message={disciplinary_noData} />}
+        ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.card} message={nothing} />}
         contentContainerStyle={styles.list}
       />
     </Page>

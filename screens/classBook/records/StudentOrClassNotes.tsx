@@ -24,6 +24,7 @@ import { Figure } from '../Figure'
 import { SaveRow } from '../SaveRow'
 import { StudentHead } from '../../common/students/StudentHead'
 import { useLeave } from '../../common/useLeave'
+import { needsOf, useNothing } from '../../common/useNeeds'
 import { NoteItem } from './NoteItem'
 import { useNotes } from './useNotes'
 
@@ -31,7 +32,8 @@ import { useNotes } from './useNotes'
 export function StudentOrClassNotes() {
   const { isAccess, onGoBack } = useParams(screensKey.StudentOrClassNotes)
   const notes = useNotes()
-  const { summary } = notes
+  const { summary, semesterID } = notes
+  const nothing = useNothing(needsOf(semesterID, ['Note']), note_noData)
   const [isFirstNote] = useState(!summary)
   const list = useRef<FlatList<NoteModel>>(null)
   const leave = useLeave(onGoBack)
@@ -78,7 +80,7 @@ export function StudentOrClassNotes() {
             {summary && <TitleRow title={note_previousNotes} />}
           </View>
         }
-        ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.normal} message={note_noData} />}
+        ListEmptyComponent={<LoadingView status={loadingStatus.NO_DATA.normal} message={nothing} />}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
       />

@@ -75,6 +75,7 @@ export function useNotes() {
     })
 
   return {
+    semesterID,
     summary,
     text,
     setText: (typed: string) => draft.change({ text: typed }),
