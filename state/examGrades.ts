@@ -37,7 +37,10 @@ const isOf = ({ exam, classID }: ExamSheet, entry: ExamEntry) =>
   entry.ClassID === classID &&
   (entry.ExamID && exam.ExamID ? entry.ExamID === exam.ExamID : entry.ClientExamID === exam.ClientExamID)
 
-/** The school has got another grade since, perhaps from another phone: submitted, this one would replace what nobody has seen here. */
+/**
+ * Since it was typed the school has got another grade, perhaps from another phone. Submitted, this one would replace what
+ * nobody has seen here.
+ */
 function isOverdue(exam: KeptExam, { StudentID, student }: ExamEntry) {
   const grade = Exam.gradeOf(exam, StudentID)
   if (!grade) return false

@@ -97,10 +97,10 @@ export function beginToday() {
   showBell(running)
 }
 
-/** In which hour the lesson on view stays although what was picked no longer holds. */
+/** The hour into which typed grades have kept their lesson on view. */
 let keptIn: string | undefined
 
-/** While grades stand typed for it a lesson stays over a bell, not over midnight; until the next one more may follow. */
+/** That is over a bell, not over midnight. Until the next bell more grades may follow. */
 export function keepLesson(isKept: boolean) {
   const isOfToday = dayOf(getState().userData.currentDate?.chosenIn) === GetCurrentDate(2)
   keptIn = isKept && isOfToday ? presentHour() : undefined
