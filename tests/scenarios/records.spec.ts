@@ -66,8 +66,11 @@ test('praise and punishment count at once, are corrected and taken back, and rea
   await expect(tab.record(`0 ${fa.score}`)).toHaveText(/کمک به هم‌کلاسی/)
   await onView(page).button(fa.global_back).last().click()
 
-  // A score that nobody has touched keeps its fraction.
+  // A score that nobody has touched keeps its fraction, and one that was left with back doesn't return with the next change.
   await tab.student(second.name).click()
+  await tab.record(`${fa.global_edit} 1.5`).click()
+  await tab.score.fill('5')
+  await box(page).button(fa.global_back).click()
   await tab.record(`${fa.global_edit} 1.5`).click()
   await tab.description.fill('در کلاس و حیاط')
   await box(page).button(fa.disciplinary_edit).click()
@@ -126,7 +129,13 @@ test('what is half written is there again after the back button and a closed pag
   await expect(note.note(changed)).toBeVisible()
   await expect(note.field).toHaveValue(half)
   await note.cancel.click()
+
+  // A change that was left with back is given up: words typed later would take the place of the changed note.
+  await note.note(changed).click()
+  await note.field.fill(half)
   await back.click()
+  await expect(box(page).text(fa.editor_giveUp)).toBeVisible()
+  await box(page).button(fa.global_yes).click()
   await note.of(student.name).click()
   await expect(note.field).toHaveValue('')
   await back.click()

@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import { Keyboard } from 'react-native'
 
 import { screensKey } from '../../../config/routes'
@@ -7,6 +8,7 @@ import { disciplinary_enterScore } from '../../../texts/keys'
 import { ConvertNumbers2English, readWholeNumber } from '../../../utils/digits'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { tellNoAccess } from '../../common/rights'
+import { useGivingUp } from '../../common/useGivingUp'
 import { addRemark, changeRemark } from './remarks'
 
 /** What is typed about a praise or punishment, and its way into the store. */
@@ -27,6 +29,13 @@ export function useDisciplinaryForm() {
   )
   const isEditable = isAccess && !params.isRemove
   const { score, title, description } = isEditable ? draft.fields : stored
+  const isDone = useRef(false)
+  useGivingUp({
+    draft,
+    asksAbout: ['title', 'description'],
+    isStored: isEditable && !!disciplinary,
+    isSaving: () => isDone.current,
+  })
   const number = readWholeNumber(score)
   const isStored = score !== '' && score === stored.score
 
@@ -48,6 +57,7 @@ export function useDisciplinaryForm() {
   }
 
   function end() {
+    isDone.current = true
     draft.drop()
     close()
   }

@@ -16,6 +16,7 @@ import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { dayOfLesson } from '../../common/lesson'
 import { placeOf, placeOfStudent } from '../../common/place'
 import { tellNoAccess } from '../../common/rights'
+import { useGivingUp } from '../../common/useGivingUp'
 
 const { DONE, UNDONE } = NOTE.NOTE_STATUS
 const { STUDENT } = NOTE.NOTE_TYPE
@@ -47,6 +48,7 @@ export function useNotes() {
   const newNote = `Note of ${FK_StudentID === null ? `class ${FK_ClassID}` : `student ${FK_StudentID}`}`
   const draft = useDraft(edited ? draftOf(edited) : newNote, { text: edited?.Description ?? '' })
   const { text } = draft.fields
+  useGivingUp({ draft, asksAbout: ['text'], isStored: edited !== undefined })
 
   function cancel() {
     draft.drop()
