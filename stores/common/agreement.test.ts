@@ -5,7 +5,7 @@ import { Exam } from '../exam'
 import { discardRefused, refusedRecords } from '../refused'
 import { changedSince, dropOutdated, hasArrived, outdate, startDownload } from './arrivals'
 import { storeDownloaded } from './downloads'
-import { softDelete, storeOwn, takeBack } from './ownRecords'
+import { changeOf, softDelete, storeOwn, takeBack } from './ownRecords'
 import { leaveSemester } from './semesters'
 import { teacher } from './teacher'
 import { prepareUpload } from './uploads'
@@ -185,6 +185,15 @@ describe('a change', () => {
     storeOwn(name, [{ [`Client${name}ID`]: 1, ...own }])
     storeDownloaded(name, [{ ...before, ...theirs }])
     expect(leaving(name)).toMatchObject([{ ...before, ...own }])
+  })
+
+  test('takes nothing along that its box has shown and the teacher has left alone', () => {
+    const remark = { DisciplinaryID: 70, FK_StudentID: 1, Title: 'late', Score: 1 }
+    storeDownloaded('Disciplinary', [remark])
+    const [seen] = db.query('Disciplinary')
+    storeDownloaded('Disciplinary', [{ ...remark, Title: 'too late' }]) // Written on another phone.
+    if (seen) storeOwn('Disciplinary', [changeOf('Disciplinary', seen, { Title: 'late', Score: 2 })])
+    expect(leaving('Disciplinary')).toMatchObject([{ Title: 'too late', Score: 2 }])
   })
 
   test('brings a record back that a colleague has deleted, with what belongs to it', () => {

@@ -1,6 +1,7 @@
 import type { AnyRow } from '../../database/filter'
 import type { TableName } from '../../database/tables'
 import { anyTable } from '../../database/transactions'
+import { differences } from '../../utils/differences'
 import { toTheSecond } from './lists'
 import type { Fields } from './parents'
 
@@ -67,6 +68,14 @@ export function withChange(name: TableName, stored: AnyRow | undefined, change: 
     change[column] !== undefined && (!stored || (change[column] ?? undefined) !== stored[column])
   const before = stored ? changedColumns(name, stored) : []
   return [...new Set([...before, ...contentColumnsOf(name).filter(isOther), 'IsDeleted'])].join(' ')
+}
+
+/** Boxes hand in all that they show. What stood there when they opened isn't this teacher's, and may be another by now. */
+export function withoutSame<Change extends Fields>(name: TableName, seen: AnyRow, change: Change): Change {
+  const { together = [] } = anyTable(name).description
+  const own = differences<Fields>(seen, change)
+  const isMeant = (column: string) => column in own || (together.includes(column) && together.some((one) => one in own))
+  return Object.fromEntries(Object.entries(change).filter(([column]) => isMeant(column))) as Change // All may be missing.
 }
 
 /** A change in place, ready to be stored: it waits to be sent. */

@@ -2,7 +2,7 @@ import type { AnyRow } from '../../database/filter'
 import type { ToStore, Row, TableName, WrittenTable } from '../../database/tables'
 import { anyTable, tableOf, write } from '../../database/transactions'
 import { GetCurrentDate } from '../../utils/dates'
-import { ownChange } from './changes'
+import { ownChange, withoutSame } from './changes'
 import { toTheSecond } from './lists'
 import { forChildren, parentDeviceIds, parentServerIds, type Fields } from './parents'
 import { twinsOf } from './twins'
@@ -50,7 +50,8 @@ export function storedRow(name: WrittenTable, seen: AnyRow): AnyRow | undefined 
  * anew: then the change goes to the row that took its place, or brings the whole record back. A record that a colleague
  * has deleted comes back under its own id.
  */
-export function changeOf<Name extends WrittenTable>(name: Name, seen: Row<Name>, change: ToStore<Name>): ToStore<Name> {
+export function changeOf<Name extends WrittenTable>(name: Name, seen: Row<Name>, given: ToStore<Name>): ToStore<Name> {
+  const change = withoutSame(name, seen, given)
   const table = anyTable(name)
   const { key, serverId } = table
   const row: AnyRow = seen

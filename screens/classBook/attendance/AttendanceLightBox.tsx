@@ -45,8 +45,8 @@ export function AttendanceLightBox() {
   const isNewToTeacher = isAccess && !!ParentComment && record.IsTeacherSee === false
   useEffect(() => {
     if (!isNewToTeacher) return
-    tryToStore(() => Attendance.InsertStudentAttendance([Attendance.changeOf(attendance, { IsTeacherSee: true })]))
-  }, [isNewToTeacher, attendance])
+    tryToStore(() => Attendance.InsertStudentAttendance([Attendance.changeOf(record, { IsTeacherSee: true })]))
+  }, [isNewToTeacher, record])
 
   const submit = () => {
     if (!answer) return
