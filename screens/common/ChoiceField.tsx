@@ -4,6 +4,8 @@ import { Keyboard, StyleSheet, View } from 'react-native'
 import { Button, ClassList } from '../../components'
 import type { SheetHandle } from '../../components/modals'
 import { space } from '../../components/styles'
+import { screensKey } from '../../config/routes'
+import { navigate } from '../../navigation/navigation'
 import { withTicks, type ClassChoices } from '../../stores/common/classLinks'
 import type { TextKey } from '../../texts/fa'
 
@@ -31,6 +33,11 @@ export function ChoiceField<Item>(props: ChoiceFieldProps<Item>) {
     sheet.current?.close()
     onChange(withTicks(choices, { offered: offered.map(idOf), before: chosenIDs, ticked: ticked.map(idOf) }))
   }
+  function takeAway(item: Item) {
+    const remove = () => onChange({ ...choices, [idOf(item)]: false })
+    if (offered.some((other) => idOf(other) === idOf(item))) remove()
+    else navigate(screensKey.Dialog_alert, { onPressSubmit: remove }) // No sheet brings it back.
+  }
   return (
     <View>
       <Button
@@ -42,11 +49,7 @@ export function ChoiceField<Item>(props: ChoiceFieldProps<Item>) {
       >
         {label}
       </Button>
-      <ClassList
-        classList={chosen}
-        onPress={(item) => onChange({ ...choices, [idOf(item)]: false })}
-        style={styles.chosen}
-      />
+      <ClassList classList={chosen} onPress={takeAway} style={styles.chosen} />
       {children(choose)}
     </View>
   )

@@ -165,6 +165,8 @@ test('a class is added to homework that a colleague’s class gets, too', async 
   const editor = assignmentEditor(page)
   for (const name of ['علوم تجربی', course]) await editor.chooseCourse(name) // The first one by mistake.
   await editor.tickClasses(first)
+  await editor.chip(String(colleagues?.Name)).click() // A slip that no sheet makes good.
+  await box(page).button(fa.global_no).click()
   for (const name of [first, second, String(colleagues?.Name)]) await expect(editor.chip(name)).toBeVisible()
   await editor.saveChange.click()
   await synchronise(page)
