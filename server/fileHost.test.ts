@@ -124,6 +124,19 @@ test('a failure is reported without credentials; a lost connection and a cancell
   expect(mockNavigate).toHaveBeenCalledTimes(1)
 })
 
+test('a large file on a slow line has the time that it needs, as long as it gets on', async () => {
+  service.misbehave({ path: 'GetFile.aspx', wait: 600, times: 1 })
+  const sent = jest.spyOn(XMLHttpRequest.prototype, 'send')
+  const sending = upload({ timeLimit: 300 })
+  while (sent.mock.contexts.length === 0) await new Promise((resolve) => setTimeout(resolve, 5))
+  const [request] = sent.mock.contexts as [XMLHttpRequest]
+  const half = { loaded: 1, total: 2 } as ProgressEvent
+  const moving = setInterval(() => request.upload.onprogress?.call(request, half), 50)
+  expect(await sending).toMatchObject({ type: 'completed' })
+  clearInterval(moving)
+  sent.mockRestore()
+})
+
 test('a recording reaches the web sections through the relay, and its tokens no report', async () => {
   const { userID, token } = service.maryam
   await callGetAppVariable(userID, token, 'Teacher')

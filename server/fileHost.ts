@@ -22,6 +22,7 @@ type UploadCode = (typeof upload_code)[keyof typeof upload_code]
 
 export const upload_response = { cancelled: 'cancelled', completed: 'completed', error: 'error' } as const
 
+/** Milliseconds in which nothing moves. A film on a slow line may take longer, as long as it gets on. */
 const UPLOAD_TIME_LIMIT = 100_000
 
 interface FileToUpload {
@@ -98,12 +99,21 @@ const send = ({ url, headers, form, options, onProgress }: FormRequest) =>
     const { signal, timeLimit = UPLOAD_TIME_LIMIT } = options
     const sending = new XMLHttpRequest()
     const cancel = () => sending.abort()
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const giveTime = () => {
+      clearTimeout(timer)
+      timer = setTimeout(() => {
+        resolve({ failure: failures.timeout })
+        cancel()
+      }, timeLimit)
+    }
     sending.open('POST', url)
-    sending.timeout = timeLimit
     for (const [name, value] of Object.entries(headers)) sending.setRequestHeader(name, value)
-    sending.upload.onprogress = ({ loaded, total }) => total > 0 && onProgress?.(Math.round((loaded / total) * 100))
+    sending.upload.onprogress = ({ loaded, total }) => {
+      giveTime()
+      if (total > 0) onProgress?.(Math.round((loaded / total) * 100))
+    }
     sending.onabort = () => resolve(undefined)
-    sending.ontimeout = () => resolve({ failure: failures.timeout })
     sending.onerror = () => resolve({ failure: failures.connection })
     sending.onload = () => {
       const isGood = sending.status >= 200 && sending.status < 300
@@ -113,10 +123,14 @@ const send = ({ url, headers, form, options, onProgress }: FormRequest) =>
           : { failure: `status ${sending.status}` },
       )
     }
-    sending.onloadend = () => signal?.removeEventListener('abort', cancel)
+    sending.onloadend = () => {
+      clearTimeout(timer)
+      signal?.removeEventListener('abort', cancel)
+    }
     signal?.addEventListener('abort', cancel)
-    if (signal?.aborted) resolve(undefined)
-    else sending.send(form)
+    if (signal?.aborted) return resolve(undefined)
+    giveTime()
+    sending.send(form)
   })
 
 /**
