@@ -181,3 +181,26 @@ test('lists without a connection say so and load once it is back; the keyboard s
   await page.context().setOffline(false)
   await expect(families.first()).toBeVisible()
 })
+
+test('who writes in a chat that was opened without a connection keeps the field when the rest comes', async ({
+  page,
+  service,
+}) => {
+  const { name } = familyOf(service)
+  const { bubble, bubbles, back, field } = chat(page)
+  await signInToHome(page)
+  await openChat(page, name)
+  await bubbles.first().waitFor()
+  service.misbehave({ path: 'PostPersonalMessage', loseAnswer: true, times: 1 })
+  await chat(page).write('فردا امتحان داریم.')
+  await expect(bubble('فردا امتحان داریم.')).toContainText(fa.message_notSent)
+  await page.context().setOffline(true)
+  await back.click()
+  await messenger(page).contact(name).click()
+  await field.fill('کتاب را')
+  const first = await field.elementHandle()
+  await page.context().setOffline(false)
+  await expect(bubbles.nth(3)).toBeVisible()
+  await expect(bubble('فردا امتحان داریم.')).not.toContainText(fa.message_notSent)
+  expect(await first?.evaluate((element) => element.isConnected)).toBe(true)
+})

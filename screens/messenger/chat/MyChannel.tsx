@@ -1,7 +1,7 @@
 import { useCallback, useMemo, useRef, useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 
-import { Header, iconsName, LoadingView, loadingStatus, Page, TextComponent } from '../../../components'
+import { Header, iconsName, LoadingView, loadingStatus, Page, Spinner, TextComponent } from '../../../components'
 import { space } from '../../../components/styles'
 import { colors } from '../../../config/colors'
 import { screensKey } from '../../../config/routes'
@@ -106,6 +106,7 @@ function Conversation(params: ChatParams) {
           {unsentFor && (
             <View style={styles.lack}>
               {unsentFor === 'connection' && <TextComponent>{global_NoInternet}</TextComponent>}
+              {unsentFor === 'patience' && <Spinner size={24} color={colors.colorPrimary} />}
               {unsentFor === 'answer' && <FailedView isCard message={global_errorDescription} onRetry={chat.load} />}
             </View>
           )}

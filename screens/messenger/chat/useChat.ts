@@ -31,10 +31,12 @@ export function useChat({ message, messengerMessage }: ChatParams) {
   const id = conversation?.MessengerID
   const unsent = useSyncExternalStore(subscribeToUnsent, () => conversationOf(id ?? 0).unsent)
 
-  // Without the service there is still what waits on this device.
+  // Without the service there is still what waits on this device. It stays, and the field below it, until the rest is there.
   const isConnected = useConnected(true)
-  const lack = isConnected ? view === 'failed' && 'answer' : view !== 'shown' && 'connection'
-  const unsentFor = unsent.length > 0 && lack
+  const [wasAlone, setAlone] = useState(false)
+  const isAlone = view !== 'shown' && (wasAlone || unsent.length > 0)
+  if (isAlone !== wasAlone) setAlone(isAlone)
+  const unsentFor = isAlone && (!isConnected ? 'connection' : view === 'failed' ? 'answer' : 'patience')
 
   // A tapped notice of the conversation on view leads back to it: something has come while nobody listened.
   useEffect(() => chat.start(), [chat, messengerMessage])
