@@ -105,6 +105,21 @@ test('a page that has failed can be asked for again', async () => {
   expect(screen.queryByText(fa.global_retry)).toBeNull()
 })
 
+test('a page that was asked for again at once stays as it is, whatever its first try would have led to', async () => {
+  await open(exams)
+  jest.useFakeTimers()
+  await act(async () => fail())
+  await fireEvent.press(screen.getByText(fa.global_retry))
+  await act(async () => {
+    mockFrame.onLoad?.(event(exams))
+    for (const step of [1, 2]) mockFrame.onMessage?.(event(`${exams}#${step}`))
+    await jest.advanceTimersByTimeAsync(1000)
+  })
+  await act(async () => mockReport({ isConnected: true }))
+  expect(openLink).not.toHaveBeenCalled()
+  expect(mockReload).toHaveBeenCalledTimes(1)
+})
+
 test.each([
   ['a class on another server', 'https://classes.example/join?server=bbb2', true],
   ['a marked page of the service', `${exercises}/bbb?t=secret`, true],

@@ -60,6 +60,7 @@ export function useWebSection(
   const isOpen = useIsOpen()
   const steps = useSteps(address.full)
   const isFailed = useRef(false)
+  const secondLook = useRef<ReturnType<typeof setTimeout>>(undefined)
   const [isAllowed, setAllowed] = useState(false)
   const [view, setView] = useState<'waiting' | 'shown' | 'missing'>('waiting')
   const [isConnected, setConnected] = useState(true)
@@ -71,6 +72,7 @@ export function useWebSection(
   }
 
   function reload() {
+    clearTimeout(secondLook.current) // It was about the page before.
     isFailed.current = false
     setView('waiting')
     frame.current?.reload(steps.top())
@@ -133,7 +135,7 @@ export function useWebSection(
     onLoadFail() {
       setView('missing')
       const isCopied = HeaderModel.getPressedUrlCopy()
-      setTimeout(() => void lookAgain(isCopied), beforeSecondLook)
+      secondLook.current = setTimeout(() => void lookAgain(isCopied), beforeSecondLook)
     },
     onPressReload: () => isConnected && reload(),
   }
