@@ -35,6 +35,9 @@ export function WebFrame({ setRef, address, html, title, isOfService, onLoad, on
       ),
   }))
 
+  // The page's steps outlive it in the browser's history. Above them, the next press of the way back is heard again.
+  useEffect(() => () => history.pushState(history.state, ''), [])
+
   useEffect(() => {
     if (!onMessage) return
     const listen = (event: MessageEvent) => {

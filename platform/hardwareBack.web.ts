@@ -11,6 +11,7 @@ const guard = () => history.pushState({ application: true }, '')
 
 let listening = false
 let isKey = false
+let isLeaving = false
 function listen() {
   if (listening) return
   listening = true
@@ -24,8 +25,11 @@ function listen() {
   }
   window.addEventListener('keydown', onKey, { capture: true })
   window.addEventListener('popstate', () => {
-    if (playBackButton()) guard()
-    else history.back()
+    isLeaving = false
+    if (playBackButton() && !isLeaving) return guard()
+    history.back()
+    // Where no page lies before this one, the next press closes the tab, and later ones are ours again.
+    setTimeout(guard, 2000)
   })
 }
 
@@ -38,5 +42,5 @@ export function onHardwareBack(handler: () => boolean) {
 
 /** Escape closes what lies on top, never the page itself. */
 export function leaveApp() {
-  if (!isKey) history.go(-2)
+  isLeaving = !isKey
 }

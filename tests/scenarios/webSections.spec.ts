@@ -5,6 +5,7 @@ import { box } from '../pages/box'
 import { drawer } from '../pages/drawer'
 import { home } from '../pages/home'
 import { onView } from '../pages/onView'
+import { profile } from '../pages/profile'
 import { section } from '../pages/reports'
 import { expect, test } from '../support/scenario'
 import { signInToHome } from '../support/signIn'
@@ -153,6 +154,22 @@ test("a section's page asks, saves files, goes back by the browser's button, and
 
   await goInAndOut(page)
   await expect(home(page).menu).toBeVisible()
+})
+
+test('after the steps in a section the browser’s button is heard at its first press', async ({ page }) => {
+  await signInToHome(page)
+  await home(page).open(fa.onlineExam_label)
+  const exam = section(page)
+  await exam.button('ادامه').click()
+  await exam.button('ادامه').click()
+  for (const step of ['گام سوم', 'گام دوم', 'گام نخست']) {
+    await expect(exam.text(step)).toBeVisible()
+    await exam.back.click()
+  }
+  await home(page).profile.click()
+  await expect(profile(page).firstName).toBeVisible()
+  await page.evaluate(() => history.back())
+  await expect(profile(page).firstName).toBeHidden()
 })
 
 test('a section whose page begins by going to another address is left by the way it came', async ({
