@@ -18,7 +18,6 @@ import { ErrorBoundary } from '../components/ErrorBoundary'
 import { colors } from '../config/colors'
 import { isBrowser } from '../config/platform'
 import { rootsName, screensKey } from '../config/routes'
-import { SCREEN } from '../config/sizes'
 import { closeDrawer, goBack, navigate, navigationRef } from '../navigation/navigation'
 import { lightBoxRoutes, mainRoutes, startRoutes, type ScreenName } from '../navigation/routes'
 import { onHardwareBack, playBackButton } from '../platform/hardwareBack'
@@ -132,7 +131,7 @@ const DrawerScreens = () => (
         headerShown: false,
         drawerPosition: 'right',
         drawerType: 'back',
-        drawerStyle: { width: SCREEN.WIDTH * 0.78 },
+        drawerStyle: { width: '78%' },
         overlayAccessibilityLabel: t(global_back),
         swipeEnabled: false,
       }}

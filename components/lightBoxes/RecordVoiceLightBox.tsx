@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { recordSoundName, recordVoiceMimeType } from '../../config/constants'
 import { screensKey } from '../../config/routes'
@@ -114,7 +114,9 @@ export function RecordVoiceLightBox() {
   })
   return (
     <BaseLightBox title={recordVoice_gallery} onPressBack={back} verticalPercent={0.9}>
-      <SoundRecorder {...recorder} />
+      <ScrollView>
+        <SoundRecorder {...recorder} />
+      </ScrollView>
       {isSending && (
         <View style={styles.sending}>
           <LoadingView status={loadingStatus.LOADING.normal} message={global_pleaseWaite} />

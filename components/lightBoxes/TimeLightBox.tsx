@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
@@ -72,7 +72,7 @@ export function TimeLightBox() {
 
   return (
     <BaseLightBox title={title} verticalPercent={0.92}>
-      <View style={styles.content}>
+      <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.time}>
           <IconButton icon={iconsName.plus} name={t(spoken_minuteLater)} onPress={() => step(1)} />
           <TextComponent type="headerTitle" isTranslate={false} aria-live="polite" style={styles.clock}>
@@ -101,7 +101,7 @@ export function TimeLightBox() {
         >
           {modal_button_choose}
         </Button>
-      </View>
+      </ScrollView>
     </BaseLightBox>
   )
 }

@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native'
 
 import { LoadingView, loadingStatus, Touchable } from '../../components'
 import { BaseLightBox } from '../../components/lightBoxes/BaseLightBox'
-import { globalStyles, space } from '../../components/styles'
+import { corner, globalStyles, space } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
 import { SCREEN } from '../../config/sizes'
@@ -71,18 +71,18 @@ export function ImageLightBox() {
 }
 
 const columns = 4
-const side = (SCREEN.WIDTH * 0.9 - space.m * 2 - space.s * (columns - 1)) / columns
 
 const styles = StyleSheet.create({
-  content: { minHeight: 160, maxHeight: SCREEN.HEIGHT * 0.55 },
+  content: { flexShrink: 1, minHeight: 160, maxHeight: SCREEN.HEIGHT * 0.55 },
   grid: { gap: space.s, padding: space.m },
   row: { gap: space.s },
   cell: {
-    width: side,
-    height: side,
+    width: '23%',
+    flexShrink: 1,
+    aspectRatio: 1,
     overflow: 'hidden',
     borderWidth: 1,
-    borderRadius: side / 5,
+    borderRadius: corner.m,
     borderColor: colors.colorGray_v5,
     backgroundColor: colors.colorWhite,
   },

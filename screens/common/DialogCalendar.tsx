@@ -1,3 +1,5 @@
+import { ScrollView } from 'react-native'
+
 import { BaseLightBox } from '../../components/lightBoxes/BaseLightBox'
 import { screensKey } from '../../config/routes'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
@@ -44,9 +46,11 @@ export function DialogCalendar() {
   const opened = readDate(params.returnType ? params.date : (currentDate?.selectedDate ?? currentDate?.date))
   return (
     <BaseLightBox verticalPercent={0.95} title={calendar_chooseDate}>
-      {today && (
-        <PersianMonth selected={(opened && persianDay(opened)) ?? today} today={today} onPress={onDateChange} />
-      )}
+      <ScrollView>
+        {today && (
+          <PersianMonth selected={(opened && persianDay(opened)) ?? today} today={today} onPress={onDateChange} />
+        )}
+      </ScrollView>
     </BaseLightBox>
   )
 }

@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
   card: { overflow: 'hidden', borderRadius: corner.m, backgroundColor: colors.colorWhite, ...shadow.low },
   /** Two and a half to the width: the next one peeks in. */
   inStrip: { width: SCREEN.WIDTH * 0.4 },
-  inGrid: { width: (SCREEN.WIDTH - 3 * space.m) / 2 },
+  inGrid: { width: '48%' },
   cover: { aspectRatio: 1, backgroundColor: colors.emptyImageBackground },
   full: { width: '100%', height: '100%' },
   texts: { gap: 2, padding: space.s },

@@ -5,7 +5,6 @@ import { Icon, iconsName, Touchable } from '../../components'
 import { usePhotoTry } from '../../components/usePhotoTry'
 import { useShownAddress } from '../../components/useShownAddress'
 import { colors } from '../../config/colors'
-import { SCREEN } from '../../config/sizes'
 import { Photo } from '../../platform/Photo'
 import { gallery_photo } from '../../texts/keys'
 import { t } from '../../texts/translator'
@@ -15,7 +14,6 @@ export const photoItemType = { editAdd: 0, album: 1 } as const
 
 export const photosInRow = 3
 const gap = 2
-const size = (SCREEN.WIDTH - gap * (photosInRow - 1)) / photosInRow
 
 interface PhotoItemProps {
   /** A web address, or with `editAdd` also a file on the device. */
@@ -69,8 +67,9 @@ export const photoGrid = StyleSheet.create({
 
 const styles = StyleSheet.create({
   tile: {
-    width: size,
-    height: size,
+    width: `${100 / photosInRow}%`,
+    flexShrink: 1,
+    aspectRatio: 1,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.emptyImageBackground,

@@ -1,5 +1,5 @@
 import { useCallback } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 
 import { Header, Icon, iconsName, Page, TextComponent, Touchable, type IconName } from '../../components'
 import { corner, shadow, space, tint } from '../../components/styles'
@@ -51,7 +51,7 @@ export function StatisticalReport() {
       <Header type="Header" isTranslate={false} onPressBackIcon={leave}>
         {school?.Name ? `${t(report_ofSchool)} ${school.Name}` : t(report_label)}
       </Header>
-      <View style={styles.cards}>
+      <ScrollView contentContainerStyle={styles.cards}>
         <ReportCard icon={iconsName.reportManagement} isLocked={!hasManagement} onPress={openManagementReport}>
           {managment_report_label}
         </ReportCard>
@@ -63,7 +63,7 @@ export function StatisticalReport() {
         <ReportCard icon={iconsName.staticPsychoReport} onPress={() => navigate(screensKey.StudentStatisticalReport)}>
           {global_report_label}
         </ReportCard>
-      </View>
+      </ScrollView>
     </Page>
   )
 }

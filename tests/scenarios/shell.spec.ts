@@ -1,6 +1,12 @@
+import type { Locator } from '@playwright/test'
+
 import { fa } from '../../texts/fa'
 import { attendance } from '../pages/attendance'
+import { box } from '../pages/box'
+import { examEditor, examList } from '../pages/exams'
+import { gallery } from '../pages/gallery'
 import { home } from '../pages/home'
+import { dailyReport, reports } from '../pages/reports'
 import { presentation } from '../pages/start'
 import { synchronise } from '../pages/sync'
 import { notesOf, writeNotes } from '../support/notes'
@@ -100,4 +106,51 @@ test('after the first visit the application opens without a network', async ({ p
   await page.reload()
   await presentation(page).enter()
   await expect(home(page).signIn).toBeVisible()
+})
+
+test('the browser’s back button leads to the page before the application at its second press', async ({ page }) => {
+  const before = new URL('/_standin/', page.url()).href
+  await page.goto(before)
+  await page.goto('/')
+  await presentation(page).enter()
+  await expect(home(page).signIn).toBeVisible()
+  const back = () => page.evaluate(() => history.back())
+  await back()
+  await expect(page.getByText(fa.global_clickTwiceToExit)).toBeVisible()
+  await back()
+  await expect(page).toHaveURL(before)
+})
+
+test('a phone held sideways reaches the last report, day and minute', async ({ page }) => {
+  await signInToHome(page)
+  await home(page).closeGreeting()
+  await page.setViewportSize({ width: 740, height: 300 })
+  const reach = async (last: Locator) => {
+    await page.mouse.move(370, 200)
+    await expect(async () => {
+      await page.mouse.wheel(0, 1000)
+      await expect(last).toBeInViewport({ ratio: 1, timeout: 500 })
+    }).toPass({ timeout: 5000 })
+  }
+  await reports(page).open()
+  await reach(reports(page).ofStudents)
+  await reports(page).daily.click()
+  await dailyReport(page).date.click()
+  await reach(box(page).dialog.getByRole('radio').last())
+  for (let step = 0; step < 3; step += 1) await page.keyboard.press('Escape')
+
+  await examList(page).open('هفتم الف')
+  await examList(page).add.click()
+  await examEditor(page).start.click()
+  await reach(box(page).button(fa.modal_button_choose))
+})
+
+test('who opens the application sideways and turns the phone sees all photos of an album', async ({ page }) => {
+  await page.setViewportSize({ width: 740, height: 340 })
+  await page.reload()
+  await signInToHome(page)
+  await page.setViewportSize({ width: 360, height: 740 })
+  await gallery(page).open()
+  await gallery(page).album('اردوی باغ').click()
+  for (const number of [1, 2, 3]) await expect(gallery(page).photo(number)).toBeInViewport({ ratio: 0.95 })
 })
