@@ -137,6 +137,16 @@ test('a large file on a slow line has the time that it needs, as long as it gets
   sent.mockRestore()
 })
 
+test('an upload that the phone itself ends after a silence has ended', async () => {
+  service.misbehave({ path: 'GetFile.aspx', wait: 300, times: 1 })
+  const { send } = XMLHttpRequest.prototype
+  jest.spyOn(XMLHttpRequest.prototype, 'send').mockImplementationOnce(function (this: XMLHttpRequest, form) {
+    this.timeout = 50
+    send.call(this, form)
+  })
+  expect(await upload()).toEqual({ type: 'error', isCutOff: true })
+})
+
 test('a recording reaches the web sections through the relay, and its tokens no report', async () => {
   const { userID, token } = service.maryam
   await callGetAppVariable(userID, token, 'Teacher')

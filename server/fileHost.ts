@@ -1,4 +1,5 @@
 import { GetTeacherPlatformType } from '../config/constants'
+import { isiOS } from '../config/platform'
 import { screensKey } from '../config/routes'
 import { navigate } from '../navigation/navigation'
 import { files } from '../platform/files'
@@ -108,13 +109,13 @@ const send = ({ url, headers, form, options, onProgress }: FormRequest) =>
       }, timeLimit)
     }
     sending.open('POST', url)
+    if (isiOS) sending.timeout = timeLimit // It counts silence, too, and left to itself only a minute of it.
     for (const [name, value] of Object.entries(headers)) sending.setRequestHeader(name, value)
     sending.upload.onprogress = ({ loaded, total }) => {
       giveTime()
       if (total > 0) onProgress?.(Math.round((loaded / total) * 100))
     }
     sending.onabort = () => resolve(undefined)
-    sending.onerror = () => resolve({ failure: failures.connection })
     sending.onload = () => {
       const isGood = sending.status >= 200 && sending.status < 300
       resolve(
@@ -126,6 +127,7 @@ const send = ({ url, headers, form, options, onProgress }: FormRequest) =>
     sending.onloadend = () => {
       clearTimeout(timer)
       signal?.removeEventListener('abort', cancel)
+      resolve({ failure: failures.connection }) // Whatever else has ended it: an iPhone has a time limit of its own.
     }
     signal?.addEventListener('abort', cancel)
     if (signal?.aborted) return resolve(undefined)

@@ -8,6 +8,7 @@ import { screensKey } from '../../config/routes'
 import { navigate } from '../../navigation/navigation'
 import { onConnectivity } from '../../platform/connectivity'
 import * as kinds from '../../server/sync/progress'
+import { holdFiles } from '../../server/sync/runs'
 import { pendingKinds, sentTables, synchronise, tablesSentBy } from '../../server/sync/upload'
 import { typedExams } from '../../state/examGrades'
 import { useAppState } from '../../state/store'
@@ -130,6 +131,7 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
 
   // A run from before may have left some of it behind.
   const sendDue = useEffectEvent(() => {
+    if (isDue && !isAll) holdFiles()
     if (!isDue || isRunning) return
     setIsDue(false)
     begin()

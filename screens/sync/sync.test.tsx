@@ -8,6 +8,7 @@ import { screensKey } from '../../config/routes'
 import type { SyncLightBoxParams } from '../../navigation/params/sync'
 import { currentSession } from '../../server/session'
 import * as kinds from '../../server/sync/progress'
+import { runAlone, startRun } from '../../server/sync/runs'
 import { store } from '../../state/store'
 import { Attendance } from '../../stores/attendance'
 import { Note } from '../../stores/note'
@@ -130,9 +131,11 @@ test('before the end of attendance only attendance is listed; the page stays whi
 test('what the end of attendance waits for is sent after a run from before, which may have left it behind', async () => {
   mockIsConnected = true
   Attendance.InsertStudentAttendance([{ FK_StudentID: 1, Date: '2026-12-23', Type: 1 }])
-  const end = kinds.SyncDataListener.begin(currentSession())
-  await show(<SyncData type={Type_Sync.attendance} onPressBack={() => {}} />)
+  const run = startRun(1, kinds.SyncDataListener)
+  const film = new Promise((resolve) => run.files.signal.addEventListener('abort', resolve))
+  const sent = runAlone(run, () => film)
   expect(mockRun).not.toHaveBeenCalled()
-  await act(() => end())
+  await show(<SyncData type={Type_Sync.attendance} onPressBack={() => {}} />)
+  await act(() => sent)
   expect(mockRun.mock.calls).toEqual([[Type_Sync.attendance]])
 })

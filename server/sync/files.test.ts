@@ -1,6 +1,8 @@
 import { Attachment } from '../../stores/attachment'
 import { openTestDatabase } from '../../tests/support/database'
-import { upload } from './files'
+import { upload, uploadData } from './files'
+import { SyncDataListener } from './progress'
+import { holdFiles, runAlone, startRun } from './runs'
 
 let mockPresent: string[] = []
 const mockUploadFile = jest.fn()
@@ -55,4 +57,20 @@ test('a file whose answer was not stored stays unsent, and the failure can be re
   const [[, { text }]] = mockNavigate.mock.calls
   expect(text).toMatch(/^upload methods catch\n.*\n.*\ncatch error: Error: Attachment.AttachmentID/)
   expect(text).not.toContain('secret')
+})
+
+test('a film gives way to a lesson that waits for the end of the run, and so do the files behind it', async () => {
+  storedFile()
+  Attachment.InsertClientAttachment([{ ClientAttachmentID: 2, Uri: '/old/documents/a.pdf', Length: 5 }])
+  mockPresent = ['/old/documents/a.pdf']
+  mockUploadFile.mockReset().mockImplementation(async (_uri: string, { signal }: { signal: AbortSignal }) => {
+    if (!signal.aborted) await new Promise((resolve) => signal.addEventListener('abort', resolve))
+    return { type: 'cancelled' }
+  })
+  const run = startRun(1, SyncDataListener)
+  const sent = runAlone(run, () => uploadData(run, 1, 'token'))
+  while (mockUploadFile.mock.calls.length === 0) await new Promise((resolve) => setTimeout(resolve, 1))
+  holdFiles()
+  expect(await sent).toMatchObject({ isError: true })
+  expect(Attachment.GetNotSynced()).toHaveLength(2)
 })

@@ -22,7 +22,12 @@ export const convertAttachmentToDataType = (file: AttachmentModel): DataType => 
 })
 
 /** Sends one file; the id that the file host gives it also reaches the links that name the file. */
-export async function upload(file: AttachmentModel, userID: number, token: string): Promise<StepResult> {
+export async function upload(
+  file: AttachmentModel,
+  userID: number,
+  token: string,
+  signal?: AbortSignal,
+): Promise<StepResult> {
   const uri = isiOS ? await findKeptFile(file) : file.Uri
   if (!uri) return { isError: true }
   const { records, store } = prepareUpload('Attachment', [file])
@@ -30,7 +35,7 @@ export async function upload(file: AttachmentModel, userID: number, token: strin
   const { ClientAttachmentID, Name, MimeType, Length } = file
   const answer = await uploadFile(
     { uri, name: Name, type: MimeType },
-    { Length, SendType: sendType.sendFile },
+    { Length, SendType: sendType.sendFile, signal },
     upload_code.attachment,
     userID,
     token,
@@ -57,7 +62,7 @@ export async function uploadData(run: Run, userID: number, token: string) {
   const results: StepResult[] = []
   for (const file of Attachment.GetNotSynced()) {
     if (isOver(run)) break
-    results.push(await upload(file, userID, token))
+    results.push(await upload(file, userID, token, run.files.signal))
   }
   return together(results)
 }
@@ -68,7 +73,7 @@ export async function uploadFiles(userID: number, token: string) {
   const run = startRun(files.length, SyncAttachmentListener)
   await runAlone(run, async () => {
     for (const file of files) {
-      await runStep(run, convertAttachmentToDataType(file), () => upload(file, userID, token))
+      await runStep(run, convertAttachmentToDataType(file), () => upload(file, userID, token, run.files.signal))
     }
   })
   RefreshDataListener.send()

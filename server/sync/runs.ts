@@ -16,6 +16,8 @@ export interface Run {
   isLeft: boolean
   /** Set from outside: the run ends after the request that is under way. */
   isStopped: boolean
+  /** Ends the file that is being sent. It waits for the next run, and so do those behind it. */
+  readonly files: AbortController
 }
 
 export const startRun = (steps: number, listener?: ProgressListener, { isPatient = false } = {}): Run => ({
@@ -26,10 +28,14 @@ export const startRun = (steps: number, listener?: ProgressListener, { isPatient
   done: 0,
   isLeft: listener === undefined,
   isStopped: false,
+  files: new AbortController(),
 })
 
 /** A run that was stopped, or whose session has ended, asks for nothing more and tells nothing more. */
 export const isOver = ({ session, isStopped }: Run) => session.isEnded || isStopped
+
+/** A film may take half an hour. A lesson can't wait for it. */
+export const holdFiles = () => turns.forEach(({ run }) => run.files.abort())
 
 interface Turn {
   readonly run: Run
