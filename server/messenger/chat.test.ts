@@ -96,6 +96,17 @@ test('messages that come out of sight are counted until they are seen', async ()
   stop()
 })
 
+test('what comes while the teacher reads unsent messages further up is counted, too', async () => {
+  const chat = openChat(conversation, undefined)
+  const stop = chat.start()
+  chat.look(false)
+  await until(() => chat.state().view === 'shown')
+  chat.arrive({ ...conversation, MessageID: Number(write('یک').MessageID), Content: 'یک' })
+  expect(chat.state().unseen).toBe(1)
+  expect(chat.leave()).toBe(false)
+  stop()
+})
+
 test('what nobody has told of is heard with the older messages, which the service counts as read together', async () => {
   const { chat, stop } = await open()
   chat.look(false)

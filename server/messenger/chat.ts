@@ -77,7 +77,7 @@ export function openChat(given: MessagePreviewModel | undefined, notice: NotifMe
 
   function change(values: Partial<Omit<ChatState, 'unseen'>>) {
     const { messages } = values.history ?? state.history
-    if (isAtFoot) lastSeen = messages[0]
+    if (isAtFoot || !lastSeen) lastSeen = messages[0]
     const isUnseen = (message: ShownMessage) =>
       lastSeen && newestFirst(message, lastSeen) < 0 && !message.record.IsUserSender
     state = { ...state, ...values, unseen: messages.filter(isUnseen).length }
