@@ -3,7 +3,7 @@ import { createHash } from 'node:crypto'
 import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 
-import { standinSettings } from './standinSettings'
+import { givenSettings } from './standinSettings'
 
 export const root = join(__dirname, '..')
 export const webBuild = join(root, 'dist/web')
@@ -41,7 +41,7 @@ function sourceMark(settings: Record<string, string>) {
 
 /** Exports the application for the given platforms, unless the last export is of the same sources and settings. */
 export function exportApp(platforms: readonly ('web' | 'android' | 'ios')[], folder: string) {
-  const settings = standinSettings()
+  const settings = givenSettings()
   const mark = sourceMark(settings)
   const markFile = join(folder, '.built-from')
   if (existsSync(markFile) && readFileSync(markFile, 'utf8') === mark) return
