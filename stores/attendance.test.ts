@@ -72,9 +72,16 @@ test.each([
     remove()
     press({ Type })
     const [sent] = prepareUpload('Attendance', db.notSynced('Attendance')).records
-    expect(sent).toMatchObject({ AttendanceID: 70, IsDeleted: false, Type, ...excuse })
+    expect(sent).toMatchObject({ FK_CreatorUserID: 7, IsDeleted: false, Type, ...excuse })
   },
 )
+
+test('where a colleague has taken a mark back the next one is one’s own, and gives way to that for a bell', () => {
+  Attendance.Insert([{ AttendanceID: 70, ...mark({ FK_CreatorUserID: 8 }), IsDeleted: true }])
+  press()
+  press({ BellId: 3 })
+  expect(db.query('Attendance').filter(({ IsDeleted }) => !IsDeleted)).toMatchObject([{ BellId: 3 }])
+})
 
 test('who was excused for the whole day stays so when a single bell is marked instead', () => {
   const excuse = { Status: 2, ParentComment: 'ill', TeacherComment: 'get well', IsTeacherSee: true }

@@ -20,23 +20,25 @@ const sameBell = (row: { readonly BellId?: number | null }, bellID?: number | nu
 
 /**
  * Makes room for a mark. Marks for the day and marks for bells exclude each other, and one that was taken back for the
- * same day and bell comes back, whoever had set it, with what parents have said to it, instead of leaving a second one beside
- * it. What colleagues have set stays.
+ * same day and bell comes back instead of leaving a second one beside it. What colleagues have set stays theirs; but what
+ * parents have said to a mark that is gone goes along, whoever had set it.
  */
 function makeRoom(mark: ToStore<'Attendance'>, isKnown: boolean): ToStore<'Attendance'> {
-  const creator = mark.FK_CreatorUserID ?? undefined
+  const isOwnMark = (row: AttendanceModel) => row.FK_CreatorUserID === (mark.FK_CreatorUserID ?? undefined)
   const onDay = ofStudentOnDay(mark.FK_StudentID, mark.Date ?? '')
-  const own = onDay.filter((row) => row.FK_CreatorUserID === creator && !row.IsDeleted)
+  const own = onDay.filter((row) => isOwnMark(row) && !row.IsDeleted)
   const ofOtherKind = own.filter((row) => Boolean(row.BellId) !== Boolean(mark.BellId))
   if (ofOtherKind.length > 0) takeBack('Attendance', ofOtherKind)
   if (isKnown) return {}
   // Of several that were taken back, parents have answered to the one that the service has got last.
-  const takenBack = onDay.filter((row) => row.IsDeleted).sort((a, b) => (b.AttendanceID ?? 0) - (a.AttendanceID ?? 0))
-  const revived = [...own, ...takenBack].find((row) => sameBell(row, mark.BellId))
-  const ofWholeDay = mark.BellId ? ofOtherKind[0] : undefined
+  const takenBack = onDay
+    .filter((row) => row.IsDeleted && sameBell(row, mark.BellId))
+    .sort((a, b) => (b.AttendanceID ?? 0) - (a.AttendanceID ?? 0))
+  const revived = own.find((row) => sameBell(row, mark.BellId)) ?? takenBack.find(isOwnMark)
+  const gone = (mark.BellId && ofOtherKind[0]) || takenBack[0] // Whoever is excused for the day is so in each bell.
   return {
     ...(revived && { ClientAttendanceID: revived.ClientAttendanceID, Status: revived.Status }),
-    ...(ofWholeDay && keptFrom('Attendance', revived ?? {}, ofWholeDay)), // Whoever is excused for the day is so in each bell.
+    ...(gone && keptFrom('Attendance', revived ?? {}, gone)),
   }
 }
 
