@@ -9,7 +9,7 @@ export const gradeTable = describeTable({
   parents: [{ table: 'Exam', serverId: 'FK_ExamID', deviceId: 'FK_ClientExamID' }],
   scope: 'FK_SemesterID',
   once: { columns: ['FK_ClientExamID', 'FK_StudentID'], where: 'IsExam' },
-  together: ['Score', 'IsAbsent'],
+  together: ['Score', 'IsAbsent', 'IsNegatived', 'MaxScore'],
   columns: {
     ClientGradeID: 'int',
     GradeID: 'int',

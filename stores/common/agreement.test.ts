@@ -196,6 +196,16 @@ describe('a change', () => {
     expect(leaving('Disciplinary')).toMatchObject([{ Title: 'too late', Score: 2 }])
   })
 
+  test('of a score holds with its maximum and its sign', () => {
+    const grade = { GradeID: 70, FK_StudentID: 1, Score: 12, MaxScore: 20, IsNegatived: false }
+    storeDownloaded('Grade', [grade])
+    const [seen] = db.query('Grade')
+    storeDownloaded('Grade', [{ ...grade, Score: -3, MaxScore: 10, IsNegatived: true }]) // On another phone.
+    const own = { Score: 18, MaxScore: 20, IsNegatived: false }
+    if (seen) storeOwn('Grade', [changeOf('Grade', seen, own)])
+    expect(leaving('Grade')).toMatchObject([own])
+  })
+
   test('brings a record back that a colleague has deleted, with what belongs to it', () => {
     const link = { ExamClassID: 80, FK_ExamID: 70, FK_ClassID: 2 }
     storeDownloaded('ExamClass', [{ ...link }])
