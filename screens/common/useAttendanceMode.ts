@@ -19,6 +19,7 @@ const { AttendanceIsDaily, AttendanceIsBell } = SchoolAppearance.Types
 export function useAttendanceMode(lesson = '') {
   const { currentSchool, currentBell } = useAppState((state) => state.userData)
   const [wholeDayOf, setWholeDayOf] = useState<string>()
+  if (wholeDayOf !== undefined && wholeDayOf !== lesson) setWholeDayOf(undefined) // It doesn't return with its class.
   const schoolID = currentSchool?.SchoolID
   const isWholeDay = useWholeDay()
   const settled = useRows(['SchoolAppearance'], () =>

@@ -25,11 +25,13 @@ export function useToday(isOnGrades = false) {
   const day = told.slice(0, 10)
   const isFocused = useIsFocused()
   const lastDay = useRef(day)
+  // As they are stored, wherever that is: the clock here may not have been looked at since the bell.
+  useEffect(() => (isHeld ? () => keepLesson(true) : undefined), [isHeld])
   const follow = useEffectEvent(() => {
     if (isHeld && !isFocused) return // The question waits until they come into view.
     const hasTurned = lastDay.current !== day
     lastDay.current = day
-    if (isHeld || !isOnGrades) keepLesson(isHeld)
+    if (!isOnGrades) keepLesson(false)
     if (isHeld) {
       if (hasTurned) askInTab()
     } else if (isFocused) goOnToday()

@@ -134,9 +134,11 @@ test('an absence for the whole day takes the place of those for single bells, he
   await expect(tab.absent.first()).not.toBeChecked()
   await tab.absent.first().click()
   await picture('Process-attendance-daily')
-  await classBook(page).class.click()
-  await box(page).button('هفتم ب').click()
-  await expect(tab.daily).not.toBeChecked() // The next class begins with its bell.
+  for (const next of ['هفتم ب', className]) {
+    await classBook(page).class.click()
+    await box(page).button(next).click()
+    await expect(tab.daily).not.toBeChecked() // The next class begins with its bell.
+  }
   await synchronise(page)
   expect(known(service)).toMatchObject([{ FK_StudentID: id, isForBell: false }])
 })
