@@ -10,7 +10,7 @@ import { draftKeysOf, hasDraft, useDraft } from '../../../state/useDraft'
 import { tryToStore } from '../../../stores/common/saving'
 import { Note } from '../../../stores/note'
 import { useRows } from '../../../stores/useRows'
-import { global_askQuestion, note_noNote } from '../../../texts/keys'
+import { editor_giveUp, global_askQuestion, note_noNote } from '../../../texts/keys'
 import { addCurrentTimeToDate } from '../../../utils/dates'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { dayOfLesson } from '../../common/lesson'
@@ -90,7 +90,15 @@ export function useNotes() {
       else if (edited ? change(edited, { Description: text }) : store(newNoteOf(text))) cancel()
     },
     onPressEdit(note: NoteModel) {
-      if (isAccess) setEdited(note)
+      if (!isAccess || note.ClientNoteID === edited?.ClientNoteID) return
+      if (!edited || !('text' in draft.typed)) return setEdited(note)
+      navigate(screensKey.Dialog_alert, {
+        title: editor_giveUp,
+        onPressSubmit() {
+          draft.drop()
+          setEdited(note)
+        },
+      })
     },
     onPressStatus: (note: NoteModel) => void change(note, { Status: note.Status === DONE ? UNDONE : DONE }),
     onPressDelete: (note: NoteModel) =>

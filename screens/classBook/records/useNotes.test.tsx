@@ -1,0 +1,34 @@
+import { act, renderHook } from '@testing-library/react-native'
+import type { ReactNode } from 'react'
+import { Provider } from 'react-redux'
+
+import { NOTE } from '../../../database/tables/note'
+import { store } from '../../../state/store'
+import { storeDownloaded } from '../../../stores/common/downloads'
+import { openTestDatabase } from '../../../tests/support/database'
+import { useNotes } from './useNotes'
+
+jest.mock('../../../navigation/navigation', () => ({
+  navigate: (_: string, { onPressSubmit }: { onPressSubmit: () => void }) => onPressSubmit(), // Yes.
+  useParams: () => ({ isAccess: true, pageType: 1, classModel: { ClassID: 1 } }),
+  useBeforeLeaving: () => undefined,
+}))
+const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>
+
+test('a change that was left for another note doesn’t take the next words', async () => {
+  openTestDatabase()
+  const note = { FK_ClassID: 1, FK_SemesterID: 0, Description: 'note', Type: NOTE.NOTE_TYPE.CLASS }
+  storeDownloaded('Note', [
+    { NoteID: 1, ...note },
+    { NoteID: 2, ...note },
+  ])
+  const { result, unmount } = await renderHook(() => useNotes(), { wrapper })
+  const [first, second] = result.current.summary?.NoteList ?? []
+  await act(() => first && result.current.onPressEdit(first))
+  await act(() => result.current.setText('half'))
+  await act(() => second && result.current.onPressEdit(second))
+  expect(result.current.text).toBe('note')
+  await unmount()
+  const again = await renderHook(() => useNotes(), { wrapper })
+  expect(again.result.current).toMatchObject({ isEditing: false, text: '' })
+})
