@@ -68,7 +68,9 @@ test('who reads older messages hears of a new one, also without a push, and who 
   await expect(news(2)).toBeHidden()
 
   // Where nobody is there nothing is fetched: the service would count it as read.
+  const lastLook = page.waitForResponse(/GetDetails/)
   await page.clock.fastForward(180_000)
+  await lastLook
   service.forgetRequests()
   write('کسی هست؟')
   await page.clock.fastForward(60_000)
