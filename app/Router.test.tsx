@@ -4,13 +4,13 @@ import { act, render, screen } from '@testing-library/react-native'
 import { useState, type ReactNode } from 'react'
 import { Text, type ViewProps } from 'react-native'
 import { State } from 'react-native-gesture-handler'
-import { Provider } from 'react-redux'
 
 import { screensKey } from '../config/routes'
 import { navigate, navigationRef, useClose } from '../navigation/navigation'
 import type { RouteName } from '../navigation/routes'
 import { setSettingDisplayPresentation, setSettingSplashLoadFinish } from '../state/actions'
 import { store } from '../state/store'
+import { InStore } from '../tests/support/InStore'
 import { processFlags } from '../utils/processFlags'
 import { useHardwareBack } from '../utils/useHardwareBack'
 import { Router } from './Router'
@@ -66,7 +66,7 @@ async function swipe() {
 
 beforeEach(async () => {
   jest.useFakeTimers()
-  await render(<Router />, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> })
+  await render(<Router />, { wrapper: InStore })
   await pass()
 })
 afterEach(() => jest.useRealTimers())

@@ -1,10 +1,10 @@
 import { act, render } from '@testing-library/react-native'
-import { Provider } from 'react-redux'
 
 import { push } from '../platform/push'
 import { callPostFcmToken } from '../server/endpoints/account'
 import { loginStep, setLoginStep, setToken, setTokenIsSent, setUserDataClear, setUserID } from '../state/actions'
 import { store } from '../state/store'
+import { InStore } from '../tests/support/InStore'
 import { PushController } from './PushController'
 
 jest.mock('../navigation/navigation', () => ({
@@ -35,11 +35,7 @@ const signIn = (userID: number) =>
 
 test('the device’s token reaches the service once for each teacher, and again when it changes', async () => {
   post.mockResolvedValue({ IsError: false, Message: '' })
-  await render(
-    <Provider store={store}>
-      <PushController />
-    </Provider>,
-  )
+  await render(<PushController />, { wrapper: InStore })
   await act(async () => undefined)
   expect(store.getState().userData.fcmToken).toBe('first')
   expect(post).not.toHaveBeenCalled()

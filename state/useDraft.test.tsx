@@ -1,17 +1,17 @@
 import { act, renderHook } from '@testing-library/react-native'
-import type { ReactNode } from 'react'
-import { Provider } from 'react-redux'
 
 import { db } from '../database/db'
 import { openTestDatabase } from '../tests/support/database'
+import { InStore } from '../tests/support/InStore'
 import { number, record, text } from '../utils/reading'
 import { setDrafts, setDraftsClear } from './actions'
 import { store } from './store'
 import { draftKeysOf, keepDraftNames, useDraft } from './useDraft'
 
-const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>
 const draftOf = (ClientExamID: number) =>
-  renderHook(() => useDraft(draftKeysOf('Exam', db.get('Exam', ClientExamID) ?? {}), { title: 'stored' }), { wrapper })
+  renderHook(() => useDraft(draftKeysOf('Exam', db.get('Exam', ClientExamID) ?? {}), { title: 'stored' }), {
+    wrapper: InStore,
+  })
 
 beforeEach(() => {
   openTestDatabase()
@@ -57,7 +57,7 @@ test('fields that another version has stored in another form are left out; all o
   db.InsertItem('Course', { CourseID: 5 })
   const stored: Form = { title: '', imageID: 7, classes: {}, files: [] }
   const readers = { base: record({ id: number }, 'id'), picture: record({ uri: text }, 'uri'), start: text }
-  const { result } = await renderHook(() => useDraft('editor', stored, readers), { wrapper })
+  const { result } = await renderHook(() => useDraft('editor', stored, readers), { wrapper: InStore })
   expect(result.current.typed).toEqual(good)
   await act(() => result.current.change({ files: ['b.png'], courseID: undefined }))
   expect(result.current.typed).toEqual({ ...good, files: ['b.png'], courseID: undefined })
@@ -86,7 +86,7 @@ test('a choice that has gone meanwhile counts as not chosen, and is there again 
   }
   store.dispatch(setDrafts({ editor: typed }))
   const stored = { title: '', courseID: 1, examTypeID: 4, categoryName: '', classes: {}, students: {}, isGlobal: false }
-  const { result } = await renderHook(() => useDraft('editor', stored), { wrapper })
+  const { result } = await renderHook(() => useDraft('editor', stored), { wrapper: InStore })
   const left = { classes: { 1: true, 4: false }, students: { 1: true } }
   expect(result.current.typed).toEqual({ title: 'half', ...left })
   expect(result.current.fields).toMatchObject({ courseID: 1, examTypeID: 4, isGlobal: false })

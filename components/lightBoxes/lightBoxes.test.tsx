@@ -1,11 +1,10 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native'
-import { Provider } from 'react-redux'
 
 import type { AlertParams, ChooseFileParams, RecordVoiceParams } from '../../navigation/params/kit'
 import { pickDocument, pickImage, pickImages, type PickedFile } from '../../platform/pickers'
 import { useVoiceRecorder } from '../../platform/voice'
 import { uploadFileHortel, type HortelResult } from '../../server/fileHost'
-import { store } from '../../state/store'
+import { InStore } from '../../tests/support/InStore'
 import type { TextKey } from '../../texts/fa'
 import {
   chooseImageDialog_gallery,
@@ -85,7 +84,7 @@ const press = (key: string) => user.press(screen.getByRole('button', { name: t(k
 const pass = (milliseconds: number) => act(async () => void jest.advanceTimersByTime(milliseconds))
 const open = async (Box: () => React.ReactNode, params: object) => {
   mockParams = params
-  await render(<Box />, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> })
+  await render(<Box />, { wrapper: InStore })
 }
 
 beforeEach(() => {

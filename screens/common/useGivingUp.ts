@@ -20,10 +20,10 @@ interface Editor<Fields extends object> {
 
 /**
  * Whoever leaves the editor of a stored record gives its changes up. Nobody leaves it whose application is closed, or who taps
- * a notice: then they are there again.
+ * a notice: then they are there again. What comes back asks the same before another record takes this one's place.
  */
-export const useGivingUp = <Fields extends object>({ draft, asksAbout, isStored, isSaving, onLeft }: Editor<Fields>) =>
-  useBeforeLeaving((leave) => {
+export function useGivingUp<Fields extends object>({ draft, asksAbout, isStored, isSaving, onLeft }: Editor<Fields>) {
+  const mayLeave = (leave: () => void) => {
     if (!isStored || isSaving?.() || Object.keys(draft.typed).length === 0) return true
     const giveUp = () => {
       onLeft?.()
@@ -41,4 +41,7 @@ export const useGivingUp = <Fields extends object>({ draft, asksAbout, isStored,
       },
     })
     return false
-  })
+  }
+  useBeforeLeaving(mayLeave)
+  return mayLeave
+}

@@ -1,6 +1,4 @@
 import { act, renderHook } from '@testing-library/react-native'
-import type { ReactNode } from 'react'
-import { Provider } from 'react-redux'
 
 import { db } from '../../database/db'
 import { setClassGradeCourse, setClassGradeExamType, setCurrentClass, setCurrentSchool } from '../../state/actions'
@@ -8,6 +6,7 @@ import { takeRows } from '../../state/gradeList'
 import { store } from '../../state/store'
 import { SchoolBell } from '../../stores/schoolBell'
 import { openTestDatabase } from '../../tests/support/database'
+import { InStore } from '../../tests/support/InStore'
 import { chooseDay } from './lesson'
 import { changeRow } from './typedGrades'
 import { useToday } from './useToday'
@@ -15,7 +14,6 @@ import { useToday } from './useToday'
 let mockIsFocused = true
 jest.mock('../../navigation/navigation', () => ({ navigate: jest.fn(), useIsFocused: () => mockIsFocused }))
 
-const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>
 const day = () => store.getState().userData.currentDate?.date?.slice(8, 10)
 const type = (NewGrade?: string) => act(() => changeRow(1, { NewGrade }))
 async function pass(seconds: number) {
@@ -35,7 +33,7 @@ test.each([
       ...{ SchoolBellID: hour, FK_SchoolID: 3, SemesterId: 5, StartTime: `${hour}:00`, EndTime: `${hour}:45` },
     })),
   )
-  const { rerender, unmount } = await renderHook(() => useToday(true), { wrapper })
+  const { rerender, unmount } = await renderHook(() => useToday(true), { wrapper: InStore })
   await act(() => {
     store.dispatch(setCurrentSchool(3, '', 0))
     store.dispatch(setCurrentClass(1))

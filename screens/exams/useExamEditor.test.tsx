@@ -1,6 +1,4 @@
 import { act, renderHook } from '@testing-library/react-native'
-import type { ReactNode } from 'react'
-import { Provider } from 'react-redux'
 
 import { db } from '../../database/db'
 import type { RouteParams } from '../../navigation/routes'
@@ -9,6 +7,7 @@ import { store } from '../../state/store'
 import { choiceOf } from '../../stores/common/classLinks'
 import { Exam } from '../../stores/exam'
 import { openTestDatabase } from '../../tests/support/database'
+import { InStore } from '../../tests/support/InStore'
 import { useExamEditor } from './useExamEditor'
 
 let mockParams: RouteParams['ExamAddOrEdit']
@@ -62,8 +61,7 @@ test.each<[string, ((editor: Editor) => void)[], number[]]>([
   ['another course by mistake costs no class', [choose(8), choose(3)], [own, colleagues]],
 ])('in an exam that a colleague’s class sits too, %s', async (_, steps, expected) => {
   const refused = jest.fn()
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>
-  const { result } = await renderHook(() => useExamEditor(refused), { wrapper })
+  const { result } = await renderHook(() => useExamEditor(refused), { wrapper: InStore })
   for (const step of steps) await act(() => step(result.current))
   await act(() => result.current.save())
   if (expected.length === 0) expect(refused).toHaveBeenCalledWith(expect.objectContaining({ field: 'classes' }))

@@ -1,7 +1,6 @@
 import { render } from '@testing-library/react-native'
-import { Provider } from 'react-redux'
 
-import { store } from '../../state/store'
+import { InStore } from '../../tests/support/InStore'
 import { MoreArrow } from './MenuTiles'
 import type { Home } from './useDashboard'
 
@@ -13,7 +12,7 @@ jest.mock('../../config/settings', () => {
 test('a build whose menu has room for all features offers no more of them', async () => {
   const home: Pick<Home, 'isExtraOpen' | 'onPressArrow'> = { isExtraOpen: false, onPressArrow: () => {} }
   const view = await render(<MoreArrow home={home} />, {
-    wrapper: ({ children }) => <Provider store={store}>{children}</Provider>,
+    wrapper: InStore,
   })
   expect(view.toJSON()).toBeNull()
 })

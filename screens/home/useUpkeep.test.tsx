@@ -1,11 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { Provider } from 'react-redux'
 
 import { db } from '../../database/db'
 import { navigate } from '../../navigation/navigation'
 import { chooseSchool, fillValues } from '../../state/selection'
-import { store } from '../../state/store'
 import { openTestDatabase } from '../../tests/support/database'
+import { InStore } from '../../tests/support/InStore'
 import { processFlags } from '../../utils/processFlags'
 import { useMainSchoolQuestion } from './useUpkeep'
 
@@ -26,8 +25,7 @@ test.each([
   processFlags.showedErrorHasMainSchool = false
   jest.mocked(navigate).mockClear()
 
-  const wrapper = ({ children }: { children: React.ReactNode }) => <Provider store={store}>{children}</Provider>
-  await renderHook(() => useMainSchoolQuestion(() => {}), { wrapper })
+  await renderHook(() => useMainSchoolQuestion(() => {}), { wrapper: InStore })
   await act(() => chooseSchool(chosen))
   await act(() => jest.advanceTimersByTime(2000))
   expect(navigate).toHaveBeenCalledTimes(times)

@@ -1,11 +1,11 @@
 import { render, screen, userEvent, waitFor } from '@testing-library/react-native'
-import { Provider } from 'react-redux'
 
 import { numberOfClickForWorkingSecretLoginForIos, USERID_PUBLIC } from '../../config/constants'
 import { screensKey } from '../../config/routes'
 import { setSettingIsHttpsUrl } from '../../state/actions'
 import { store } from '../../state/store'
 import { getEnglishSchool } from '../../stores/school'
+import { InStore } from '../../tests/support/InStore'
 import { startService } from '../../tests/support/service'
 import {
   category_choose,
@@ -41,7 +41,7 @@ const service = startService()
 const { categories } = getEnglishSchool()
 const wayOut = categories.find(({ FOR_LOGIN_IN_IOS }) => FOR_LOGIN_IN_IOS)
 
-const show = (page: React.ReactElement) => render(<Provider store={store}>{page}</Provider>)
+const show = (page: React.ReactElement) => render(page, { wrapper: InStore })
 const button = (name: string) => screen.queryByRole('button', { name })
 
 beforeEach(() => {

@@ -1,7 +1,6 @@
 import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native'
-import type { ReactNode } from 'react'
+import type { ReactElement } from 'react'
 import { ScrollView } from 'react-native'
-import { Provider } from 'react-redux'
 
 import { Type_Sync } from '../../config/constants'
 import { screensKey } from '../../config/routes'
@@ -13,6 +12,7 @@ import { store } from '../../state/store'
 import { Attendance } from '../../stores/attendance'
 import { Note } from '../../stores/note'
 import { openTestDatabase } from '../../tests/support/database'
+import { InStore } from '../../tests/support/InStore'
 import * as keys from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { StepList } from './StepList'
@@ -40,7 +40,7 @@ jest.mock('../../platform/connectivity', () => ({
   },
 }))
 
-const show = (content: ReactNode) => render(<Provider store={store}>{content}</Provider>)
+const show = (content: ReactElement) => render(content, { wrapper: InStore })
 const press = (key: string) => userEvent.press(screen.getByRole('button', { name: t(key) }))
 
 beforeEach(() => {

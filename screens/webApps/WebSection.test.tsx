@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import type { ReactElement } from 'react'
 import type { WebViewProps } from 'react-native-webview'
-import { Provider } from 'react-redux'
 
 import { setToken, setUserID } from '../../state/actions'
 import { store } from '../../state/store'
 import { AppVariable } from '../../stores/appVariable'
 import { openTestDatabase } from '../../tests/support/database'
+import { InStore } from '../../tests/support/InStore'
 import { fa } from '../../texts/fa'
 import { openLink } from '../../utils/links'
 import { addressFor, managementReport_WebAppUrl, onlineExam_WebAppUrl, plainAddress } from './addresses'
@@ -55,7 +55,7 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-const show = (section: ReactElement) => render(<Provider store={store}>{section}</Provider>)
+const show = (section: ReactElement) => render(section, { wrapper: InStore })
 const open = (address: string) => show(<WebSection address={plainAddress(address)} />)
 
 const event = (url: string) => ({ nativeEvent: { url, data: url } }) as never

@@ -1,8 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native'
 import fc from 'fast-check'
-import type { ReactNode } from 'react'
 import { AppState } from 'react-native'
-import { Provider } from 'react-redux'
 
 import { db } from '../../../database/db'
 import { setCurrentSchool, setCurrentSemesterID } from '../../../state/actions'
@@ -11,6 +9,7 @@ import { Capability } from '../../../stores/capability'
 import { startDownload } from '../../../stores/common/arrivals'
 import { SchoolBell } from '../../../stores/schoolBell'
 import { openTestDatabase } from '../../../tests/support/database'
+import { InStore } from '../../../tests/support/InStore'
 import { GetCurrentDate, GetSomeDayBefore } from '../../../utils/dates'
 import { bellsOf, chooseBell, chooseClass, chooseDay } from '../../common/lesson'
 import { useToday } from '../../common/useToday'
@@ -42,7 +41,6 @@ const anyDay = fc.array(
 )
 
 const clock = (minutes: number) => `${Math.floor(minutes / 60)}:${String(minutes % 60).padStart(2, '0')}`
-const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>
 const pass = (time: number) => act(() => jest.advanceTimersByTime(time))
 
 /** How many bells have rung by now, and of which day. */
@@ -82,7 +80,7 @@ test('on any school day each absence goes to the lesson that the teacher means',
         pick = { ...meant(), ...change, hour: `${day} ${rung}` }
       }
 
-      let classBook = await renderHook(() => useToday(), { wrapper })
+      let classBook = await renderHook(() => useToday(), { wrapper: InStore })
       let student = 0
       for (const step of steps) {
         if (step.does === 'wait') await pass(step.seconds * 1000)
@@ -110,7 +108,7 @@ test('on any school day each absence goes to the lesson that the teacher means',
         if (step.does === 'go to the next class') await act(() => chooseClass({ ClassID: student }))
         if (step.does === 'leave and return') {
           await classBook.unmount()
-          classBook = await renderHook(() => useToday(), { wrapper })
+          classBook = await renderHook(() => useToday(), { wrapper: InStore })
           pick = undefined
         }
         if (step.does !== 'mark') continue

@@ -1,9 +1,8 @@
 import { render, screen, userEvent } from '@testing-library/react-native'
-import { Provider } from 'react-redux'
 
 import type { EditGradeParams, GradeChange } from '../../../navigation/params/classBook'
-import { store } from '../../../state/store'
 import { openTestDatabase } from '../../../tests/support/database'
+import { InStore } from '../../../tests/support/InStore'
 import { change_grade_weight, grade_insertNewGrade, grade_submit, spoken_negativeGrade } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { SnackBars } from '../../../utils/snackBars'
@@ -31,7 +30,7 @@ async function correct({ stored, score, maximum, flips }: Steps, isStored = true
     isAccessAllowNegativeScore: true,
     onPressSubmit: (change) => changes.push(change) > 0 && isStored,
   }
-  await render(<EditQuantitativeGrade />, { wrapper: ({ children }) => <Provider store={store}>{children}</Provider> })
+  await render(<EditQuantitativeGrade />, { wrapper: InStore })
   const user = userEvent.setup()
   const type = async (key: string, text?: string) => {
     if (text === undefined) return

@@ -1,11 +1,10 @@
 import { render, screen, userEvent } from '@testing-library/react-native'
-import { Provider } from 'react-redux'
 
 import { db } from '../../../database/db'
 import type { NoteLightBoxParams } from '../../../navigation/params/classBook'
-import { store } from '../../../state/store'
 import { Disciplinary } from '../../../stores/disciplinary'
 import { openTestDatabase } from '../../../tests/support/database'
+import { InStore } from '../../../tests/support/InStore'
 import { disciplinary_enterText, global_cancel, note_submit } from '../../../texts/keys'
 import { t } from '../../../texts/translator'
 import { NoteLightBox } from './NoteLightBox'
@@ -23,11 +22,7 @@ beforeEach(() => {
 async function write(score: string, button: string, { isAccess = true, meanwhile = () => {} } = {}) {
   Disciplinary.Insert([{ DisciplinaryID: 70, FK_StudentID: 1, Score: score ? Number(score) : null, Title: 'title' }])
   mockParams = { student: { StudentID: 1 }, isAccess, disciplinary: db.get('Disciplinary', 1) }
-  await render(
-    <Provider store={store}>
-      <NoteLightBox />
-    </Provider>,
-  )
+  await render(<NoteLightBox />, { wrapper: InStore })
   const user = userEvent.setup()
   await user.type(screen.getByLabelText(t(disciplinary_enterText)), 'words')
   meanwhile()

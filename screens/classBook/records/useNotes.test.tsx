@@ -1,11 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native'
-import type { ReactNode } from 'react'
-import { Provider } from 'react-redux'
 
 import { NOTE } from '../../../database/tables/note'
-import { store } from '../../../state/store'
 import { storeDownloaded } from '../../../stores/common/downloads'
 import { openTestDatabase } from '../../../tests/support/database'
+import { InStore } from '../../../tests/support/InStore'
 import { useNotes } from './useNotes'
 
 jest.mock('../../../navigation/navigation', () => ({
@@ -13,7 +11,6 @@ jest.mock('../../../navigation/navigation', () => ({
   useParams: () => ({ isAccess: true, pageType: 1, classModel: { ClassID: 1 } }),
   useBeforeLeaving: () => undefined,
 }))
-const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>
 
 test('a change that was left for another note doesn’t take the next words', async () => {
   openTestDatabase()
@@ -22,13 +19,13 @@ test('a change that was left for another note doesn’t take the next words', as
     { NoteID: 1, ...note },
     { NoteID: 2, ...note },
   ])
-  const { result, unmount } = await renderHook(() => useNotes(), { wrapper })
+  const { result, unmount } = await renderHook(() => useNotes(), { wrapper: InStore })
   const [first, second] = result.current.summary?.NoteList ?? []
   await act(() => first && result.current.onPressEdit(first))
   await act(() => result.current.setText('half'))
   await act(() => second && result.current.onPressEdit(second))
   expect(result.current.text).toBe('note')
   await unmount()
-  const again = await renderHook(() => useNotes(), { wrapper })
+  const again = await renderHook(() => useNotes(), { wrapper: InStore })
   expect(again.result.current).toMatchObject({ isEditing: false, text: '' })
 })

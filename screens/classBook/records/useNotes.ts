@@ -10,7 +10,7 @@ import { draftKeysOf, hasDraft, useDraft } from '../../../state/useDraft'
 import { tryToStore } from '../../../stores/common/saving'
 import { Note } from '../../../stores/note'
 import { useRows } from '../../../stores/useRows'
-import { editor_giveUp, global_askQuestion, note_noNote } from '../../../texts/keys'
+import { global_askQuestion, note_noNote } from '../../../texts/keys'
 import { addCurrentTimeToDate } from '../../../utils/dates'
 import { SnackBars, snackBarTypes } from '../../../utils/snackBars'
 import { dayOfLesson } from '../../common/lesson'
@@ -48,7 +48,7 @@ export function useNotes() {
   const newNote = `Note of ${FK_StudentID === null ? `class ${FK_ClassID}` : `student ${FK_StudentID}`}`
   const draft = useDraft(edited ? draftOf(edited) : newNote, { text: edited?.Description ?? '' })
   const { text } = draft.fields
-  useGivingUp({ draft, asksAbout: ['text'], isStored: edited !== undefined })
+  const mayLeave = useGivingUp({ draft, asksAbout: ['text'], isStored: edited !== undefined })
 
   function cancel() {
     draft.drop()
@@ -90,15 +90,8 @@ export function useNotes() {
       else if (edited ? change(edited, { Description: text }) : store(newNoteOf(text))) cancel()
     },
     onPressEdit(note: NoteModel) {
-      if (!isAccess || note.ClientNoteID === edited?.ClientNoteID) return
-      if (!edited || !('text' in draft.typed)) return setEdited(note)
-      navigate(screensKey.Dialog_alert, {
-        title: editor_giveUp,
-        onPressSubmit() {
-          draft.drop()
-          setEdited(note)
-        },
-      })
+      const turn = () => setEdited(note)
+      if (isAccess && note.ClientNoteID !== edited?.ClientNoteID && mayLeave(turn)) turn()
     },
     onPressStatus: (note: NoteModel) => void change(note, { Status: note.Status === DONE ? UNDONE : DONE }),
     onPressDelete: (note: NoteModel) =>

@@ -1,12 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native'
-import type { ReactNode } from 'react'
-import { Provider } from 'react-redux'
 
 import { db } from '../../../database/db'
 import { enterExamGrade } from '../../../state/examGrades'
-import { store } from '../../../state/store'
 import { Students } from '../../../stores/students'
 import { openTestDatabase } from '../../../tests/support/database'
+import { InStore } from '../../../tests/support/InStore'
 import { useExamSheet } from './useExamSheet'
 
 jest.mock('../../common/useNeeds', () => ({ needsOf: () => [], useNeeds: () => ({}) }))
@@ -17,8 +15,7 @@ test('a sheet on view keeps what is typed when a new semester takes its exam awa
   Students.Insert([{ StudentID: 2, ClassList: [{ ClassID: 1 }] }])
   db.InsertItem('Exam', { ClientExamID: 5, ExamID: 70, Name: 'exam', FK_SemesterID: 6, IsSync: true })
   db.InsertItem('ExamClass', { ClientExamClassID: 1, FK_ClientExamID: 5, FK_ClassID: 1 })
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>
-  const { result } = await renderHook(() => useExamSheet(5, 1), { wrapper })
+  const { result } = await renderHook(() => useExamSheet(5, 1), { wrapper: InStore })
   const shown = () => [result.current.exam?.Name, result.current.rows.map(({ Grade }) => Grade)]
   await act(() => {
     const { sheet, asRead } = result.current
