@@ -102,6 +102,25 @@ describe('by the clock', () => {
     ).toEqual([1, 1, 2, 2, 3])
   })
 
+  test('back from another day, today is as it was left, until a bell ends that', () => {
+    SchoolBell.Insert([bell(1, '8:00', '9:30'), bell(2, '9:00', '10:30'), bell(3, '11:00', '12:00')])
+    const correctYesterdayUntil = (...time: Parameters<typeof at>) => {
+      chooseDay({ date: '2026-01-09 10:30:00.000' })
+      pickBell(3)
+      at(...time)
+      chooseDay({ date: '2026-01-10 10:30:00.000' })
+      return bellOnView()
+    }
+    at(8, 50)
+    beginToday()
+    expect(correctYesterdayUntil(9, 10)).toBe(1) // Only the other shift's bell has rung.
+    expect(onViewAt(9, 30)).toEqual([2, '10'])
+    expect(correctYesterdayUntil(11, 0)).toBe(3)
+    at(20, 0)
+    pickBell(2)
+    expect(correctYesterdayUntil(20, 10)).toBe(2)
+  })
+
   test('bells without a readable time, or without a length, ring for nobody: what is picked holds until midnight', () => {
     SchoolBell.Insert([bell(1, '8:00', '8:00'), bell(2, 'noon', ''), bell(3, undefined, '12:00')])
     at(7, 0)

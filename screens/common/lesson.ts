@@ -10,7 +10,7 @@ import {
 import { isChoiceHeld, searchRows } from '../../state/gradeList'
 import { store } from '../../state/store'
 import { today } from '../../state/today'
-import type { CurrentBell, CurrentDate } from '../../state/userData'
+import type { Choice, CurrentBell, CurrentDate } from '../../state/userData'
 import type { ClassEntry } from '../../stores/class'
 import { Course } from '../../stores/course'
 import { ExamType, examTypes } from '../../stores/examType'
@@ -61,13 +61,16 @@ function lastBell() {
 /** The day, and the bell that has rung last: what is chosen holds until another one follows. */
 const presentHour = () => `${GetCurrentDate(2)} ${lastBell()?.SchoolBellID ?? ''}`
 
-/** Where shifts overlap, another bell may ring while the lesson on view goes on. */
-function isRunning() {
-  const { currentDate, currentBell } = getState().userData
+/** Where shifts overlap, another bell may ring while a lesson goes on. */
+function isRunning({ currentDate, currentBell }: Partial<Choice> = getState().userData) {
   const now = GetCurrentDate()
   const bell = dayOf(currentDate?.date) === dayOf(now) && bellsOf(schoolOnView(), now).find(isBell(currentBell))
   return !!bell && SchoolBell.isRunning(bell, now)
 }
+
+/** No bell has ended what was chosen. */
+const isCurrent = (choice: Partial<Choice> = getState().userData) =>
+  choice.currentDate?.chosenIn === presentHour() || isRunning(choice)
 
 /** What the clock says about the lesson on view, with the day in front. When that changes, the next one may follow. */
 export const tellLesson = () => `${presentHour()} ${isRunning()}`
@@ -83,18 +86,25 @@ function showBell(wanted?: CurrentBell) {
 
 export const keepBell = () => showBell(getState().userData.currentBell)
 
-/** From another day back to today the present lesson follows, not the bell that was picked there. */
+const isToday = (date?: CurrentDate) => dayOf(date?.date) === GetCurrentDate(2)
+
+/** What was on view when the teacher turned from today to another day. */
+let left: Partial<Choice> = {}
+
+/** Back from another day, today is as it was left, unless a bell has ended that: what was picked there stays there. */
 export function chooseDay(date?: CurrentDate) {
-  const before = dayOf(getState().userData.currentDate?.date)
-  dispatch(setCurrentDate({ ...date, chosenIn: presentHour() }))
-  if (dayOf(date?.date) === GetCurrentDate(2) && before !== GetCurrentDate(2)) showBell()
+  const before = getState().userData
+  if (isToday(before.currentDate)) left = before
+  const isBack = isToday(date) && !isToday(before.currentDate)
+  const own = isBack && isCurrent(left) ? left : undefined
+  dispatch(setCurrentDate({ ...date, chosenIn: own?.currentDate?.chosenIn ?? presentHour() }))
+  if (isBack) showBell(own?.currentBell)
 }
 
 /** Makes the present lesson that of the class book. */
 export function beginToday() {
-  const running = isRunning() ? getState().userData.currentBell : undefined
   chooseDay(today())
-  showBell(running)
+  showBell(isRunning() ? getState().userData.currentBell : undefined)
 }
 
 /** The hour into which typed grades have kept their lesson on view. */
@@ -116,7 +126,7 @@ const reaction = 500
  * a tap on it does no more than that.
  */
 export function goOnToday(list: keyof typeof turnedAt = 'day') {
-  if (![getState().userData.currentDate?.chosenIn, keptIn].includes(presentHour()) && !isRunning()) {
+  if (!isCurrent() && keptIn !== presentHour()) {
     const before = getState().userData
     beginToday()
     const { currentDate, currentBell } = getState().userData

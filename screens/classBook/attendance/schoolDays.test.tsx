@@ -71,6 +71,8 @@ test('on any school day each absence goes to the lesson that the teacher means',
 
       /** What she has picked, and in which hour: for as long she means it. */
       let pick: { day: string; place: number; hour: string } | undefined
+      /** The same for today, while another day is on view. */
+      let left: typeof pick
       const meant = () => {
         const { day, rung } = hour()
         return pick?.hour === `${day} ${rung}` ? pick : { day, place: Math.max(rung - 1, 0) }
@@ -96,6 +98,10 @@ test('on any school day each absence goes to the lesson that the teacher means',
         }
         if (step.does === 'pick yesterday') {
           const date = GetSomeDayBefore(undefined, 1)
+          if (meant().day === hour().day) {
+            picks({})
+            left = pick
+          }
           await act(() => chooseDay({ date }))
           picks({ day: date.slice(0, 10) })
         }
@@ -103,7 +109,7 @@ test('on any school day each absence goes to the lesson that the teacher means',
           const { day } = hour()
           await act(() => chooseDay({ date: GetCurrentDate(5) }))
           if (meant().day === day) picks({})
-          else pick = undefined // Back to the present lesson.
+          else pick = left // Its own lesson again.
         }
         if (step.does === 'go to the next class') await act(() => chooseClass({ ClassID: student }))
         if (step.does === 'leave and return') {
