@@ -12,9 +12,20 @@ jest.mock('../../../navigation/navigation', () => ({
   useBeforeLeaving: () => undefined,
 }))
 
+beforeEach(openTestDatabase)
+const note = { FK_ClassID: 1, FK_SemesterID: 0, Description: 'note', Type: NOTE.NOTE_TYPE.CLASS }
+
+test('a note that another device has changed meanwhile is read anew at the next tap', async () => {
+  storeDownloaded('Note', [{ NoteID: 1, ...note }])
+  const { result } = await renderHook(() => useNotes(), { wrapper: InStore })
+  const tap = () => act(() => result.current.summary?.NoteList.forEach(result.current.onPressEdit))
+  await tap()
+  await act(() => storeDownloaded('Note', [{ NoteID: 1, ...note, Description: 'changed' }]))
+  await tap()
+  expect(result.current.text).toBe('changed')
+})
+
 test('a change that was left for another note doesn’t take the next words', async () => {
-  openTestDatabase()
-  const note = { FK_ClassID: 1, FK_SemesterID: 0, Description: 'note', Type: NOTE.NOTE_TYPE.CLASS }
   storeDownloaded('Note', [
     { NoteID: 1, ...note },
     { NoteID: 2, ...note },

@@ -91,7 +91,7 @@ export function useNotes() {
     },
     onPressEdit(note: NoteModel) {
       const turn = () => setEdited(note)
-      if (isAccess && note.ClientNoteID !== edited?.ClientNoteID && mayLeave(turn)) turn()
+      if (isAccess && (note.ClientNoteID === edited?.ClientNoteID || mayLeave(turn))) turn()
     },
     onPressStatus: (note: NoteModel) => void change(note, { Status: note.Status === DONE ? UNDONE : DONE }),
     onPressDelete: (note: NoteModel) =>
