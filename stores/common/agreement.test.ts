@@ -191,9 +191,11 @@ describe('a change', () => {
     const remark = { DisciplinaryID: 70, FK_StudentID: 1, Title: 'late', Score: 1 }
     storeDownloaded('Disciplinary', [remark])
     const [seen] = db.query('Disciplinary')
-    storeDownloaded('Disciplinary', [{ ...remark, Title: 'too late' }]) // Written on another phone.
-    if (seen) storeOwn('Disciplinary', [changeOf('Disciplinary', seen, { Title: 'late', Score: 2 })])
-    expect(leaving('Disciplinary')).toMatchObject([{ Title: 'too late', Score: 2 }])
+    const others = { Title: 'too late', Description: 'again' } // Written on another phone.
+    storeDownloaded('Disciplinary', [{ ...remark, ...others }])
+    const shown = { Title: 'late', Description: '' }
+    if (seen) storeOwn('Disciplinary', [changeOf('Disciplinary', seen, { ...shown, Score: 2 })])
+    expect(leaving('Disciplinary')).toMatchObject([{ ...others, Score: 2 }])
   })
 
   test('of a score holds with its maximum and its sign', () => {
