@@ -8,8 +8,7 @@ import { screensKey } from '../../config/routes'
 import { navigate } from '../../navigation/navigation'
 import { onConnectivity } from '../../platform/connectivity'
 import * as kinds from '../../server/sync/progress'
-import { holdFiles } from '../../server/sync/runs'
-import { pendingKinds, sentTables, synchronise, tablesSentBy } from '../../server/sync/upload'
+import { passFiles, pendingKinds, sentTables, synchronise, tablesSentBy } from '../../server/sync/upload'
 import { typedExams } from '../../state/examGrades'
 import { useAppState } from '../../state/store'
 import { Attachment } from '../../stores/attachment'
@@ -118,7 +117,8 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
   // Whoever comes here has pressed "send" already. Without a connection the button waits for another press.
   const [isDue, setIsDue] = useState(false)
   const arrive = useEffectEvent((isOnline: boolean) => {
-    if (!isOnline) SnackBars.show(snackBarTypes.noInternet)
+    if (isOnline) passFiles()
+    else SnackBars.show(snackBarTypes.noInternet)
     setIsDue(isOnline && !(isAll && isRunning))
   })
   useEffect(() => {
@@ -131,7 +131,6 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
 
   // A run from before may have left some of it behind.
   const sendDue = useEffectEvent(() => {
-    if (isDue && !isAll) holdFiles()
     if (!isDue || isRunning) return
     setIsDue(false)
     begin()

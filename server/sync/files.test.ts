@@ -1,8 +1,11 @@
 import { Attachment } from '../../stores/attachment'
+import { prepareUpload } from '../../stores/common/uploads'
+import { Note } from '../../stores/note'
 import { openTestDatabase } from '../../tests/support/database'
 import { upload, uploadData } from './files'
 import { SyncDataListener } from './progress'
-import { holdFiles, runAlone, startRun } from './runs'
+import { runAlone, startRun } from './runs'
+import { passFiles } from './upload'
 
 let mockPresent: string[] = []
 const mockUploadFile = jest.fn()
@@ -59,7 +62,7 @@ test('a file whose answer was not stored stays unsent, and the failure can be re
   expect(text).not.toContain('secret')
 })
 
-test('a film gives way to a lesson that waits for the end of the run, and so do the files behind it', async () => {
+test('a film gives way to what waits and needs no file, unless the service has refused that; so do the files behind it', async () => {
   storedFile()
   Attachment.InsertClientAttachment([{ ClientAttachmentID: 2, Uri: '/old/documents/a.pdf', Length: 5 }])
   mockPresent = ['/old/documents/a.pdf']
@@ -70,7 +73,12 @@ test('a film gives way to a lesson that waits for the end of the run, and so do 
   const run = startRun(1, SyncDataListener)
   const sent = runAlone(run, () => uploadData(run, 1, 'token'))
   while (mockUploadFile.mock.calls.length === 0) await new Promise((resolve) => setTimeout(resolve, 1))
-  holdFiles()
-  expect(await sent).toMatchObject({ isError: true })
+  Note.InsertClientNotes([{ Description: 'refused' }])
+  prepareUpload('Note', Note.GetNotSynced()).refuse()
+  passFiles()
+  expect(run.files.signal.aborted).toBe(false)
+  Note.InsertClientNotes([{ Description: 'new' }])
+  passFiles()
+  expect(await sent).toMatchObject({ isError: true, isHeld: true })
   expect(Attachment.GetNotSynced()).toHaveLength(2)
 })

@@ -64,7 +64,7 @@ export async function uploadData(run: Run, userID: number, token: string) {
     if (isOver(run)) break
     results.push(await upload(file, userID, token, run.files.signal))
   }
-  return together(results)
+  return { ...together(results), isHeld: run.files.signal.aborted }
 }
 
 /** All waiting files, each with a row of its own. */
@@ -76,5 +76,6 @@ export async function uploadFiles(userID: number, token: string) {
       await runStep(run, convertAttachmentToDataType(file), () => upload(file, userID, token, run.files.signal))
     }
   })
+  if (run.files.signal.aborted) SyncAttachmentListener.forget() // They go with the next run.
   RefreshDataListener.send()
 }

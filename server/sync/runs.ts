@@ -10,14 +10,14 @@ export interface Run {
   /** Lets a quiet refresh end first, which may bring the same. */
   readonly isPatient: boolean
   /** How many steps make the whole, and how many of them are done. */
-  readonly steps: number
+  steps: number
   done: number
   /** Nobody waits for it any more: like a quiet refresh, it gives way to the next run. */
   isLeft: boolean
   /** Set from outside: the run ends after the request that is under way. */
   isStopped: boolean
-  /** Ends the file that is being sent. It waits for the next run, and so do those behind it. */
-  readonly files: AbortController
+  /** Ends the file that is being sent, and holds those behind it. */
+  files: AbortController
 }
 
 export const startRun = (steps: number, listener?: ProgressListener, { isPatient = false } = {}): Run => ({
@@ -34,7 +34,6 @@ export const startRun = (steps: number, listener?: ProgressListener, { isPatient
 /** A run that was stopped, or whose session has ended, asks for nothing more and tells nothing more. */
 export const isOver = ({ session, isStopped }: Run) => session.isEnded || isStopped
 
-/** A film may take half an hour. A lesson can't wait for it. */
 export const holdFiles = () => turns.forEach(({ run }) => run.files.abort())
 
 interface Turn {

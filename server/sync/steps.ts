@@ -12,6 +12,8 @@ import { isOver, type Run } from './runs'
 export interface StepResult {
   isError: boolean
   message?: string
+  /** It has given way, and begins anew later in the run. */
+  isHeld?: boolean
 }
 
 /** What the endpoints of a run answer with. */
@@ -49,7 +51,8 @@ export async function runStep(run: Run, subject: Subject, work: () => Promise<St
   }
   if (isOver(run)) return stopped
   run.done += 1
-  tell(run, subject, result.isError ? state.failed : state.success, result.message)
+  const failed = result.isHeld ? state.send : state.failed
+  tell(run, subject, result.isError ? failed : state.success, result.message)
   return result
 }
 

@@ -14,7 +14,7 @@ import { get_api_numbers, getData } from './download'
 import { uploadData } from './files'
 import * as kinds from './progress'
 import { readFirst, type ReadTable } from './readFirst'
-import { runAlone, startRun, type Run } from './runs'
+import { holdFiles, isOver, runAlone, startRun, type Run } from './runs'
 import { allReasons, callingPostApi, runStep, together, unsent, type EndpointResult, type StepResult } from './steps'
 
 /** What the steps of an upload send, in the order of the list that a teacher sees before it. */
@@ -40,6 +40,16 @@ const isUnsent = (table: WrittenTable) => db.notSynced(table).length > 0
 export const pendingKinds = () => tablesOfKinds.filter(([, tables]) => tables.some(isUnsent)).map(([kind]) => kind)
 
 const ofWorkbook: readonly kinds.DataKind[] = [kinds.DataType_Post_Exam, kinds.DataType_Post_Grade]
+
+/**
+ * A film may take half an hour. What needs no file leaves first, and the film begins anew; but not each time for a record that
+ * the service refuses.
+ */
+export function passFiles() {
+  const needNoFile = ['Attendance', 'Disciplinary', 'Exam', 'ExamClass', 'Grade', 'Note'] as const
+  const rows = needNoFile.flatMap((name) => unsent(name).rows())
+  if (rows.some(({ WasSent }) => WasSent !== false)) holdFiles()
+}
 
 type Post<Name extends WrittenTable> = (
   userID: number,
@@ -71,7 +81,9 @@ async function sendData(run: Run, userID: number, token: string, pending: readon
     together([await post('Exam', callPostExams), await post('ExamClass', callPostExamClass)]),
   )
   await step(kinds.DataType_Post_Grade, async () => withParents(exams, ['Grade'], await post('Grade', callPostGrades)))
+  await step(kinds.DataType_Post_Note, () => post('Note', callPostNotes))
   const files = await step(kinds.DataType_Post_Attachment, () => uploadData(run, userID, token))
+  if (files.isHeld) return
 
   const links = [
     () => post('AssignmentAttachment', callPostAssignmentAttachment),
@@ -87,19 +99,22 @@ async function sendData(run: Run, userID: number, token: string, pending: readon
     return withParents(files, ['AssignmentAttachment'], allReasons([assignments, ...results]))
   }
   await step(kinds.DataType_Post_Assignment, sendAssignments)
-  await step(kinds.DataType_Post_Note, () => post('Note', callPostNotes))
 }
 
 /**
  * Sends what waits; a full synchronisation then brings what others have changed. For the report card only exams and
- * grades leave.
+ * grades leave. When files have given way, all begins anew with what has come meanwhile.
  */
 export async function synchronise(userID: number, token: string, type: SyncType = Type_Sync.all) {
-  const pending = pendingKinds().filter((kind) => type !== Type_Sync.workbook || ofWorkbook.includes(kind))
-  const run = startRun(pending.length + get_api_numbers, kinds.SyncDataListener)
+  const run = startRun(0, kinds.SyncDataListener)
   await runAlone(run, async () => {
-    await sendData(run, userID, token, pending)
-    if (type === Type_Sync.all) await getData(run, userID, token)
+    do {
+      run.files = new AbortController()
+      const pending = pendingKinds().filter((kind) => type !== Type_Sync.workbook || ofWorkbook.includes(kind))
+      run.steps = run.done + pending.length + get_api_numbers
+      await sendData(run, userID, token, pending)
+      if (type === Type_Sync.all && !run.files.signal.aborted) await getData(run, userID, token)
+    } while (run.files.signal.aborted && !isOver(run))
   })
   kinds.RefreshAttachmentListener.send()
 }

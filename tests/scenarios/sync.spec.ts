@@ -1,7 +1,9 @@
 import { schools } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { FILE_TYPES } from '../../utils/fileTypes'
+import { attendance } from '../pages/attendance'
 import { box } from '../pages/box'
+import { classBook } from '../pages/classBook'
 import { home } from '../pages/home'
 import { discipline } from '../pages/records'
 import { syncBox, syncScreen } from '../pages/sync'
@@ -100,7 +102,7 @@ test('records whose answer was lost are on the server once after the next run', 
   expect(await notesOf(page, service)).toEqual({ here: all, there: all })
 })
 
-test('a record that changes while it is being sent keeps its newer words, and sends them next time', async ({
+test('a record that changes while it is being sent keeps its newer words, which leave as the list is opened again', async ({
   page,
   service,
 }) => {
@@ -118,13 +120,12 @@ test('a record that changes while it is being sent keeps its newer words, and se
   await expect(screen.row('syncDialog_PostNote')).toBeVisible()
   await expect(screen.start).toBeHidden()
   answer()
-  await screen.again.waitFor()
-  const { here, there } = await notesOf(page, service)
-  expect([here.includes('متن نهایی'), there.includes('پیش‌نویس')]).toEqual([true, true])
-
-  await screen.again.click()
-  await expect.poll(async () => (await notesOf(page, service)).there).toContain('متن نهایی')
-  expect((await notesOf(page, service)).there).not.toContain('پیش‌نویس')
+  await screen.isSent()
+  for (const notes of Object.values(await notesOf(page, service))) {
+    expect(notes).toContain('متن نهایی')
+    expect(notes).not.toContain('پیش‌نویس')
+  }
+  expect(service.requests('PostNotes')).toHaveLength(2)
 })
 
 test("a colleague's change reaches what was sent, and never replaces what waits", async ({ page, service }) => {
@@ -224,6 +225,46 @@ test('files leave one by one; one that was taken back stays, and one that failed
   await screen.sendFiles.click()
   await expect(page.getByText(fa.attachment_noData)).toBeVisible()
   await expect(screen.sendFiles).toBeHidden()
+})
+
+test('a film under way gives way to what needs no file, then begins anew, and its homework follows', async ({
+  page,
+  service,
+}) => {
+  const before = service.rows('Attendance').length
+  await signInToHome(page)
+  await keepFile(page, '/documents/film', 'film')
+  const homework = { Title: 'فیلم را ببینید', FK_SchoolID: schoolID, FK_SemesterID: semesterID }
+  await (
+    await storesOf(page)
+  ).evaluate(({ Assignment }, fields) => {
+    const film = { Name: 'فیلم', Uri: '/documents/film', Length: 4, ExtensionType: 6 }
+    Assignment.saveAssignment(fields, { newFiles: [film] })
+  }, homework)
+  const end = service.hold({ path: 'GetFile.aspx', times: 1 })
+  const screen = syncScreen(page)
+  await screen.open()
+  await expect.poll(() => service.requests('GetFile.aspx').length).toBe(1)
+  await screen.back.click()
+
+  await attendance(page).open('هفتم الف')
+  await attendance(page).absent.first().click()
+  await classBook(page).back.click()
+  await writeNotes(page, service, ['یادداشت'])
+  await screen.open()
+  await expect.poll(() => service.rows('Attendance').length).toBe(before + 1)
+  await screen.isSent()
+  expect(service.requests().flatMap(({ path }) => path.match(/Post\w+|GetFile/) ?? [])).toEqual([
+    'GetFile',
+    'PostAttendances',
+    'PostNotes',
+    'GetFile',
+    'PostAssignments',
+    'PostAssignmentAttachments',
+  ])
+  await screen.back.click()
+  await expect(home(page).unsent).toBeHidden()
+  end()
 })
 
 test('older records come from the day that the teacher chooses', async ({ page, service, picture }) => {
