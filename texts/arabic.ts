@@ -484,7 +484,6 @@ export const arabic: Texts = {
   examPreview: 'الامتحانات',
   examPreview_gradesNotSubmited: 'الدرجات غير المسجلة',
   examPreview_gradesWait: 'لا تُرسل هذه الدرجات إلا بعد «التسجيل النهائي» في كشف درجات الامتحان.',
-  examPreview_othersAreSent: 'يُرسل الآن كل ما عداها.',
   examPreview_gradesOfDeleted: 'حُذف هذا الامتحان، ولم تعد درجاته غير المسجلة مقبولة.',
   examPreview_discardGrades: 'حذف الدرجات',
   examPreview_askDiscardGrades: 'هل تريد حذف الدرجات غير المسجلة لهذا الامتحان نهائيًا؟',

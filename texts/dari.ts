@@ -129,7 +129,6 @@ export const dari: Texts = {
   student_search: 'نام شاگرد را وارد کنید',
   student_noData: 'شاگردی یافت نشد',
   student_noGrade: 'در امتحان های دیگر این مضمون نمره ای ندارد',
-  examPreview_othersAreSent: 'بقیه معلومات اکنون ارسال می شود.',
   student_forAllStudents: 'برای همه شاگردان',
   allClasses: 'همه صنف ها',
   class_label: 'صنف',

@@ -501,7 +501,6 @@ export const en: Texts = {
   examPreview: 'Exams',
   examPreview_gradesNotSubmited: 'Unscored',
   examPreview_gradesWait: 'These grades are sent only after the final registration in the exam’s grade sheet.',
-  examPreview_othersAreSent: 'Everything else is sent now.',
   examPreview_gradesOfDeleted: 'This exam was deleted: its unregistered grades aren’t accepted any more.',
   examPreview_discardGrades: 'Discard grades',
   examPreview_askDiscardGrades: 'Delete the unregistered grades of this exam for good?',

@@ -499,7 +499,6 @@ export const fa = {
   examPreview: 'امتحان ها',
   examPreview_gradesNotSubmited: 'نمره های ثبت نشده',
   examPreview_gradesWait: 'این نمره‌ها فقط پس از «ثبت نهایی» در برگهٔ نمرهٔ امتحان ارسال می‌شوند.',
-  examPreview_othersAreSent: 'بقیه اطلاعات اکنون ارسال می شود.',
   examPreview_gradesOfDeleted: 'این امتحان حذف شده است و نمره‌های ثبت‌نشدهٔ آن دیگر پذیرفته نمی‌شود.',
   examPreview_discardGrades: 'حذف نمره‌ها',
   examPreview_askDiscardGrades: 'نمره‌های ثبت‌نشدهٔ این امتحان برای همیشه حذف شود؟',

@@ -122,7 +122,7 @@ export const {
   add_edit_exam_close,
 
   // Exam preview
-  examPreview_process, examPreview_edit_process, examPreview_gradesNotSubmited, examPreview_gradesWait, examPreview_othersAreSent, examPreview_gradesOfDeleted, examPreview_discardGrades, examPreview_askDiscardGrades, examPreview_title,
+  examPreview_process, examPreview_edit_process, examPreview_gradesNotSubmited, examPreview_gradesWait, examPreview_gradesOfDeleted, examPreview_discardGrades, examPreview_askDiscardGrades, examPreview_title,
   examPreview_notSync, examPreview_absents, examPreview_deleteTitle, examPreview_cancelTitle,
   examPreview_notCancelTitle, examPreview_alert_close, examPreview_alert_noCancellExamclose, examPreview_search,
   examPreview_search_hint, examPreview_empty, examPreview_canceled, examPreview_disabled, examPreview_enabled,

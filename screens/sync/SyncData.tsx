@@ -4,8 +4,6 @@ import { StyleSheet, View } from 'react-native'
 import { CardCustomize } from '../../components'
 import { space } from '../../components/styles'
 import { Type_Sync, type SyncType } from '../../config/constants'
-import { screensKey } from '../../config/routes'
-import { navigate } from '../../navigation/navigation'
 import { onConnectivity } from '../../platform/connectivity'
 import * as kinds from '../../server/sync/progress'
 import { passFiles, pendingKinds, sentTables, synchronise, tablesSentBy } from '../../server/sync/upload'
@@ -17,13 +15,12 @@ import { useRows } from '../../stores/useRows'
 import {
   attachment_attachmentsWillSend,
   examPreview_gradesWait,
-  examPreview_othersAreSent,
   global_back,
   global_sync,
   global_sync_again,
-  sending_data,
 } from '../../texts/keys'
 import { t } from '../../texts/translator'
+import { Alerts } from '../../utils/alerts'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useConnected } from '../../utils/useConnected'
 import { refreshRecords } from '../common/refreshRecords'
@@ -96,22 +93,12 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
     begin()
   }
   function begin() {
-    const exams = type === Type_Sync.attendance ? undefined : typedExams()
-    if (!exams) return send()
-    const title = [exams, t(examPreview_gradesWait), isAll && t(examPreview_othersAreSent)].filter(Boolean).join('\n')
-    navigate(screensKey.Dialog_alert, {
-      title,
-      isTranslate: false,
-      okButtonTitle: sending_data,
-      closeButtonTitle: global_back,
-      onPressSubmit: send,
-    })
-  }
-  function send() {
     if (type !== Type_Sync.workbook && Attachment.GetNotSynced().length > 0) {
       SnackBars.show(snackBarTypes.warning, attachment_attachmentsWillSend)
     }
     void synchronise(userID, token, type)
+    const exams = isAll && typedExams()
+    if (exams) Alerts.show(`${exams}\n${t(examPreview_gradesWait)}`, { translate: false })
   }
 
   // Whoever comes here has pressed "send" already. Without a connection the button waits for another press.

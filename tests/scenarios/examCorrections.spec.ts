@@ -39,11 +39,12 @@ test('a sheet can be corrected until it is sent, also on another day', async ({ 
   await sheet.back.click()
   const sync = syncScreen(page)
   await sync.open()
-  await expect(box(page).dialog).toContainText(
+  const alert = page.getByRole('alertdialog')
+  await expect(alert).toContainText(
     `${fa.examPreview_gradesNotSubmited}: ${exam} - ${first}\n${fa.examPreview_gradesWait}`,
   )
   await picture('sync-examGrades')
-  await box(page).button(fa.sending_data).click()
+  await alert.getByRole('button').click()
   await sync.again.waitFor()
   expect(examGrades(service)[0]).toMatchObject({ Score: 17 })
   await sync.back.click()
