@@ -83,7 +83,7 @@ async function sendData(run: Run, userID: number, token: string, pending: readon
   await step(kinds.DataType_Post_Grade, async () => withParents(exams, ['Grade'], await post('Grade', callPostGrades)))
   await step(kinds.DataType_Post_Note, () => post('Note', callPostNotes))
   const files = await step(kinds.DataType_Post_Attachment, () => uploadData(run, userID, token))
-  if (files.isHeld) return
+  if (files.isHeld) return // Homework doesn’t go ahead of its film.
 
   const links = [
     () => post('AssignmentAttachment', callPostAssignmentAttachment),
