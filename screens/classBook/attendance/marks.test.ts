@@ -51,8 +51,8 @@ beforeEach(() => {
 test.each([
   ['12', 12],
   ['۱۲', 12],
-  ['', undefined],
-  ['0', undefined],
+  ['', 0],
+  ['0', 0],
   ['-5', undefined],
   ['7.5', undefined],
   ['دیر', undefined],

@@ -72,8 +72,8 @@ export function pressDelay(studentID: number, period: Period) {
       onClickSubmit(text) {
         if (isAnswered) return
         isAnswered = true
-        const minutes = readWholeNumber(text) ?? 0
-        if (minutes > 0) setMark(studentID, { ...period, bell }, DELAY, minutes)
+        const minutes = readWholeNumber(text || '0') // Not everybody looks at the clock.
+        if (minutes !== undefined && minutes >= 0) setMark(studentID, { ...period, bell }, DELAY, minutes)
         else SnackBars.show(snackBarTypes.error, attendance_errorNanAttendance)
         goBack()
       },
