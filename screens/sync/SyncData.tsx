@@ -108,11 +108,14 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
     else SnackBars.show(snackBarTypes.noInternet)
     setIsDue(isOnline && !(isAll && isRunning))
   })
+  // The run under way also sends what a lost connection has left behind.
+  const comeBack = useEffectEvent(() => isRunning && passFiles())
   useEffect(() => {
-    let isFirst = true
-    return onConnectivity((now) => {
-      if (isFirst) arrive(now.isConnected)
-      isFirst = false
+    let wasOnline: boolean | undefined
+    return onConnectivity(({ isConnected: isOnline }) => {
+      if (wasOnline === undefined) arrive(isOnline)
+      else if (isOnline && !wasOnline) comeBack()
+      wasOnline = isOnline
     })
   }, [])
 

@@ -23,6 +23,7 @@ let mockParams: SyncLightBoxParams = {}
 const mockSteps: unknown[] = []
 const mockRun = jest.fn()
 let mockIsConnected = true
+let mockReport = (_now: object) => {}
 jest.mock('../../navigation/navigation', () => ({
   useParams: () => mockParams,
   useClose: () => () => mockSteps.push('closed'),
@@ -35,6 +36,7 @@ jest.mock('../../server/sync/upload', () => ({
 }))
 jest.mock('../../platform/connectivity', () => ({
   onConnectivity(listener: (now: object) => void) {
+    mockReport = listener
     listener({ isConnected: mockIsConnected, isVpn: false })
     return () => {}
   },
@@ -138,4 +140,20 @@ test('what the end of attendance waits for is sent after a run from before, whic
   await show(<SyncData type={Type_Sync.attendance} onPressBack={() => {}} />)
   await act(() => sent)
   expect(mockRun.mock.calls).toEqual([[Type_Sync.attendance]])
+})
+
+test.each([
+  ['a film gives way to what a lost connection has left behind', kinds.SyncDataListener, true],
+  ['files that are sent alone go on: their run sends nothing else', kinds.SyncAttachmentListener, false],
+])('back online, %s', async (_case, listener, givesWay) => {
+  mockIsConnected = true
+  Note.InsertClientNotes([{ FK_StudentID: 1, Description: 'a' }])
+  await show(<SyncData type={Type_Sync.all} onPressBack={() => {}} />)
+  const run = startRun(1, listener)
+  let arrive = () => {}
+  const film = new Promise<void>((resolve) => (arrive = resolve))
+  await act(() => void runAlone(run, () => film))
+  await act(() => [false, true].forEach((isConnected) => mockReport({ isConnected })))
+  expect(run.files.signal.aborted).toBe(givesWay)
+  await act(arrive)
 })

@@ -1,7 +1,7 @@
 import { Attachment } from '../../stores/attachment'
-import { prepareUpload } from '../../stores/common/uploads'
 import { Note } from '../../stores/note'
 import { openTestDatabase } from '../../tests/support/database'
+import { startNewSession } from '../session'
 import { upload, uploadData } from './files'
 import { SyncDataListener } from './progress'
 import { runAlone, startRun } from './runs'
@@ -62,23 +62,42 @@ test('a file whose answer was not stored stays unsent, and the failure can be re
   expect(text).not.toContain('secret')
 })
 
-test('a film gives way to what waits and needs no file, unless the service has refused that; so do the files behind it', async () => {
-  storedFile()
-  Attachment.InsertClientAttachment([{ ClientAttachmentID: 2, Uri: '/old/documents/a.pdf', Length: 5 }])
-  mockPresent = ['/old/documents/a.pdf']
-  mockUploadFile.mockReset().mockImplementation(async (_uri: string, { signal }: { signal: AbortSignal }) => {
-    if (!signal.aborted) await new Promise((resolve) => signal.addEventListener('abort', resolve))
-    return { type: 'cancelled' }
+describe('a film on its way', () => {
+  let arrive = () => {}
+  const send = () => {
+    const run = startRun(1, SyncDataListener)
+    return runAlone(run, () => uploadData(run, 1, 'token'))
+  }
+  beforeEach(() => {
+    storedFile()
+    Attachment.InsertClientAttachment([{ ClientAttachmentID: 2, Uri: '/old/documents/a.pdf', Length: 5 }])
+    mockPresent = ['/old/documents/a.pdf']
+    const film = new Promise((resolve) => (arrive = () => resolve({ type: 'completed', result: 512 })))
+    mockUploadFile.mockReset().mockReturnValueOnce(film).mockResolvedValue({ type: 'completed', result: 513 })
   })
-  const run = startRun(1, SyncDataListener)
-  const sent = runAlone(run, () => uploadData(run, 1, 'token'))
-  while (mockUploadFile.mock.calls.length === 0) await new Promise((resolve) => setTimeout(resolve, 1))
-  Note.InsertClientNotes([{ Description: 'refused' }])
-  prepareUpload('Note', Note.GetNotSynced()).refuse()
-  passFiles()
-  expect(run.files.signal.aborted).toBe(false)
-  Note.InsertClientNotes([{ Description: 'new' }])
-  passFiles()
-  expect(await sent).toMatchObject({ isError: true, isHeld: true })
-  expect(Attachment.GetNotSynced()).toHaveLength(2)
+  const begun = async () => {
+    while (mockUploadFile.mock.calls.length === 0) await new Promise((resolve) => setTimeout(resolve, 1))
+  }
+
+  test('goes on while others pass that need no file; the files behind it wait', async () => {
+    const first = send()
+    await begun()
+    Note.InsertClientNotes([{ Description: 'new' }])
+    passFiles()
+    expect(await first).toMatchObject({ isError: true, isHeld: true })
+    const second = send()
+    arrive()
+    expect(await second).toMatchObject({ isError: false, isHeld: false })
+    expect(mockUploadFile).toHaveBeenCalledTimes(2)
+    expect(Attachment.GetNotSynced()).toEqual([])
+  })
+
+  test('begins anew once everything is fetched anew: that session takes nothing from the one before', async () => {
+    void send()
+    await begun()
+    startNewSession()
+    expect(await send()).toMatchObject({ isError: false })
+    expect(mockUploadFile).toHaveBeenCalledTimes(3)
+    arrive()
+  })
 })

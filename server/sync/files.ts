@@ -8,6 +8,7 @@ import { global_NoInternet } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { findKeptFile, nameOfFile, sendType } from '../../utils/files'
 import { upload_code, upload_response, uploadFile } from '../fileHost'
+import type { Session } from '../session'
 import { RefreshDataListener, state, SyncAttachmentListener, UploadProgressListener, type DataType } from './progress'
 import { isOver, runAlone, startRun, type Run } from './runs'
 import { runStep, together, type StepResult } from './steps'
@@ -22,12 +23,7 @@ export const convertAttachmentToDataType = (file: AttachmentModel): DataType => 
 })
 
 /** Sends one file; the id that the file host gives it also reaches the links that name the file. */
-export async function upload(
-  file: AttachmentModel,
-  userID: number,
-  token: string,
-  signal?: AbortSignal,
-): Promise<StepResult> {
+export async function upload(file: AttachmentModel, userID: number, token: string): Promise<StepResult> {
   const uri = isiOS ? await findKeptFile(file) : file.Uri
   if (!uri) return { isError: true }
   const { records, store } = prepareUpload('Attachment', [file])
@@ -35,7 +31,7 @@ export async function upload(
   const { ClientAttachmentID, Name, MimeType, Length } = file
   const answer = await uploadFile(
     { uri, name: Name, type: MimeType },
-    { Length, SendType: sendType.sendFile, signal },
+    { Length, SendType: sendType.sendFile },
     upload_code.attachment,
     userID,
     token,
@@ -57,12 +53,27 @@ export async function upload(
   }
 }
 
+/** The files on their way, by their device ids. What an earlier session has begun stores nothing, and is sent anew. */
+const onTheirWay = new WeakMap<Session, Map<number, Promise<StepResult>>>()
+
+/** A run that gives way leaves its file on its way: whoever sends that next waits for the same upload. */
+async function uploadIn({ session, files: { signal } }: Run, file: AttachmentModel, userID: number, token: string) {
+  const held: StepResult = { isError: true, isHeld: true }
+  if (signal.aborted) return held
+  const id = file.ClientAttachmentID
+  const uploads = onTheirWay.get(session) ?? new Map<number, Promise<StepResult>>()
+  onTheirWay.set(session, uploads)
+  const sent = uploads.get(id) ?? upload(file, userID, token).finally(() => uploads.delete(id))
+  uploads.set(id, sent)
+  return Promise.race([sent, new Promise<StepResult>((end) => signal.addEventListener('abort', () => end(held)))])
+}
+
 /** All waiting files, as one step of a greater run. */
 export async function uploadData(run: Run, userID: number, token: string) {
   const results: StepResult[] = []
   for (const file of Attachment.GetNotSynced()) {
     if (isOver(run)) break
-    results.push(await upload(file, userID, token, run.files.signal))
+    results.push(await uploadIn(run, file, userID, token))
   }
   return { ...together(results), isHeld: run.files.signal.aborted }
 }
@@ -73,7 +84,7 @@ export async function uploadFiles(userID: number, token: string) {
   const run = startRun(files.length, SyncAttachmentListener)
   await runAlone(run, async () => {
     for (const file of files) {
-      await runStep(run, convertAttachmentToDataType(file), () => upload(file, userID, token, run.files.signal))
+      await runStep(run, convertAttachmentToDataType(file), () => uploadIn(run, file, userID, token))
     }
   })
   if (run.files.signal.aborted) SyncAttachmentListener.forget() // They go with the next run.

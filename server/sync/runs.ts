@@ -16,7 +16,7 @@ export interface Run {
   isLeft: boolean
   /** Set from outside: the run ends after the request that is under way. */
   isStopped: boolean
-  /** Ends the file that is being sent, and holds those behind it. */
+  /** Ends the wait for the file that is on its way, and holds those behind it. */
   files: AbortController
 }
 

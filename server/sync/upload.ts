@@ -41,14 +41,11 @@ export const pendingKinds = () => tablesOfKinds.filter(([, tables]) => tables.so
 
 const ofWorkbook: readonly kinds.DataKind[] = [kinds.DataType_Post_Exam, kinds.DataType_Post_Grade]
 
-/**
- * A film may take half an hour. What needs no file leaves first, and the film begins anew; but not each time for a record that
- * the service refuses.
- */
+const withFiles: readonly kinds.DataKind[] = [kinds.DataType_Post_Attachment, kinds.DataType_Post_Assignment]
+
+/** A film may take half an hour: what needs no file passes it. */
 export function passFiles() {
-  const needNoFile = ['Attendance', 'Disciplinary', 'Exam', 'ExamClass', 'Grade', 'Note'] as const
-  const rows = needNoFile.flatMap((name) => unsent(name).rows())
-  if (rows.some(({ WasSent }) => WasSent !== false)) holdFiles()
+  if (pendingKinds().some((kind) => !withFiles.includes(kind))) holdFiles()
 }
 
 type Post<Name extends WrittenTable> = (
@@ -103,7 +100,7 @@ async function sendData(run: Run, userID: number, token: string, pending: readon
 
 /**
  * Sends what waits; a full synchronisation then brings what others have changed. For the report card only exams and
- * grades leave. When files have given way, all begins anew with what has come meanwhile.
+ * grades leave. When a film was passed, all begins anew with what has come meanwhile.
  */
 export async function synchronise(userID: number, token: string, type: SyncType = Type_Sync.all) {
   const run = startRun(0, kinds.SyncDataListener)

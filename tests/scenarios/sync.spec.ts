@@ -227,9 +227,10 @@ test('files leave one by one; one that was taken back stays, and one that failed
   await expect(screen.sendFiles).toBeHidden()
 })
 
-test('a film under way gives way to what needs no file, then begins anew, and its homework follows', async ({
+test('what needs no file passes a film under way, also when it fails at first; its homework follows it', async ({
   page,
   service,
+  context,
 }) => {
   const before = service.rows('Attendance').length
   await signInToHome(page)
@@ -251,20 +252,25 @@ test('a film under way gives way to what needs no file, then begins anew, and it
   await attendance(page).absent.first().click()
   await classBook(page).back.click()
   await writeNotes(page, service, ['یادداشت'])
+  service.misbehave({ path: 'PostNotes', status: 500, times: 1 })
   await screen.open()
-  await expect.poll(() => service.rows('Attendance').length).toBe(before + 1)
+  await expect.poll(() => service.requests('PostNotes').length).toBe(1)
+  await context.setOffline(true)
+  await context.setOffline(false)
+  await expect.poll(() => service.requests('PostNotes').length).toBe(2)
+  end()
   await screen.isSent()
+  expect(service.rows('Attendance')).toHaveLength(before + 1)
   expect(service.requests().flatMap(({ path }) => path.match(/Post\w+|GetFile/) ?? [])).toEqual([
     'GetFile',
     'PostAttendances',
     'PostNotes',
-    'GetFile',
+    'PostNotes',
     'PostAssignments',
     'PostAssignmentAttachments',
   ])
   await screen.back.click()
   await expect(home(page).unsent).toBeHidden()
-  end()
 })
 
 test('older records come from the day that the teacher chooses', async ({ page, service, picture }) => {
