@@ -121,6 +121,15 @@ describe('by the clock', () => {
     expect(correctYesterdayUntil(20, 10)).toBe(2)
   })
 
+  test('today, chosen again just after a bell, is the lesson that has begun', () => {
+    SchoolBell.Insert([bell(1, '8:00', '9:00'), bell(2, '9:00', '10:00')])
+    at(8, 59)
+    beginToday()
+    at(9, 0)
+    chooseDay({ date: '2026-01-10 10:30:00.000' })
+    expect(bellOnView()).toBe(2)
+  })
+
   test('bells without a readable time, or without a length, ring for nobody: what is picked holds until midnight', () => {
     SchoolBell.Insert([bell(1, '8:00', '8:00'), bell(2, 'noon', ''), bell(3, undefined, '12:00')])
     at(7, 0)

@@ -88,17 +88,16 @@ export const keepBell = () => showBell(getState().userData.currentBell)
 
 const isToday = (date?: CurrentDate) => dayOf(date?.date) === GetCurrentDate(2)
 
-/** What was on view when the teacher turned from today to another day. */
+/** What was on view of today when the teacher last chose a day. */
 let left: Partial<Choice> = {}
 
-/** Back from another day, today is as it was left, unless a bell has ended that: what was picked there stays there. */
+/** Today is as it was left, unless a bell has ended that: what was picked on another day stays there. */
 export function chooseDay(date?: CurrentDate) {
   const before = getState().userData
   if (isToday(before.currentDate)) left = before
-  const isBack = isToday(date) && !isToday(before.currentDate)
-  const own = isBack && isCurrent(left) ? left : undefined
+  const own = isToday(date) && isCurrent(left) ? left : undefined
   dispatch(setCurrentDate({ ...date, chosenIn: own?.currentDate?.chosenIn ?? presentHour() }))
-  if (isBack) showBell(own?.currentBell)
+  if (isToday(date)) showBell(own?.currentBell)
 }
 
 /** Makes the present lesson that of the class book. */
@@ -171,7 +170,7 @@ export function keepGradeChoice() {
 export function chooseBell({ SchoolBellID, Name }: SchoolBellModel) {
   processFlags.showAttendanceGuid = true
   dispatch(setCurrentBell(SchoolBellID, Name))
-  chooseDay(getState().userData.currentDate)
+  dispatch(setCurrentDate({ ...getState().userData.currentDate, chosenIn: presentHour() }))
 }
 
 export function chooseClass({ ClassID, Name }: ClassEntry) {
