@@ -15,7 +15,8 @@ export const arabic: Texts = {
   global_help: 'مساعدة',
   global_showVideo: 'مشاهدة الفيديو',
   global_enterTickets: 'يرجى كتابة مشكلتك أو اقتراحك',
-  global_ticketsNote: ' ملاحظة: تصل رسالتك إلى الدعم مع بيانات مدرستك وحسابك ',
+  global_ticketsNote:
+    ' ملاحظة: عند اختيار إحدى الطرق أدناه تُنسخ بيانات هاتفك وحسابك. يرجى إرسال النص المنسوخ في برنامج المراسلة الذي يُفتح ',
   global_guideQuestion: 'هل لديك سؤال أو مشكلة؟',
   guide_hide: 'لا تعرض هذا الدليل مرة أخرى',
   global_whatsAppError: 'تأكد من أن واتساب مثبت',

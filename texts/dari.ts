@@ -11,7 +11,6 @@ export const dari: Texts = {
 
   // Common texts
   global_SchoolEmptyError: 'خطا در دریافت مکاتب',
-  global_ticketsNote: ' توجه: مسیج شما همراه با مشخصات مکتب و کاربری تان برای پشتیبانی ارسال می شود  ',
   global_whatsApp_emptyMessage: 'لطفا برای ارسال، مسیج خود را وارد کنید',
   global_sendTicket: 'ارسال مسیج',
   global_sync: 'یکسان سازی معلومات',

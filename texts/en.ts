@@ -33,7 +33,8 @@ export const en: Texts = {
   global_help: 'Help',
   global_showVideo: 'Watch the video',
   global_enterTickets: 'Please write your problem or suggestion',
-  global_ticketsNote: ' Note: your message reaches the support desk together with your school and user details ',
+  global_ticketsNote:
+    ' Note: each of the ways below copies your phone and user details. Please send the copied text in the messenger that opens ',
   global_confirm: 'Confirm',
   global_done: 'Done',
   global_changeSemester: 'Change the term',

@@ -7,6 +7,7 @@ import { space } from '../../../../components/styles'
 import { colors } from '../../../../config/colors'
 import type { GuideLightBoxParams } from '../../../../navigation/params/start'
 import { copyText } from '../../../../platform/clipboard'
+import { showToast } from '../../../../platform/toast'
 import { useAppState } from '../../../../state/store'
 import {
   ClassesManagement,
@@ -18,6 +19,7 @@ import {
   global_title,
   guide_sendCopied,
 } from '../../../../texts/keys'
+import { t } from '../../../../texts/translator'
 import { Alerts } from '../../../../utils/alerts'
 import { openOutside } from '../../../../utils/links'
 import { SnackBars, snackBarTypes } from '../../../../utils/snackBars'
@@ -49,7 +51,8 @@ export function Request({ PageName, isCourseSuggestion, classBaseName = '' }: Gu
     const request = { ticketTitle: title, PageName, description, classBase: isCourseSuggestion ? classBase : undefined }
     const text = supportText(request, teacher)
     if (!text) return Alerts.show(global_fillFields)
-    if (await copyText(text)) SnackBars.show(snackBarTypes.success, guide_sendCopied)
+    const isCopied = await copyText(text)
+    if (isCopied && !showToast(t(guide_sendCopied))) SnackBars.show(snackBarTypes.success, guide_sendCopied)
     await openOutside(addressFor(contact, text))
   }
 
