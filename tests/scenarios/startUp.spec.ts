@@ -95,6 +95,21 @@ for (const { who, begin, next, seconds } of [
   })
 }
 
+test('whoever has gone on without the service hears after a minute that it doesn’t answer', async ({
+  page,
+  service,
+}) => {
+  await signInToHome(page)
+  const answer = service.hold({ path: 'AppVariable/GetAll' })
+  await page.clock.install()
+  await page.reload()
+  await page.clock.runFor(3000)
+  await expect(home(page).menu).toBeVisible()
+  await page.clock.runFor(56_000)
+  await expect(onView(page).text(fa.global_timeOutError)).toBeVisible()
+  answer()
+})
+
 test('after the update of a very old version everything is fetched anew, once', async ({ page }) => {
   await signInToHome(page)
   await changeStored(page, { appVersion: '3.40' })

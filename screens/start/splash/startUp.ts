@@ -120,13 +120,14 @@ export function createStartUp(isConnected: () => boolean) {
     }
     const answer = await callGetAppVariable(...credentials(), APP_VARIABLE_TYPE_MANAGEMENT)
     if (!answer.IsError) return configVariable() // Also when the first screen couldn't wait for it.
+    if (answer.IsTimeout) {
+      isTimeout = true
+      return SnackBars.show(snackBarTypes.warning, global_timeOutError)
+    }
     if (isLeft) return
     if (isRejection(answer)) {
       if (isTokenBack()) restart()
       else signOut()
-    } else if (answer.IsTimeout) {
-      isTimeout = true
-      SnackBars.show(snackBarTypes.warning, global_timeOutError)
     } else if (isCheckIsEmptyAppVariableTable()) {
       SnackBars.show(snackBarTypes.warning, global_getErrorData)
     }
