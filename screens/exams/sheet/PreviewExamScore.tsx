@@ -57,11 +57,8 @@ export function PreviewExamScore() {
     navigate(screensKey.ExamPreview)
   }
 
-  // What is final can only be looked at.
-  const openStudent = exam?.isClosed
-    ? undefined
-    : ({ StudentID: studentID }: StudentClassGrade) =>
-        navigate(screensKey.ExamScoreViewPager, { isClassGrade: false, examID, classID, studentID })
+  const openStudent = ({ StudentID: studentID }: StudentClassGrade) =>
+    navigate(screensKey.ExamScoreViewPager, { isClassGrade: false, examID, classID, studentID })
 
   return (
     <Page>
@@ -161,13 +158,14 @@ const Mark = ({ color, children }: { color: string; children: TextKey }) => (
 interface StudentLineProps {
   row: StudentClassGrade
   place: number
-  onPress?: (row: StudentClassGrade) => void
+  onPress: (row: StudentClassGrade) => void
   children: ReactNode
 }
 
-function StudentLine({ row, place, onPress, children }: StudentLineProps) {
-  const line = (
-    <>
+const StudentLine = ({ row, place, onPress, children }: StudentLineProps) => (
+  <>
+    <Line />
+    <Touchable onPress={() => onPress(row)} style={styles.line}>
       <View style={styles.result}>{children}</View>
       <TextComponent color={colors.text_Black} isTranslate={false} style={styles.name}>
         {fullName(row)}
@@ -175,21 +173,9 @@ function StudentLine({ row, place, onPress, children }: StudentLineProps) {
       <TextComponent type="date" isTranslate={false} style={styles.place}>
         {place}
       </TextComponent>
-    </>
-  )
-  return (
-    <>
-      <Line />
-      {onPress ? (
-        <Touchable onPress={() => onPress(row)} style={styles.line}>
-          {line}
-        </Touchable>
-      ) : (
-        <View style={styles.line}>{line}</View>
-      )}
-    </>
-  )
-}
+    </Touchable>
+  </>
+)
 
 const styles = StyleSheet.create({
   content: { padding: space.m, gap: space.m },
