@@ -64,6 +64,12 @@ export const Class = {
       isChecked: ids.has(ClassID),
     }))
   },
+
+  /** As the service gets the classes that something is published for. */
+  entriesOf(classIDs: readonly number[]) {
+    const classes = classIDs.flatMap((classID) => Class.GetByClassID(classID) ?? [])
+    return Class.addIsCheckedToClassList(classes, classes)
+  },
 }
 
 // Records of the server for classes that teachers make themselves

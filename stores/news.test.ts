@@ -74,8 +74,8 @@ test('the news of a category, and the categories with their counts', () => {
 })
 
 test('a link names its class without listing it among those of the teacher, and changes no known one', () => {
-  const seventh = { ClassID: 7, Name: 'هفتم', FK_SchoolID: 1, StudentIDs: [1, 2] }
-  Class.UpdateClass(seventh)
+  const seventh = { ClassID: 7, Name: 'هفتم', FK_SchoolID: 1 }
+  Class.UpdateClass({ ...seventh, StudentIDs: [1, 2] })
   const link = (NewsClassID: number, FK_ClassID: number, Class: object | null) => ({
     NewsClassID,
     FK_NewsID: 1,
@@ -91,5 +91,5 @@ test('a link names its class without listing it among those of the teacher, and 
   expect(links.map(({ NewsClassID }) => NewsClassID)).toEqual([1, 8, 9])
   expect(NewsClass.getClassesFromNewsClassList(links)).toEqual([seventh, { ClassID: 9, Name: 'نهم' }, undefined])
   expect(NewsClass.getClassesFromNewsClassList([])).toBeUndefined()
-  expect(Class.GetBySchoolID(1)).toEqual([seventh])
+  expect(Class.GetBySchoolID(1)).toEqual([{ ...seventh, StudentIDs: [1, 2] }])
 })

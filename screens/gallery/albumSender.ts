@@ -58,7 +58,7 @@ export function createAlbumSender({ album, attempt, onAttempt }: Sending) {
         FK_GalleryID,
         FK_ClassID,
         CreateDate: GetCurrentDate(),
-        Class: Class.GetByClassID(FK_ClassID),
+        Class: Class.entriesOf([FK_ClassID])[0],
       }),
     )
   }

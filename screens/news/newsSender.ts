@@ -28,11 +28,6 @@ interface Sending {
   onAttempt?: (attempt: Attempt) => void
 }
 
-const entriesOf = (classIDs: readonly number[]) => {
-  const classes = classIDs.flatMap((classID) => Class.GetByClassID(classID) ?? [])
-  return Class.addIsCheckedToClassList(classes, classes)
-}
-
 /** Sends an item and its links to classes, each once, on top of what colleagues have made of them by now. */
 export function createNewsSender({ news, attempt, onAttempt }: Sending) {
   const { userID, currentSchool, currentSemesterID } = store.getState().userData
@@ -58,7 +53,7 @@ export function createNewsSender({ news, attempt, onAttempt }: Sending) {
         FK_NewsID,
         FK_ClassID,
         CreateDate: GetCurrentDate(),
-        Class: entriesOf([FK_ClassID])[0],
+        Class: Class.entriesOf([FK_ClassID])[0],
       }),
     )
   }
@@ -73,7 +68,7 @@ export function createNewsSender({ news, attempt, onAttempt }: Sending) {
 
     sendRecord: (values: NewsValues, choices: ClassChoices) =>
       send(values, (CreateDate) => {
-        const ClassList = entriesOf(chosenClassIDs([], choices))
+        const ClassList = Class.entriesOf(chosenClassIDs([], choices))
         return News.addNews({
           ...place,
           CreateDate,

@@ -29,9 +29,12 @@ export const classLinkKind = <Name extends LinkTable>(name: Name) => ({
     }),
 })
 
-/** Copies of links for an editor, each with its class. */
+/** Copies of links for an editor, each with its class. They may be sent; who is in the class doesn't go along. */
 export const withClass = <Link extends { readonly FK_ClassID?: number }>(links: readonly Link[]) =>
-  ConvertRealmToArray(links).map((link) => ({ ...link, Class: db.get('Class', link.FK_ClassID) }))
+  ConvertRealmToArray(links).map((link) => {
+    const linked = db.get('Class', link.FK_ClassID)
+    return { ...link, Class: linked && { ...linked, StudentIDs: undefined } }
+  })
 
 /** The classes of such links; one that isn't stored leaves its place empty. */
 export const classesOf = <SchoolClass>(links: readonly { readonly Class?: SchoolClass }[]) =>

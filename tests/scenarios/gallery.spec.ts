@@ -107,6 +107,8 @@ test('an album whose pictures are interrupted is saved once, with every picture 
   const FK_GalleryID = Number(album?.GalleryID)
   expect(service.rows('GalleryImage', { FK_GalleryID })).toHaveLength(10)
   expect(service.rows('GalleryClass', { FK_GalleryID })).toHaveLength(2)
+  // A link names its class, and not who is in it.
+  expect(JSON.stringify(service.requests('PostGallerySchoolClasses'))).not.toContain('StudentIDs')
   expect(service.requests('GetFile.aspx')).toHaveLength(11)
   await expect(screen.album(title)).toBeVisible()
 })
