@@ -35,9 +35,9 @@ const covers = (albums?: readonly { GalleryID: number; Image?: string }[]) =>
 
 test('albums carry their latest photo; the newest come first', () => {
   const [first, second, third] = [
-    [1, undefined],
-    [2, undefined],
     [3, '5.png'],
+    [2, undefined],
+    [1, undefined],
   ]
   expect(covers(Gallery.GetLastGallery(5, 1, 7))).toEqual([first, second, third])
   expect(covers(Gallery.GetLastGallery(5, 1, 7, 2))).toEqual([first, second])

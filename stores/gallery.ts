@@ -28,7 +28,10 @@ const albumsOfCategory = (categoryID: number, classID?: number | null) =>
 /** The newest first. The cover of an album is its latest photo. */
 const withCover = (albums: readonly GalleryModel[]): Album[] | undefined =>
   albums.length > 0
-    ? lastMadeFirst(albums).map((album) => ({ ...album, Image: photosOf(album.GalleryID).at(-1)?.ImageUrl }))
+    ? lastMadeFirst(albums, ({ GalleryID }) => GalleryID).map((album) => ({
+        ...album,
+        Image: photosOf(album.GalleryID).at(-1)?.ImageUrl,
+      }))
     : undefined
 
 function withCounts(category: CategoryModel, schoolID: number, classID?: number | null): GalleryCategory {

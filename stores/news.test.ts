@@ -37,9 +37,9 @@ beforeEach(() => {
 const ids = (news?: readonly { NewsID: number }[]) => news?.map(({ NewsID }) => NewsID)
 
 test('the latest news of a class or a school', () => {
-  expect(ids(News.GetLastNews(5, 1, 7, 10))).toEqual([1, 3])
-  expect(ids(News.GetLastNews(5, 1, 7, 1))).toEqual([1])
-  expect(ids(News.GetLastNews(5, 1, 0))).toEqual([1, 3, 4])
+  expect(ids(News.GetLastNews(5, 1, 7, 10))).toEqual([3, 1])
+  expect(ids(News.GetLastNews(5, 1, 7, 1))).toEqual([3])
+  expect(ids(News.GetLastNews(5, 1, 0))).toEqual([4, 3, 1])
   expect([News.GetLastNews(5, undefined, 0), News.GetLastNews(5, 1, 8), News.GetLastNews(5, 3, 0)]).toEqual([
     undefined,
     undefined,
@@ -48,9 +48,9 @@ test('the latest news of a class or a school', () => {
 })
 
 test('the news of a category, and the categories with their counts', () => {
-  expect(ids(News.GetByCategoryID(10))).toEqual([5, 1, 3])
-  expect(ids(News.GetByCategoryID(10, 1, 0))).toEqual([1, 3])
-  expect(ids(News.GetByCategoryID(10, 1, 7))).toEqual([1, 3])
+  expect(ids(News.GetByCategoryID(10))).toEqual([5, 3, 1])
+  expect(ids(News.GetByCategoryID(10, 1, 0))).toEqual([3, 1])
+  expect(ids(News.GetByCategoryID(10, 1, 7))).toEqual([3, 1])
   expect([News.GetByCategoryID(12, 1, 7), News.GetByCategoryID(12, 1), News.GetByCategoryID(10, 1, 8)]).toEqual([
     [],
     undefined,

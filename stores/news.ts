@@ -18,11 +18,12 @@ const newsOfClass = (classID: number): readonly NewsModel[] =>
     DistinctByProp(db.live('NewsClass', { FK_ClassID: classID }), 'FK_NewsID').flatMap(
       ({ FK_NewsID }) => live(db.get('News', FK_NewsID)) ?? [],
     ),
+    ({ NewsID }) => NewsID,
   )
 
 /** The newest first. */
 const newsOfSchool = (schoolID?: number | null) =>
-  lastMadeFirst(db.live('News', schoolID == null ? undefined : { FK_SchoolID: schoolID }))
+  lastMadeFirst(db.live('News', schoolID == null ? undefined : { FK_SchoolID: schoolID }), ({ NewsID }) => NewsID)
 
 export const News = {
   ...downloadedKind('News'),

@@ -43,7 +43,8 @@ export function writeNews(
   const { write } = pen
   const place = { FK_SchoolID: schoolID, FK_SemesterID: semesterID }
   const teacherID = classes[0]?.teacherID
-  for (const [index, [Title, Content, category]] of news.entries()) {
+  // In the order of their making: ids tell which is newer.
+  for (const [index, [Title, Content, category]] of [...news.entries()].reverse()) {
     const daysAgo = index * 4 + 1
     const image =
       index % 2 === 0
@@ -114,7 +115,7 @@ export function writeOpenSchool({ write }: Pen, schoolID: number) {
     'Garden project',
     'Winter concert',
   ]
-  for (const [index, Title] of titles.entries()) {
+  for (const [index, Title] of [...titles.entries()].reverse()) {
     const Content = `<p>${Title}: everything you need to know is on the board next to the main door.</p>`
     const news = {
       Title,

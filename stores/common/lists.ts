@@ -27,9 +27,9 @@ export const newestFirst = <Item>(items: readonly Item[], dateOf: (item: Item) =
     return Number(first < second) - Number(first > second)
   })
 
-/** What was made last comes first, whatever ids and links say. */
-export const lastMadeFirst = <Row extends { readonly CreateDate?: string }>(rows: readonly Row[]) =>
-  newestFirst(rows, ({ CreateDate }) => toTheSecond(CreateDate))
+/** By their ids: the service counts upwards, while dates come from the phones that wrote them. */
+export const lastMadeFirst = <Item>(items: readonly Item[], idOf: (item: Item) => number) =>
+  [...items].sort((a, b) => idOf(b) - idOf(a))
 
 /** Plain copies for screens that change what they show; only filled fields are in them. */
 export const ConvertRealmToArray = <Row extends object>(rows: readonly Row[]) =>
