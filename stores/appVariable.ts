@@ -59,6 +59,9 @@ export const AppVariable = {
     })
   },
 
+  /** Whether any setting of the service is here. */
+  HasCome: () => db.live('AppVariable').length > 0,
+
   GetByKey,
   /** The value of a setting; an empty one counts as missing. */
   GetValidUrl,

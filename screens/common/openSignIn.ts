@@ -29,7 +29,7 @@ async function fetchSettings() {
 
 /** The way into an account. The service's settings name the form: where the first start didn't get them, they come now. */
 export async function openSignIn(onGoBack?: () => void) {
-  if (AppVariable.GetHostUrl() || (await fetchSettings())) navigate(signInForm(), { onGoBack })
+  if (AppVariable.HasCome() || (await fetchSettings())) navigate(signInForm(), { onGoBack })
 }
 
 /** After the service has ended the session: what waits on this device stays for the same teacher. */

@@ -22,7 +22,7 @@ import { useTourTarget } from './useTourTarget'
 export function UserBlock({ home }: { home: Home }) {
   const { isSignedIn, onGoBack } = home
   const signInTarget = useTourTarget('Login')
-  const hasSettings = useRows(['AppVariable'], () => AppVariable.GetHostUrl() !== undefined)
+  const hasSettings = useRows(['AppVariable'], AppVariable.HasCome)
   const [isOpening, setOpening] = useState(false)
   if (isSignedIn) return <SchoolCard home={home} />
 

@@ -143,6 +143,7 @@ test('an e-mail address signs in with any password; a wrong one is named nowhere
 
 test('an e-mail address opens an account; the service judges what is typed', async ({ page, service }) => {
   service.setVariable('LoginType', 'Email')
+  service.setVariable('HostUrl', '') // Not every service names its host.
   await page.reload()
   await presentation(page).enter()
   const form = registerEmailForm(page)
