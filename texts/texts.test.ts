@@ -51,10 +51,14 @@ test.each(['', 'constructor', '__proto__', 'global_back.length', 'علی رضا�
   },
 )
 
-test('English pages show no Persian words, but for the two sentences that are the same everywhere', () => {
+test('English pages show no Persian words, but for what the support desk reads and two sentences that are the same everywhere', () => {
   const persian = Object.entries(en).filter(([, text]) => /[\u0600-\u06ff]/.test(String(text)))
+  const forDesk = /^(guid_|guide_device|ErrorReportLightBox_Description)/
 
-  expect(persian.map(([key]) => key)).toEqual(['global_Error_Fa', 'global_fillFields_Fa'])
+  expect(persian.map(([key]) => key).filter((key) => !forDesk.test(key))).toEqual([
+    'global_Error_Fa',
+    'global_fillFields_Fa',
+  ])
 })
 
 test.each([

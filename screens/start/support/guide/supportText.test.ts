@@ -1,4 +1,5 @@
 import { addressFor } from '../../../../components/contacts'
+import { translator } from '../../../../texts/translator'
 import { supportText } from './supportText'
 
 jest.mock('../../../../platform/deviceFacts', () => ({
@@ -14,7 +15,8 @@ const teacher = {
 }
 const general = { ticketTitle: 'global_enterTickets', PageName: 'Teacher.Dashboard', description: 'کمک' } as const
 
-test('a request tells the support desk who and where the teacher is, in lines that it can read', () => {
+test.each(['fa', 'en', 'arabic'])('from "%s" too the support desk gets its Persian lines', (locale) => {
+  translator.locale = locale
   const text = supportText(general, teacher)
   expect(text.replaceAll(' '.repeat(20), '#').split('\n')).toEqual([
     '',

@@ -1,18 +1,8 @@
 import type { UserRow } from '../../../../database/tables/user'
 import { deviceFacts } from '../../../../platform/deviceFacts'
 import type { CurrentSchool } from '../../../../state/userData'
-import type { TextKey } from '../../../../texts/fa'
-import {
-  global_description,
-  global_title,
-  guid_be_added,
-  guid_courses,
-  guid_in_base,
-  guid_name_page,
-  guid_schoolID,
-  guid_userID,
-  guide_device,
-} from '../../../../texts/keys'
+import { fa, type TextKey } from '../../../../texts/fa'
+import { guid_be_added, guid_courses, guid_in_base } from '../../../../texts/keys'
 import { t } from '../../../../texts/translator'
 
 interface SupportRequest {
@@ -38,7 +28,7 @@ function deviceLine() {
 
 /**
  * What the teacher pastes into the messenger: the request, and who and where they are. The support desk reads it by
- * its fixed lines. Empty while something is missing.
+ * its fixed Persian lines. Empty while something is missing.
  */
 export function supportText(request: SupportRequest, { userID, data, currentSchool }: Teacher) {
   const { ticketTitle, PageName, description, classBase } = request
@@ -50,18 +40,18 @@ export function supportText(request: SupportRequest, { userID, data, currentScho
       : t(guid_in_base) + classBase + t(guid_courses) + description + t(guid_be_added)
   return [
     '',
-    `${blanks}${t(global_title)}: ${ticketTitle}`,
+    `${blanks}${fa.global_title}: ${ticketTitle}`,
     blanks,
-    `${t(guide_device)}: ${deviceLine()}`,
+    `${fa.guide_device}: ${deviceLine()}`,
     blanks,
-    `${t(guid_schoolID)}: ${currentSchool?.SchoolID ?? ''} ${currentSchool?.Name ?? ''}`,
+    `${fa.guid_schoolID}: ${currentSchool?.SchoolID ?? ''} ${currentSchool?.Name ?? ''}`,
     blanks,
-    `${t(guid_userID)}: ${userID}`,
+    `${fa.guid_userID}: ${userID}`,
     `${blanks}${name ?? ''}`,
     blanks,
-    `${t(guid_name_page)} : ${PageName}`,
+    `${fa.guid_name_page} : ${PageName}`,
     blanks,
-    `${t(global_description)}: ${wish}`,
+    `${fa.global_description}: ${wish}`,
     blanks,
   ].join('\n')
 }
