@@ -448,7 +448,7 @@ export const arabic: Texts = {
   exam_add_date: 'تاريخ الامتحان',
   exam_add_dateHour: 'وقت البدء',
   exam_add_duration: 'وقت الانتهاء',
-  exam_add_global: 'لجميع الصفوف',
+  exam_add_global: 'امتحان شامل',
   exam_add_topic: 'موضوع الامتحان',
   exam_add_alert_title: 'أدخل عنوان الامتحان',
   exam_add_alert_course: 'اختر مادة الامتحان',

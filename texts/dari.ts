@@ -178,7 +178,7 @@ export const dari: Texts = {
   exam_add_chooseClass: 'انتخاب مضمون',
   exam_add_maxScore: '  نمره بندی',
   exam_add_duration: 'ساعت ختم',
-  exam_add_global: 'برای همه صنف ها',
+  exam_add_global: 'امتحان جامع',
   exam_add_alert_course: 'مضمون امتحان را انتخاب نمایید',
   exam_add_alert_maxScore: 'نمره بندی را وارد نمایید',
   exam_add_alert_maxScoreTooLow: 'نمرات ثبت شده از این نمره بندی بیشتر است',

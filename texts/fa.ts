@@ -464,7 +464,7 @@ export const fa = {
   exam_add_date: 'تاریخ امتحان',
   exam_add_dateHour: 'ساعت شروع',
   exam_add_duration: 'ساعت پایان',
-  exam_add_global: 'برای همه کلاس ها',
+  exam_add_global: 'آزمون جامع',
   exam_add_topic: 'مبحث امتحان',
   exam_add_alert_title: 'عنوان امتحان را وارد نمایید',
   exam_add_alert_course: 'درس امتحان را انتخاب نمایید',

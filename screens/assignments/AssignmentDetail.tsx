@@ -75,7 +75,7 @@ export function AssignmentDetail() {
   return (
     <Page>
       <Header
-        type="Header_assignment"
+        type="Header_news"
         dropdownProps={{ options: [t(global_edit), t(global_delete2)], onSelect }}
         onPressBackIcon={close}
       >
