@@ -12,7 +12,7 @@ import { isOver, type Run } from './runs'
 export interface StepResult {
   isError: boolean
   message?: string
-  /** It has given way, and begins anew later in the run. */
+  /** It has given way: the run comes back to it. */
   isHeld?: boolean
 }
 
