@@ -133,7 +133,7 @@ export function Guide({ type, title, onPress, hasCloseButton = true, onPressClos
 }
 
 const styles = StyleSheet.create({
-  balloon: { width: '90%', paddingTop: touch.least / 2 },
+  balloon: { width: '90%', paddingTop: touch.least / 2, pointerEvents: 'box-none' }, // Taps go through its empty edge.
   floating: { position: 'absolute', right: 0, bottom: '10%' },
   inList: { alignSelf: 'flex-end', marginTop: space.s },
   card: {

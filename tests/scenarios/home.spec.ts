@@ -1,4 +1,5 @@
 import { NOTE } from '../../database/tables/note'
+import { phones } from '../../playwright.config'
 import { schools, teachers } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
@@ -40,6 +41,10 @@ test('the home screen shows school, class and what the school has opened for the
   service.change('Class', 221, { Name: className })
   await signInToHome(page, teachers.omid)
   const view = home(page)
+  const size = page.viewportSize() ?? phones.small
+  await page.setViewportSize({ width: 360, height: 612 }) // Where the greeting stands close to "more".
+  await view.more.click({ trial: true })
+  await page.setViewportSize(size)
   await view.closeGreeting()
   await picture('home-locked')
 
