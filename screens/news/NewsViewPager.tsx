@@ -17,6 +17,7 @@ import {
   global_NoInternet,
   news_deleteSuccess,
   news_deleteTitle,
+  news_editing,
   news_errorNews,
   news_newsExplain,
 } from '../../texts/keys'
@@ -24,7 +25,9 @@ import { t } from '../../texts/translator'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useConnected } from '../../utils/useConnected'
 import { isAllowedOrTell } from '../common/rights'
+import { isBeingSaved } from '../common/usePublishing'
 import { NewsDisplay } from './NewsDisplay'
+import { draftOf } from './useNewsEditor'
 
 /** The news of a list one by one, as they are stored now. The next one lies to the left. */
 export function NewsViewPager() {
@@ -68,6 +71,8 @@ export function NewsViewPager() {
     if (!isAllowedOrTell(menu_types.INSERT_NEWS) || !news || isDeleting) return
     if (entry === 0) return navigate(screensKey.NewsAddOrEdit, { pageType: pageType.edit, news })
     if (!isConnected) return SnackBars.show(snackBarTypes.error, global_NoInternet)
+    // A change that arrives later would bring the item back.
+    if (isBeingSaved(draftOf(news))) return SnackBars.show(snackBarTypes.warning, news_editing)
     navigate(screensKey.Dialog_alert, { title: news_deleteTitle, onPressSubmit: () => void remove() })
   }
 

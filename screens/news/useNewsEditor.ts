@@ -2,6 +2,7 @@ import { useCallback } from 'react'
 
 import { screensKey } from '../../config/routes'
 import type { CategoryModel } from '../../database/tables/category'
+import type { NewsModel } from '../../database/tables/news'
 import { navigate, useClose, useParams } from '../../navigation/navigation'
 import { upload_code } from '../../server/fileHost'
 import { sendPictures, type Attempt, type PictureToSend } from '../../server/publishing'
@@ -51,6 +52,8 @@ const readers = {
   picture: record({ fileInfo: record({}), res: record({ uri: text }, 'uri') }, 'fileInfo', 'res'),
 }
 
+export const draftOf = ({ NewsID }: NewsModel) => `NewsAddOrEdit ${NewsID}`
+
 /** What is written about a news item, and its way to the service. */
 export function useNewsEditor() {
   const { news } = useParams(screensKey.NewsAddOrEdit)
@@ -68,7 +71,7 @@ export function useNewsEditor() {
   const { stored } = found
   const links = useLastLinks(found.links)
   const schoolID = useAppState((state) => state.userData.currentSchool?.SchoolID)
-  const key = `NewsAddOrEdit ${news?.NewsID ?? `of school ${schoolID}`}`
+  const key = news ? draftOf(news) : `NewsAddOrEdit of school ${schoolID}`
   const draft = useDraft<Fields>(
     key,
     {

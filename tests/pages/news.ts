@@ -26,14 +26,16 @@ export const newsPager = (page: Page) => {
     await button(fa.spoken_options).click()
     await page.getByRole('menuitem', { name: entry }).click()
   }
+  const askToRemove = () => choose(fa.dropDawn_delete)
   return {
     title: (title: string) => page.getByRole('heading', { name: title, exact: true }),
     /** The text on view, as a reader finds it. */
     text: page.frameLocator('iframe').last().locator('body'),
     whole: button(fa.news_allTextNews),
     edit: () => choose(fa.dropDawn_edit),
+    askToRemove,
     async remove() {
-      await choose(fa.dropDawn_delete)
+      await askToRemove()
       await box(page).button(fa.global_yes).click()
     },
     back: button(fa.global_back),

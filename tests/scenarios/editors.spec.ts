@@ -151,7 +151,7 @@ for (const what of ['an exam', 'homework', 'a news item', 'an album']) {
   })
 }
 
-test('a save goes on when its editor is left, shows itself to who returns, and publishes once', async ({
+test('a save goes on when its editor is left, shows itself to who returns, and publishes once; its item can’t be deleted meanwhile', async ({
   page,
   service,
   picture,
@@ -176,6 +176,23 @@ test('a save goes on when its editor is left, shows itself to who returns, and p
   await newsPage(page).add.click()
   await expect(editor.title).toHaveValue('')
   expect(service.rows('News', { Title: 'یک بار' })).toHaveLength(1)
+
+  const pager = newsPager(page)
+  await onView(page).button(fa.global_back).click()
+  await newsPage(page).item('یک بار').click()
+  await pager.edit()
+  await editor.title.fill('دو بار')
+  const list = service.hold({ path: 'GetSubjectsBySemesterID' })
+  await editor.saveChange.click()
+  await expect(editor.saveChange).toBeHidden()
+  await onView(page).button(fa.global_back).click()
+  await pager.askToRemove()
+  await expect(page.getByRole('alert').getByText(fa.news_editing)).toBeVisible()
+  list()
+  await expect(pager.title('دو بار')).toBeVisible()
+  await pager.remove()
+  await expect(newsPage(page).item('دو بار')).toBeHidden()
+  expect(service.rows('News', { Title: 'دو بار' })).toMatchObject([{ IsDeleted: true }])
 })
 
 /** Fills in what a new item needs, and saves it. */
