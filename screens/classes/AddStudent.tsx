@@ -23,8 +23,9 @@ import { t } from '../../texts/translator'
 import { fullName } from '../../utils/fullName'
 import { ids } from '../../utils/reading'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { useSending } from '../common/useSending'
 import { followStudents } from './followStudents'
-import { showFailure, studentsOfClass, useSending } from './requests'
+import { showFailure, studentsOfClass } from './requests'
 import { isAsSent, sendOnce } from './sendOnce'
 
 interface AddStudentProps {

@@ -14,9 +14,10 @@ import { ClassesManagement, global_attention, global_cancel, global_confirm, glo
 import { t } from '../../texts/translator'
 import { fullName } from '../../utils/fullName'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { useSending } from '../common/useSending'
 import { followStudents } from './followStudents'
 import { Person } from './Person'
-import { showFailure, studentsOfClass, useSending } from './requests'
+import { showFailure, studentsOfClass } from './requests'
 import { changeOnce, isAsSent } from './sendOnce'
 import { useWasOnline } from './useWasOnline'
 

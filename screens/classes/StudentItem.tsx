@@ -16,9 +16,10 @@ import { ClassesManagement, global_NoInternet, Help, spoken_hasParents, spoken_o
 import { t } from '../../texts/translator'
 import { fullName } from '../../utils/fullName'
 import { SnackBars, snackBarTypes } from '../../utils/snackBars'
+import { useSending } from '../common/useSending'
 import { followStudents } from './followStudents'
 import { Person } from './Person'
-import { showFailure, studentsOfClass, useSending } from './requests'
+import { showFailure, studentsOfClass } from './requests'
 import { changeOnce } from './sendOnce'
 
 interface StudentItemProps {

@@ -1,5 +1,3 @@
-import { useRef, useState } from 'react'
-
 import { getConnectivity } from '../../platform/connectivity'
 import {
   callGetOnlineSchoolClasses,
@@ -43,22 +41,4 @@ export async function showFailure(message: string, name?: string, isGone = false
   const text = name ? `${name}: ${reason}` : reason
   if (isGone) Alerts.show(text, { translate: false })
   else SnackBars.show(snackBarTypes.error, text, { translate: false })
-}
-
-/** One request at a time about each subject, whichever button or key sends it; a second one meanwhile is left out. */
-export function useSending(subject = '') {
-  const [underWay, setUnderWay] = useState<readonly string[]>([])
-  const busy = useRef(new Set<string>())
-  async function send(request: () => Promise<void>) {
-    if (busy.current.has(subject)) return
-    busy.current.add(subject)
-    setUnderWay([...busy.current])
-    try {
-      await request()
-    } finally {
-      busy.current.delete(subject)
-      setUnderWay([...busy.current])
-    }
-  }
-  return { isSending: underWay.includes(subject), send: (request: () => Promise<void>) => void send(request) }
 }

@@ -76,7 +76,7 @@ test('the running bell is chosen; class, day and bell stay in reach, and a picke
   await expect(lesson.bell).toHaveAccessibleName(/زنگ سوم/)
 })
 
-test('the school hears of the end of a lesson once, and a token that has run out is replaced', async ({
+test('the school hears of the end of each lesson once, whichever is on view by then; a token that has run out is replaced', async ({
   page,
   service,
   picture,
@@ -99,12 +99,26 @@ test('the school hears of the end of a lesson once, and a token that has run out
   await expect.poll(() => service.requests(path).length).toBe(posts + 1)
   await expect.poll(() => service.requests('GetToken').length).toBe(tokens + 1)
 
-  const answer = service.hold({ path })
+  const answer = service.hold({ path, times: 1 })
   await attendance(page).end.click()
   await attendance(page).end.click({ force: true })
+  await classBook(page).class.click()
+  await box(page).button(second).click()
+  await expect(attendance(page).end).toBeEnabled()
   answer()
-  await expect(page.getByText('پایان حضور و غیاب ثبت شد.')).toBeVisible()
-  expect(confirmed()).toHaveLength(1)
+  await expect(page.getByRole('alert')).toHaveText(new RegExp(`^${first}، .+: پایان حضور و غیاب ثبت شد.`))
+  await picture('Process-other-class-ended')
+  await attendance(page).end.click()
+  await expect(page.getByRole('alert')).toHaveText(/^پایان حضور و غیاب ثبت شد./)
+  expect(confirmed().map(({ FK_ClassID }) => FK_ClassID)).toEqual([201, 204])
+
+  const refuse = service.hold({ path, status: 500, times: 1 })
+  await attendance(page).end.click()
+  await classBook(page).class.click()
+  await box(page).button(first).click()
+  await expect(attendance(page).end).toBeEnabled()
+  refuse()
+  await expect(page.getByRole('alertdialog')).toContainText(`${second}، `)
 })
 
 test('no lesson is left with typed grades unasked, and what the next class lacks is chosen anew', async ({

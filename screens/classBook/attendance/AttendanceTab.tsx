@@ -50,7 +50,7 @@ export function AttendanceTab({ userData, openClassList, openBellList, setStateM
 
   // Only schools that count by lessons hear of their end; the teacher's own school has nobody to tell.
   const hasEnd = isByBell && !School.IsPublicSchool(currentSchool)
-  const end = useEndOfAttendance()
+  const end = useEndOfAttendance(userData)
 
   return (
     <StudentList
