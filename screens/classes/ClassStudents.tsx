@@ -8,7 +8,7 @@ import { CARD } from '../../config/sizes'
 import { screensKey } from '../../config/routes'
 import { navigate, useParams } from '../../navigation/navigation'
 import { pageType } from '../../navigation/params/common'
-import { callDeleteSchoolClass } from '../../server/endpoints/classManagement'
+import { callDeleteSchoolClass, type OnlineStudent } from '../../server/endpoints/classManagement'
 import { credentials } from '../../state/store'
 import { hasInviteParent, inNameOrder } from '../../stores/students'
 import { ClassesManagement, global_NoInternet } from '../../texts/keys'
@@ -18,7 +18,7 @@ import { useLeave } from '../common/useLeave'
 import { useSending } from '../common/useSending'
 import { AddStudent } from './AddStudent'
 import { followClass } from './followClass'
-import { studentChanges, type AddedStudent } from './followStudents'
+import { studentChanges, type ChangedStudent } from './followStudents'
 import { MissingList } from './MissingList'
 import { classesOfSemester, studentsOfClass } from './requests'
 import { changeOnce } from './sendOnce'
@@ -47,13 +47,16 @@ export function ClassStudents() {
 
   const back = useLeave(params.onGoBack)
 
-  const follow = useEffectEvent((added?: AddedStudent) => {
-    if (added?.classID !== ClassID) return read()
-    const { student } = added
+  const follow = useEffectEvent((changed?: ChangedStudent) => {
+    if (!changed) return read()
+    const { classID, student } = changed
+    const isThis = ({ StudentID }: OnlineStudent) => StudentID === student.StudentID
+    if (classID !== ClassID)
+      return change((rows) => rows.map((row) => (isThis(row) ? { ...row, ...student } : row)), false)
     setTyped((others) => [...others, student.StudentID])
-    change((others) => [student, ...others.filter(({ StudentID }) => StudentID !== student.StudentID)])
+    change((rows) => [student, ...rows.filter((row) => !isThis(row))], true)
   })
-  useEffect(() => studentChanges.listen((added) => follow(added)), [])
+  useEffect(() => studentChanges.listen((changed) => follow(changed)), [])
 
   async function deleteClass() {
     const answer = await changeOnce(`delete: class ${ClassID}`, {

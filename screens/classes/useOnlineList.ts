@@ -49,10 +49,10 @@ export function useOnlineList<Subject, Row>(
     rows,
     failure,
     read: () => void read(),
-    /** Shows at once what has changed, before the list is read again. */
-    change(update: (rows: readonly Row[]) => readonly Row[]) {
+    /** Shows at once what has changed, before the list is read again; it `stays` if that fails. */
+    change(update: (rows: readonly Row[]) => readonly Row[], stays: boolean) {
       setAnswer((before) => (before.rows ? { subject, rows: update(before.rows) } : before))
-      void read(true)
+      void read(stays)
     },
     /** Puts what the service has refused in place of the list. */
     refuse: async (message: string) =>

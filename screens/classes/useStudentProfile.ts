@@ -80,7 +80,7 @@ export function useStudentProfile() {
         const { FirstName, LastName } = form
         if (Students.GetByStudentID(StudentID))
           tryToStore(() => Students.UpdateStudentClassList({ StudentID, FirstName, LastName }))
-        followStudents()
+        followStudents({ student: { StudentID, ...form } })
       },
     })
 

@@ -4,7 +4,7 @@ import { fa } from '../../texts/fa'
 import { box } from '../pages/box'
 import { classList, classPage } from '../pages/classes'
 import { onView } from '../pages/onView'
-import { fillClass, fillNewClass, isIn, nameOf, ninthID, openClass, own } from '../support/ownClasses'
+import { fillClass, fillNewClass, isIn, nameOf, ninthID, openClass, own, seventhID } from '../support/ownClasses'
 import { expect, test } from '../support/scenario'
 
 /** What is posted arrives at the service only when the test lets it: one function for each request. */
@@ -56,6 +56,25 @@ test('a slow save shows itself to who returns and happens once; a new picture le
   expect(service.rows('Class', { ClassID })).toMatchObject([
     { Name: 'هندسهٔ دو', ImageUrl: expect.stringMatching(/^http/) },
   ])
+})
+
+test('a new name holds, though its student is opened again before the list has come', async ({ page, service }) => {
+  const [{ StudentID = 0, ...student } = {}] = service.rows('Student').filter(isIn(seventhID))
+  const students = await openClass(page, own.seventh)
+  const { button, field } = onView(page)
+  const edit = (name: string) => students.chooseFor(name, fa.ClassesManagement_ClassStudents_dropDown_editStudent)
+  const list = service.hold({ path: 'Students/Classes' })
+  await edit(nameOf(student))
+  await field(fa.ClassesManagement_StudentProfile_firstNameLabel).fill('نازنین')
+  await button(fa.global_submit).click()
+  await edit(nameOf({ ...student, FirstName: 'نازنین' }))
+  await field(fa.ClassesManagement_StudentProfile_fatherCellPhoneLabel).fill('09123456789')
+  await button(fa.global_submit).click()
+  await expect(students.newStudent).toBeVisible()
+  expect(service.rows('Student', { StudentID })).toMatchObject([
+    { FirstName: 'نازنین', CellphoneFather: '09123456789' },
+  ])
+  list()
 })
 
 test('a name whose answer got lost is sent once, whenever the teacher goes on', async ({ page, service }) => {
