@@ -91,7 +91,7 @@ export function AddStudent({ schoolClass, students, wasOnline, isOpen, setOpen }
       return followStudents(answer.result && { classID: ClassID, student: answer.result })
     }
     const isAsking = routeOnView() === screensKey.IsExistStudentLightBox // About another student.
-    if (answer.code !== code_post.isList || isAsking) return showFailure(answer.message, newName, !isTyped())
+    if (answer.code !== code_post.isList || isAsking) return showFailure(answer, newName, !isTyped())
     navigate(screensKey.IsExistStudentLightBox, {
       newStudent,
       studentList: answer.result,

@@ -56,7 +56,7 @@ export function AssignStudentsToClass() {
       find: (members) => chosen.every((id) => members.some(({ StudentID }) => StudentID === id)),
       send: () => callAssignStudentToClass(...credentials(), ClassID, students),
     })
-    if (!answer.ok) return showFailure(answer.message)
+    if (!answer.ok) return showFailure(answer)
     tryToStore(() =>
       Students.Insert(
         students.map((student) => {

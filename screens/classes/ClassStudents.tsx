@@ -6,7 +6,7 @@ import { Guide } from '../../components/guides'
 import { space } from '../../components/styles'
 import { CARD } from '../../config/sizes'
 import { screensKey } from '../../config/routes'
-import { navigate, useParams } from '../../navigation/navigation'
+import { navigate, useIsOpen, useParams } from '../../navigation/navigation'
 import { pageType } from '../../navigation/params/common'
 import { callDeleteSchoolClass, type OnlineStudent } from '../../server/endpoints/classManagement'
 import { credentials } from '../../state/store'
@@ -20,7 +20,7 @@ import { AddStudent } from './AddStudent'
 import { followClass } from './followClass'
 import { studentChanges, type ChangedStudent } from './followStudents'
 import { MissingList } from './MissingList'
-import { classesOfSemester, studentsOfClass } from './requests'
+import { classesOfSemester, showFailure, studentsOfClass } from './requests'
 import { changeOnce } from './sendOnce'
 import { StudentItem } from './StudentItem'
 import { useWasOnline } from './useWasOnline'
@@ -35,6 +35,7 @@ const options = [texts.dropDown.chooseStudent, texts.dropDown.editClass, texts.d
 /** The students of one of the teacher's own classes. */
 export function ClassStudents() {
   const params = useParams(ClassesManagePages.ClassStudents)
+  const isOpen = useIsOpen()
   const wasOnline = useWasOnline()
   const { send } = useSending()
   const [schoolClass, setSchoolClass] = useState(params.schoolClass)
@@ -64,7 +65,7 @@ export function ClassStudents() {
       find: (classes) => !classes.some((other) => other.ClassID === ClassID),
       send: () => callDeleteSchoolClass(...credentials(), ClassID),
     })
-    if (!answer.ok) return refuse(answer.message)
+    if (!answer.ok) return isOpen() ? refuse(answer.message) : showFailure(answer, schoolClass.Name ?? '', true)
     followClass({ ClassID, IsDeleted: true })
     back()
   }

@@ -6,7 +6,7 @@ import { BaseLightBox } from '../../components/lightBoxes/BaseLightBox'
 import { space, touch } from '../../components/styles'
 import { colors } from '../../config/colors'
 import { screensKey } from '../../config/routes'
-import { useClose, useParams } from '../../navigation/navigation'
+import { useClose, useIsOpen, useParams } from '../../navigation/navigation'
 import { callPostInviteUser } from '../../server/endpoints/classManagement'
 import { credentials } from '../../state/store'
 import { getStudentTmpObjectByNumbers } from '../../stores/students'
@@ -28,7 +28,7 @@ import { SnackBars, snackBarTypes } from '../../utils/snackBars'
 import { useKeyboardShown } from '../../utils/useKeyboardShown'
 import { useSending } from '../common/useSending'
 import { followStudents } from './followStudents'
-import { failureOf, studentsOfSemester } from './requests'
+import { failureOf, showFailure, studentsOfSemester } from './requests'
 import { changeOnce, isAsSent } from './sendOnce'
 import { useWasOnline } from './useWasOnline'
 
@@ -41,6 +41,7 @@ type Parent = ReturnType<typeof parentOf>
 export function InviteParentLightBox() {
   const { student, isDisableTextInput, onGoBack } = useParams(screensKey.InviteParentLightBox)
   const close = useClose()
+  const isOpen = useIsOpen()
   const wasOnline = useWasOnline()
   const isTyping = useKeyboardShown()
   const { isSending, send } = useSending()
@@ -70,6 +71,7 @@ export function InviteParentLightBox() {
         (isDisableTextInput || !isAsSent(invitation, student)) && students.some((other) => isAsSent(invitation, other)),
       send: () => callPostInviteUser(...credentials(), invitation),
     })
+    if (!answer.ok && !isOpen()) return showFailure(answer, fullName(student), true)
     if (!answer.ok) return setFailure((await failureOf(answer.message)).reason)
     followStudents()
     onGoBack?.()

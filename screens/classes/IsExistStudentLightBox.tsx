@@ -51,7 +51,7 @@ export function IsExistStudentLightBox() {
           ? callAssignStudentToClass(...credentials(), ClassID, [chosen])
           : callPostStudent(...credentials(), ClassID, newStudent, true),
     })
-    if (!answer.ok) return showFailure(answer.message)
+    if (!answer.ok) return showFailure(answer)
     followStudents()
     end()
   }

@@ -51,7 +51,7 @@ export function StudentItem({ student, classID, wasOnline, isGuide }: StudentIte
           ? callDeleteAssignStudentToClass(...credentials(), classID, [student])
           : callDeleteStudent(...credentials(), StudentID),
     })
-    if (!answer.ok) return showFailure(answer.message, name)
+    if (!answer.ok) return showFailure(answer, name)
     tryToStore(() => (isOnlyHere ? Students.LeaveClass(StudentID, classID) : Students.DeleteByStudentID(StudentID)))
     followStudents()
   }

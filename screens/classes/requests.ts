@@ -35,9 +35,13 @@ export async function failureOf(message: string): Promise<Failure> {
   return { isOffline, reason: isOffline ? t(global_NoInternet) : message }
 }
 
-/** `name` tells whom it is about. Where that `isGone` from view, the message stays until it was read: more may follow. */
-export async function showFailure(message: string, name?: string, isGone = false) {
-  const { reason } = await failureOf(message)
+/**
+ * `name` tells whom it is about. Where that `isGone` from view, the message stays until it was read: more may follow. Who comes
+ * after the teacher hears nothing.
+ */
+export async function showFailure(answer: { message: string; isOver: boolean }, name?: string, isGone = false) {
+  if (answer.isOver) return
+  const { reason } = await failureOf(answer.message)
   const text = name ? `${name}: ${reason}` : reason
   if (isGone) Alerts.show(text, { translate: false })
   else SnackBars.show(snackBarTypes.error, text, { translate: false })

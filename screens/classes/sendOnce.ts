@@ -1,3 +1,5 @@
+import { currentSession } from '../../server/session'
+
 interface Change<Row, Found, Answer> {
   /** The service's list that shows the change. */
   list: () => Promise<{ result: readonly Row[] | string }>
@@ -13,7 +15,8 @@ const underWay = new Map<string, Promise<unknown>>()
 /**
  * Asks the service for something that mustn't happen twice. When the answer gets lost, the service's list tells whether it
  * has happened: at once, and again before the next try, which is `isUncertain`. While the list can't be read, nothing goes out.
- * Who asks for the same meanwhile waits for that answer first: `name` tells this change from all others.
+ * Who asks for the same meanwhile waits for that answer first: `name` tells this change from all others. `isOver`: the teacher
+ * has signed out since.
  */
 export async function sendOnce<Row, Found, Answer extends { ok: boolean; isLost?: boolean }>(
   name: string,
@@ -30,6 +33,7 @@ export async function sendOnce<Row, Found, Answer extends { ok: boolean; isLost?
     const { result } = await list()
     return typeof result === 'string' ? { message: result } : { rows: result, found: find(result) }
   }
+  const session = currentSession()
   async function ask(earlier?: Promise<unknown>) {
     await earlier
     const before: Seen = isUncertain || earlier ? await look() : {}
@@ -37,13 +41,13 @@ export async function sendOnce<Row, Found, Answer extends { ok: boolean; isLost?
       return { ok: false, isLost: true, message: before.message, code: undefined } as const
     if (before.found) return { ok: true, result: before.found } as const
     const answer = await send(before.rows)
-    const { found }: Seen = answer.isLost ? await look() : {}
+    const { found }: Seen = answer.isLost && !session.isEnded ? await look() : {}
     return found ? ({ ok: true, result: found } as const) : answer
   }
   const asking = ask(underWay.get(name))
   underWay.set(name, asking)
   try {
-    return await asking
+    return { ...(await asking), isOver: session.isEnded }
   } finally {
     if (underWay.get(name) === asking) underWay.delete(name)
   }

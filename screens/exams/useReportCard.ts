@@ -15,10 +15,14 @@ import {
   type WorkBookColumn,
   type WorkBookPart,
 } from '../../server/endpoints/workBooks'
+import { currentSession } from '../../server/session'
 import { store } from '../../state/store'
 import { Exam } from '../../stores/exam'
 import { ExamClass } from '../../stores/examClass'
 import { Grade } from '../../stores/grade'
+import { examWorkBookrReplaceGradesDescription, message_notSent } from '../../texts/keys'
+import { t } from '../../texts/translator'
+import { Alerts } from '../../utils/alerts'
 import { isAllowed } from '../common/rights'
 
 interface Choice {
@@ -34,6 +38,14 @@ function askerOf(exam: ExamModel) {
   const { userID = 0, token = '' } = store.getState().userData
   const examid = Exam.IsExistByClientExamID(exam.ClientExamID)?.ExamID ?? exam.ExamID ?? 0
   return { userID, token, examid }
+}
+
+/** For a teacher who has left meanwhile: nobody is there to ask whether other grades are to be replaced. */
+function tellOfFailure({ Name }: ExamModel, answer: Awaited<ReturnType<typeof callPostWorkBookGrades>>) {
+  if (answer.ok) return
+  const isAsking = answer.code === workBook_responseCode.haseGrade
+  const reason = isAsking ? `${t(message_notSent)}\n${t(examWorkBookrReplaceGradesDescription.part1)}` : answer.result
+  Alerts.show(`${Name ?? ''}: ${reason}`, { translate: false })
 }
 
 /** The column of the report card that a class's grades of an exam go to, and their way there. */
@@ -84,11 +96,14 @@ export function useReportCard(exam: ExamModel, classid: number) {
     const columnid = choice.column?.WorkPartCoulmnID
     if (!workbookid || columnid === undefined || isMoving.current) return
     isMoving.current = true
+    const session = currentSession()
     const { userID, token, examid } = askerOf(exam)
     const target = { classid, examid, workbookid, columnid, ischeck }
-    const answer = await answerTo(callPostWorkBookGrades(userID, token, target))
+    const moving = callPostWorkBookGrades(userID, token, target)
+    const answer = await answerTo(moving)
     isMoving.current = false
-    if (!answer) return
+    if (session.isEnded) return
+    if (!answer) return tellOfFailure(exam, await moving)
     if (answer.ok) {
       navigate(screensKey.WarningLightBox, { pageType: WorkbookWarning_Type.success, onPressSubmit: close })
     } else if (answer.code === workBook_responseCode.haseGrade) {

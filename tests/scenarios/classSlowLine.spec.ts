@@ -181,3 +181,31 @@ test('on a slow line names are typed on; what arrives late stands in the list, a
   classesOnTheWay[0]?.()
   await expect(classList(page).class('المپیاد')).toBeVisible()
 })
+
+test('who has left by then hears whose invitation and which class the service has refused', async ({
+  page,
+  service,
+}) => {
+  const [student = {}] = service.rows('Student').filter((row) => isIn(seventhID)(row) && !row.HasParents)
+  const students = await openClass(page, own.seventh)
+  const reason = 'این کار پذیرفته نشد.'
+  const alert = page.getByRole('alertdialog')
+
+  const refuseNumber = service.hold({ path: 'InviteStudent', message: reason })
+  await students.invite(nameOf(student)).click()
+  await box(page).field(`${fa.mobileNumberString}: ${fa.invite_parent_mother}`).fill('09123456789')
+  await box(page).button(fa.ClassesManagement_invite_send).click()
+  await page.keyboard.press('Escape')
+  await expect(box(page).dialog).toBeHidden()
+  refuseNumber()
+  await expect(alert).toContainText(`${nameOf(student)}: ${reason}`)
+  await alert.getByRole('button').click()
+
+  const refuseClass = service.hold({ path: 'v2/SchoolClasses', method: 'DELETE', message: reason })
+  await students.choose(fa.ClassesManagement_ClassStudents_dropDown_deleteClass)
+  await box(page).button(fa.global_yes).click()
+  await students.back.click()
+  await classList(page).new.waitFor()
+  refuseClass()
+  await expect(alert).toContainText(`${own.seventh}: ${reason}`)
+})

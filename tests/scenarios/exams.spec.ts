@@ -204,6 +204,20 @@ test('grades move into a column of the report card once everything is sent, and 
   const moved = service.rows('WorkBookScore', { WorkPartCoulmnID: 'c-91', IsDeleted: false }).map(({ Score }) => Score)
   expect(moved).toEqual([17.5, ...own.slice(1).map(({ Score }) => Score)])
 
+  // Who has left meanwhile hears why the grades weren't moved.
+  const told = page.getByRole('alertdialog')
+  for (const message of [undefined, 'کارنامه بسته است.']) {
+    const answer = service.hold({ path: 'ExportScoreToWorkbookScore', message, times: 1 })
+    await list.reportCard(graded).click()
+    await card.choose({ workBook: 'کارنامهٔ تازه' })
+    await card.choose({ part: 'بخش تازه', column: 'ستون تازه' })
+    await card.move.click()
+    await onView(page).button(fa.global_back).click()
+    answer()
+    await expect(told).toContainText(`${graded}: ${message ?? fa.message_notSent}`)
+    await told.getByRole('button').click()
+  }
+
   service.misbehave({ path: 'GetForUser', status: 500, times: 1 })
   await list.reportCard(graded).click()
   await expect(page.getByText(fa.global_Error_Fa)).toBeVisible()
