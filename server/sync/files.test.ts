@@ -1,11 +1,9 @@
 import { Attachment } from '../../stores/attachment'
-import { Note } from '../../stores/note'
 import { openTestDatabase } from '../../tests/support/database'
 import { startNewSession } from '../session'
 import { upload, uploadData } from './files'
 import { SyncDataListener } from './progress'
-import { runAlone, startRun } from './runs'
-import { passFiles } from './upload'
+import { holdFiles, runAlone, startRun } from './runs'
 
 let mockPresent: string[] = []
 const mockUploadFile = jest.fn()
@@ -48,7 +46,7 @@ test.each([
   mockPresent = present
   mockUploadFile.mockReset().mockResolvedValue({ type: 'completed', result: 512 })
   expect(await upload(storedFile(), 1, 'token')).toEqual({ isError: !sent })
-  expect(mockUploadFile.mock.calls).toEqual(sent ? [[sent, { Length: 5, SendType: 1 }]] : [])
+  expect(mockUploadFile.mock.calls).toMatchObject(sent ? [[sent, { Length: 5, SendType: 1 }]] : [])
   expect(Attachment.GetNotSynced()).toHaveLength(sent ? 0 : 1)
 })
 
@@ -82,13 +80,27 @@ describe('a film on its way', () => {
   test('goes on while others pass that need no file; the files behind it wait', async () => {
     const first = send()
     await begun()
-    Note.InsertClientNotes([{ Description: 'new' }])
-    passFiles()
+    holdFiles()
     expect(await first).toMatchObject({ isError: true, isHeld: true })
     const second = send()
     arrive()
     expect(await second).toMatchObject({ isError: false, isHeld: false })
     expect(mockUploadFile).toHaveBeenCalledTimes(2)
+    expect(Attachment.GetNotSynced()).toEqual([])
+  })
+
+  test('ends when it is taken back; the next file leaves at once', async () => {
+    mockUploadFile
+      .mockReset()
+      .mockImplementationOnce(
+        (_uri, { signal }: { signal: AbortSignal }) =>
+          new Promise((resolve) => signal.addEventListener('abort', () => resolve({ type: 'cancelled' }))),
+      )
+    mockUploadFile.mockResolvedValue({ type: 'completed', result: 513 })
+    const sent = send()
+    await begun()
+    Attachment.DeletePhysicalByClientAttachmentID(1)
+    expect(await sent).toMatchObject({ isError: false })
     expect(Attachment.GetNotSynced()).toEqual([])
   })
 

@@ -1,5 +1,6 @@
 import { isiOS } from '../../config/platform'
 import { screensKey } from '../../config/routes'
+import { db } from '../../database/db'
 import type { AttachmentModel } from '../../database/tables/attachment'
 import { navigate } from '../../navigation/navigation'
 import { Attachment } from '../../stores/attachment'
@@ -29,14 +30,19 @@ export async function upload(file: AttachmentModel, userID: number, token: strin
   const { records, store } = prepareUpload('Attachment', [file])
   if (records.length === 0) return { isError: false } // Taken back since it was listed.
   const { ClientAttachmentID, Name, MimeType, Length } = file
+  const sending = new AbortController()
+  const stop = db.subscribe(['Attachment'], () => {
+    if (!Attachment.GetByClientAttachmentID(ClientAttachmentID)) sending.abort()
+  })
   const answer = await uploadFile(
     { uri, name: Name, type: MimeType },
-    { Length, SendType: sendType.sendFile },
+    { Length, SendType: sendType.sendFile, signal: sending.signal },
     upload_code.attachment,
     userID,
     token,
-  )
+  ).finally(stop)
   UploadProgressListener.send({ Progress: 100, Message: '' }) // Well or not: nothing of this file is under way any more.
+  if (sending.signal.aborted) return { isError: false } // Taken back on its way.
   if (answer.type !== upload_response.completed) {
     return { isError: true, message: answer.isCutOff && t(global_NoInternet) }
   }
