@@ -56,8 +56,9 @@ beforeAll(async () => {
     .window
   // Unlike a browser's, this one doesn't hear of an answer that breaks off: the upload ends with its time limit.
   class ImpatientRequest extends XMLHttpRequest {
-    override set timeout(_limit: number) {
-      super.timeout = 1000
+    override send(body?: XMLHttpRequestBodyInit | null) {
+      this.timeout = 1000
+      super.send(body)
     }
   }
   Object.assign(globalThis, { XMLHttpRequest: ImpatientRequest, FormData, Blob })
