@@ -74,11 +74,12 @@ async function uploadIn({ session, files: { signal } }: Run, file: AttachmentMod
   return Promise.race([sent, new Promise<StepResult>((end) => signal.addEventListener('abort', () => end(held)))])
 }
 
-/** All waiting files, as one step of a greater run. */
-export async function uploadData(run: Run, userID: number, token: string) {
+/** All waiting files but those tried already, as one step of a greater run; also files that are chosen meanwhile. */
+export async function uploadData(run: Run, userID: number, token: string, tried = new Set<number>()) {
   const results: StepResult[] = []
-  for (const file of Attachment.GetNotSynced()) {
-    if (isOver(run)) break
+  const next = () => Attachment.GetNotSynced().find(({ ClientAttachmentID }) => !tried.has(ClientAttachmentID))
+  for (let file = next(); file && !isOver(run); file = next()) {
+    tried.add(file.ClientAttachmentID)
     results.push(await uploadIn(run, file, userID, token))
   }
   return { ...together(results), isHeld: run.files.signal.aborted }

@@ -1,6 +1,7 @@
 import { Type_Sync, type SyncType } from '../../config/constants'
 import { db } from '../../database/db'
 import type { Row, WrittenTable } from '../../database/tables'
+import { AssignmentAttachment } from '../../stores/assignmentAttachment'
 import { waitsForParent } from '../../stores/common/parents'
 import {
   callPostAssignment,
@@ -62,10 +63,10 @@ const withParents = (parents: StepResult, tables: readonly WrittenTable[], resul
 
 /** Sends the given kinds, parents before children. What the service doesn't take stays for the next time. */
 async function sendData(run: Run, userID: number, token: string, pending: readonly kinds.DataKind[]) {
-  async function post<Name extends ReadTable>(table: Name, call: Post<Name>) {
+  async function post<Name extends ReadTable>(table: Name, call: Post<Name>, canLeave = (_row: Row<Name>) => true) {
     const { rows, keyOf } = unsent(table)
     const { result, isHeld } = await readFirst(run, { userID, token }, table, rows())
-    const waiting = { rows: () => rows().filter((row) => !isHeld(row)), keyOf }
+    const waiting = { rows: () => rows().filter((row) => canLeave(row) && !isHeld(row)), keyOf }
     const sent = await callingPostApi(run, waiting, (chunk) => call(userID, token, chunk))
     return together([sent, result])
   }
@@ -79,21 +80,28 @@ async function sendData(run: Run, userID: number, token: string, pending: readon
   )
   await step(kinds.DataType_Post_Grade, async () => withParents(exams, ['Grade'], await post('Grade', callPostGrades)))
   await step(kinds.DataType_Post_Note, () => post('Note', callPostNotes))
-  const files = await step(kinds.DataType_Post_Attachment, () => uploadData(run, userID, token))
-  if (files.isHeld) return // Homework doesn’t go ahead of its film.
+  const tried = new Set<number>()
+  const files = await step(kinds.DataType_Post_Attachment, () => uploadData(run, userID, token, tried))
 
+  /** Homework doesn't go ahead of its files. One that has failed keeps nothing back. */
+  const followsFiles = ({ ClientAssignmentID }: Row<'Assignment'>) =>
+    AssignmentAttachment.GetAttachments(ClientAssignmentID).every(
+      ({ IsSync, ClientAttachmentID }) => IsSync !== false || tried.has(ClientAttachmentID),
+    )
   const links = [
     () => post('AssignmentAttachment', callPostAssignmentAttachment),
     () => post('AssignmentClass', callPostAssignmentClass),
     () => post('AssignmentStudent', callPostAssignmentStudent),
   ]
-  async function sendAssignments() {
-    const assignments = await post('Assignment', callPostAssignment)
+  async function sendAssignments(): Promise<StepResult> {
+    const late = await uploadData(run, userID, token, tried) // Chosen since the others left.
+    if (late.isHeld) return { isError: true, isHeld: true }
+    const assignments = await post('Assignment', callPostAssignment, followsFiles)
     const results: StepResult[] = []
     for (const send of links) results.push(await send())
     // Links that have failed get a second chance; their row tells how that has ended.
     for (const [at, send] of links.entries()) if (results[at]?.isError) results[at] = await send()
-    return withParents(files, ['AssignmentAttachment'], allReasons([assignments, ...results]))
+    return withParents(together([files, late]), ['AssignmentAttachment'], allReasons([assignments, ...results]))
   }
   await step(kinds.DataType_Post_Assignment, sendAssignments)
 }

@@ -1,3 +1,6 @@
+import type { Page } from '@playwright/test'
+
+import type { Standin } from '../../standin/server'
 import { schools } from '../../standin/world/accounts'
 import { fa } from '../../texts/fa'
 import { FILE_TYPES } from '../../utils/fileTypes'
@@ -227,6 +230,28 @@ test('files leave one by one; one that was taken back stays, and one that failed
   await expect(screen.sendFiles).toBeHidden()
 })
 
+async function writeHomework(page: Page, Title: string) {
+  const file = { Name: Title, Uri: `/documents/${Title}`, Length: 4, ExtensionType: 6 }
+  await keepFile(page, file.Uri, 'text')
+  const fields = { Title, FK_SchoolID: schoolID, FK_SemesterID: semesterID }
+  await (
+    await storesOf(page)
+  ).evaluate(({ Assignment }, { fields, file }) => Assignment.saveAssignment(fields, { newFiles: [file] }), {
+    fields,
+    file,
+  })
+}
+
+/** Leaves the list of what is sent while a film is on its way. What this gives back lets it arrive. */
+async function sendFilm(page: Page, service: Standin) {
+  await writeHomework(page, 'فیلم')
+  const end = service.hold({ path: 'GetFile.aspx', times: 1 })
+  await syncScreen(page).open()
+  await expect.poll(() => service.requests('GetFile.aspx').length).toBe(1)
+  await syncScreen(page).back.click()
+  return end
+}
+
 test('what needs no file passes a film under way, also when it fails at first; its homework follows it', async ({
   page,
   service,
@@ -234,20 +259,8 @@ test('what needs no file passes a film under way, also when it fails at first; i
 }) => {
   const before = service.rows('Attendance').length
   await signInToHome(page)
-  await keepFile(page, '/documents/film', 'film')
-  const homework = { Title: 'فیلم را ببینید', FK_SchoolID: schoolID, FK_SemesterID: semesterID }
-  await (
-    await storesOf(page)
-  ).evaluate(({ Assignment }, fields) => {
-    const film = { Name: 'فیلم', Uri: '/documents/film', Length: 4, ExtensionType: 6 }
-    Assignment.saveAssignment(fields, { newFiles: [film] })
-  }, homework)
-  const end = service.hold({ path: 'GetFile.aspx', times: 1 })
+  const end = await sendFilm(page, service)
   const screen = syncScreen(page)
-  await screen.open()
-  await expect.poll(() => service.requests('GetFile.aspx').length).toBe(1)
-  await screen.back.click()
-
   await attendance(page).open('هفتم الف')
   await attendance(page).absent.first().click()
   await classBook(page).back.click()
@@ -271,6 +284,25 @@ test('what needs no file passes a film under way, also when it fails at first; i
   ])
   await screen.back.click()
   await expect(home(page).unsent).toBeHidden()
+})
+
+test('homework that is written while a film is on its way leaves with its own file', async ({ page, service }) => {
+  const withFiles = () => {
+    const links = service.rows('AssignmentAttachment').map(({ FK_AssignmentID }) => FK_AssignmentID)
+    const own = service.rows('Assignment').filter(({ Title }) => ['فیلم', 'تمرین', 'نقشه'].includes(String(Title)))
+    return own.map(({ Title, AssignmentID }) => `${String(Title)} ${links.filter((id) => id === AssignmentID).length}`)
+  }
+  await signInToHome(page)
+  const end = await sendFilm(page, service)
+  await writeHomework(page, 'تمرین')
+  const screen = syncScreen(page)
+  await screen.open()
+  await screen.back.click()
+  await writeHomework(page, 'نقشه')
+  end()
+  await expect.poll(withFiles).toEqual(['فیلم 1', 'تمرین 1', 'نقشه 1'])
+  await expect(home(page).unsent).toBeHidden()
+  expect(service.requests('GetFile.aspx')).toHaveLength(3)
 })
 
 test('older records come from the day that the teacher chooses', async ({ page, service, picture }) => {

@@ -85,6 +85,14 @@ export const cases: Record<string, readonly Step[]> = {
     { do: 'synchronise', device: 0, during: { request: 1, steps: [{ do: 'restart', device: 0 }] } },
     { do: 'download again', device: 0 },
   ],
+  'homework with a file is written while another one is being sent': [
+    { do: 'enter', device: 0, school: 0, kind: 'Assignment', count: 1 },
+    {
+      do: 'synchronise',
+      device: 0,
+      during: { request: 0, steps: [{ do: 'enter', device: 0, school: 0, kind: 'Assignment', count: 1 }] },
+    },
+  ],
   'another phone changes a record to which it has given the id of one that waits here': [
     { do: 'enter', device: 0, school: 0, kind: 'Note', count: 4 },
     { do: 'bad record', device: 0, at: 3 },

@@ -158,6 +158,14 @@ export function startDevice(url: string, userID: number, firstYear: number) {
         db.query(table).filter((other) => other === row),
       )
     },
+    /** New homework among rows that leave, whose files this phone hasn't even tried to send. */
+    withoutFiles: (rows: readonly object[]) =>
+      db.notSynced('Assignment').flatMap(({ ClientAssignmentID, Title }) => {
+        const isLeaving = rows.some((row) => Reflect.get(row, 'Title') === Title && !Reflect.get(row, 'AssignmentID'))
+        const files = AssignmentAttachment.GetAttachments(ClientAssignmentID)
+        const isWhole = files.every(({ IsSync, WasSent }) => IsSync !== false || WasSent)
+        return isLeaving && !isWhole ? [`${String(Title)} left before its file`] : []
+      }),
     /** Takes the file off some homework, as its editor does; false when it has none. */
     dropFile(assignment: number) {
       const links = AssignmentAttachment.GetByClientAssignmentID(assignment)

@@ -64,6 +64,7 @@ export async function play({ service, traffic, startDevices }: Stage, steps: rea
     ['AssignmentAttachment', homework.overwriteFile],
   ] as const
   traffic.whenLeaving = (rows, readAt) => {
+    problems.push(...devices.flatMap((device) => device.withoutFiles(rows)))
     for (const [table, overwrite] of overwrites) {
       for (const id of rows.map((row) => Number(Reflect.get(row, `${table}ID`)))) {
         const [row] = id ? service.rows(table, { [`${table}ID`]: id }) : []
