@@ -6,7 +6,7 @@ import { space } from '../../components/styles'
 import { Type_Sync, type SyncType } from '../../config/constants'
 import { onConnectivity } from '../../platform/connectivity'
 import * as kinds from '../../server/sync/progress'
-import { passFiles, pendingKinds, sentTables, synchronise, tablesSentBy } from '../../server/sync/upload'
+import { pendingKinds, sentTables, synchronise, tablesSentBy } from '../../server/sync/upload'
 import { typedExams } from '../../state/examGrades'
 import { useAppState } from '../../state/store'
 import { Attachment } from '../../stores/attachment'
@@ -90,26 +90,22 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
   function onPressButton() {
     if (isSync && !isAll) return onPressBack()
     if (!isConnected) return SnackBars.show(snackBarTypes.noInternet)
-    begin()
+    send()
   }
-  function begin() {
+  function send() {
+    void synchronise(userID, token, type)
+    if (isRunning) return // That run begins anew.
     if (type !== Type_Sync.workbook && Attachment.GetNotSynced().length > 0) {
       SnackBars.show(snackBarTypes.warning, attachment_attachmentsWillSend)
     }
-    void synchronise(userID, token, type)
     const exams = isAll && typedExams()
     if (exams) Alerts.show(`${exams}\n${t(examPreview_gradesWait)}`, { translate: false })
   }
 
   // Whoever comes here has pressed "send" already. Without a connection the button waits for another press.
-  const [isDue, setIsDue] = useState(false)
-  const arrive = useEffectEvent((isOnline: boolean) => {
-    if (isOnline) passFiles()
-    else SnackBars.show(snackBarTypes.noInternet)
-    setIsDue(isOnline && !(isAll && isRunning))
-  })
+  const arrive = useEffectEvent((isOnline: boolean) => (isOnline ? send() : SnackBars.show(snackBarTypes.noInternet)))
   // The run under way also sends what a lost connection has left behind.
-  const comeBack = useEffectEvent(() => isRunning && passFiles())
+  const comeBack = useEffectEvent(() => isRunning && send())
   useEffect(() => {
     let wasOnline: boolean | undefined
     return onConnectivity(({ isConnected: isOnline }) => {
@@ -118,14 +114,6 @@ export function SyncData({ type, onPressBack }: { type: SyncType; onPressBack: (
       wasOnline = isOnline
     })
   }, [])
-
-  // A run from before may have left some of it behind.
-  const sendDue = useEffectEvent(() => {
-    if (!isDue || isRunning) return
-    setIsDue(false)
-    begin()
-  })
-  useEffect(() => sendDue(), [isDue, isRunning])
 
   // The opener goes on once all that it waits for is sent, whatever else is still under way.
   const isDone = !isAll && prepared.length === 0

@@ -7,7 +7,6 @@ import { screensKey } from '../../config/routes'
 import type { SyncLightBoxParams } from '../../navigation/params/sync'
 import { currentSession } from '../../server/session'
 import * as kinds from '../../server/sync/progress'
-import { runAlone, startRun } from '../../server/sync/runs'
 import { store } from '../../state/store'
 import { Attendance } from '../../stores/attendance'
 import { Note } from '../../stores/note'
@@ -130,30 +129,24 @@ test('before the end of attendance only attendance is listed; the page stays whi
   expect(mockRun).toHaveBeenCalledTimes(1)
 })
 
-test('what the end of attendance waits for is sent after a run from before, which may have left it behind', async () => {
+test('what the end of attendance waits for goes with the run under way, which may have left it behind', async () => {
   mockIsConnected = true
   Attendance.InsertStudentAttendance([{ FK_StudentID: 1, Date: '2026-12-23', Type: 1 }])
-  const run = startRun(1, kinds.SyncDataListener)
-  const film = new Promise((resolve) => run.files.signal.addEventListener('abort', resolve))
-  const sent = runAlone(run, () => film)
-  expect(mockRun).not.toHaveBeenCalled()
+  const end = kinds.SyncDataListener.begin(currentSession())
   await show(<SyncData type={Type_Sync.attendance} onPressBack={() => {}} />)
-  await act(() => sent)
   expect(mockRun.mock.calls).toEqual([[Type_Sync.attendance]])
+  await act(() => end())
 })
 
 test.each([
-  ['a film gives way to what a lost connection has left behind', kinds.SyncDataListener, true],
-  ['files that are sent alone go on: their run sends nothing else', kinds.SyncAttachmentListener, false],
-])('back online, %s', async (_case, listener, givesWay) => {
+  ['the run under way also sends what a lost connection has left behind', kinds.SyncDataListener, 2],
+  ['files that are sent alone go on: their run sends nothing else', kinds.SyncAttachmentListener, 1],
+])('back online, %s', async (_case, listener, runs) => {
   mockIsConnected = true
-  Note.InsertClientNotes([{ FK_StudentID: 1, Description: 'a' }])
   await show(<SyncData type={Type_Sync.all} onPressBack={() => {}} />)
-  const run = startRun(1, listener)
-  let arrive = () => {}
-  const film = new Promise<void>((resolve) => (arrive = resolve))
-  await act(() => void runAlone(run, () => film))
+  let end = () => {}
+  await act(() => void (end = listener.begin(currentSession())))
   await act(() => [false, true].forEach((isConnected) => mockReport({ isConnected })))
-  expect(run.files.signal.aborted).toBe(givesWay)
-  await act(arrive)
+  expect(mockRun).toHaveBeenCalledTimes(runs)
+  await act(() => end())
 })

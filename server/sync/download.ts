@@ -161,9 +161,11 @@ export function getBaseData(userID: number, token: string, isShowing = true, las
   })
 }
 
-/** After an upload: what others have changed meanwhile. */
-export const getData = (run: Run, userID: number, token: string) =>
-  runSteps(run, writtenSteps, { userID, token, ids: idsOfSchools() })
+/** After an upload: what others have changed meanwhile. It gives way to whoever presses "send" again. */
+export async function getData(run: Run, userID: number, token: string) {
+  const caller = { userID, token, ids: idsOfSchools() }
+  for (const step of writtenSteps) if (!run.round.signal.aborted) await runSteps(run, [step], caller)
+}
 
 /** Links and files belong to the record that names them. */
 const older: Readonly<Record<string, readonly FetchedTable[]>> = {

@@ -3,7 +3,7 @@ import { openTestDatabase } from '../../tests/support/database'
 import { startNewSession } from '../session'
 import { upload, uploadData } from './files'
 import { SyncDataListener } from './progress'
-import { holdFiles, runAlone, startRun } from './runs'
+import { endRounds, runAlone, startRun } from './runs'
 
 let mockPresent: string[] = []
 const mockUploadFile = jest.fn()
@@ -80,7 +80,7 @@ describe('a film on its way', () => {
   test('goes on while others pass that need no file; the files behind it wait', async () => {
     const first = send()
     await begun()
-    holdFiles()
+    endRounds()
     expect(await first).toMatchObject({ isError: true, isHeld: true })
     const second = send()
     arrive()

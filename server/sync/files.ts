@@ -9,7 +9,7 @@ import { global_NoInternet } from '../../texts/keys'
 import { t } from '../../texts/translator'
 import { findKeptFile, nameOfFile, sendType } from '../../utils/files'
 import { upload_code, upload_response, uploadFile } from '../fileHost'
-import type { Session } from '../session'
+import { currentSession, type Session } from '../session'
 import { RefreshDataListener, state, SyncAttachmentListener, UploadProgressListener, type DataType } from './progress'
 import { isOver, runAlone, startRun, type Run } from './runs'
 import { runStep, together, type StepResult } from './steps'
@@ -62,8 +62,10 @@ export async function upload(file: AttachmentModel, userID: number, token: strin
 /** The files on their way, by their device ids. What an earlier session has begun stores nothing, and is sent anew. */
 const onTheirWay = new WeakMap<Session, Map<number, Promise<StepResult>>>()
 
+export const isFileOnItsWay = () => !!onTheirWay.get(currentSession())?.size
+
 /** A run that gives way leaves its file on its way: whoever sends that next waits for the same upload. */
-async function uploadIn({ session, files: { signal } }: Run, file: AttachmentModel, userID: number, token: string) {
+async function uploadIn({ session, round: { signal } }: Run, file: AttachmentModel, userID: number, token: string) {
   const held: StepResult = { isError: true, isHeld: true }
   if (signal.aborted) return held
   const id = file.ClientAttachmentID
@@ -82,7 +84,7 @@ export async function uploadData(run: Run, userID: number, token: string, tried 
     tried.add(file.ClientAttachmentID)
     results.push(await uploadIn(run, file, userID, token))
   }
-  return { ...together(results), isHeld: run.files.signal.aborted }
+  return { ...together(results), isHeld: run.round.signal.aborted }
 }
 
 /** All waiting files, each with a row of its own. */
@@ -94,6 +96,6 @@ export async function uploadFiles(userID: number, token: string) {
       await runStep(run, convertAttachmentToDataType(file), () => uploadIn(run, file, userID, token))
     }
   })
-  if (run.files.signal.aborted) SyncAttachmentListener.forget() // They go with the next run.
+  if (run.round.signal.aborted) SyncAttachmentListener.forget() // They go with the next run.
   RefreshDataListener.send()
 }

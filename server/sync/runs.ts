@@ -16,8 +16,8 @@ export interface Run {
   isLeft: boolean
   /** Set from outside: the run ends after the request that is under way. */
   isStopped: boolean
-  /** Ends the wait for the file that is on its way, and holds those behind it. */
-  files: AbortController
+  /** Ended when "send" is pressed meanwhile: nothing waits for the file on its way, and a synchronisation begins anew. */
+  round: AbortController
 }
 
 export const startRun = (steps: number, listener?: ProgressListener, { isPatient = false } = {}): Run => ({
@@ -28,13 +28,13 @@ export const startRun = (steps: number, listener?: ProgressListener, { isPatient
   done: 0,
   isLeft: listener === undefined,
   isStopped: false,
-  files: new AbortController(),
+  round: new AbortController(),
 })
 
 /** A run that was stopped, or whose session has ended, asks for nothing more and tells nothing more. */
 export const isOver = ({ session, isStopped }: Run) => session.isEnded || isStopped
 
-export const holdFiles = () => turns.forEach(({ run }) => run.files.abort())
+export const endRounds = () => turns.forEach(({ run }) => run.round.abort())
 
 interface Turn {
   readonly run: Run

@@ -37,7 +37,7 @@ function tell({ listener, done, steps }: Run, subject: Subject, State: State, Me
 
 /**
  * Carries out one step: its row loads, then shows how all its calls together have ended, and the run has done one step
- * more, whatever happened. Nothing that breaks inside a step ends the run.
+ * more, unless it has given way. Nothing that breaks inside a step ends the run.
  */
 export async function runStep(run: Run, subject: Subject, work: () => Promise<StepResult>): Promise<StepResult> {
   if (isOver(run)) return stopped
@@ -50,7 +50,7 @@ export async function runStep(run: Run, subject: Subject, work: () => Promise<St
     result = { isError: true, message: t(global_Error) }
   }
   if (isOver(run)) return stopped
-  run.done += 1
+  if (!result.isHeld) run.done += 1
   const failed = result.isHeld ? state.send : state.failed
   tell(run, subject, result.isError ? failed : state.success, result.message)
   return result

@@ -12,10 +12,10 @@ import {
 import { callPostAttendances, callPostDisciplinary, callPostNotes } from '../endpoints/classBook'
 import { callPostExamClass, callPostExams, callPostGrades } from '../endpoints/exams'
 import { get_api_numbers, getData } from './download'
-import { uploadData } from './files'
+import { isFileOnItsWay, uploadData } from './files'
 import * as kinds from './progress'
 import { readFirst, type ReadTable } from './readFirst'
-import { holdFiles, isOver, runAlone, startRun, type Run } from './runs'
+import { endRounds, isOver, runAlone, startRun, type Run } from './runs'
 import { allReasons, callingPostApi, runStep, together, unsent, type EndpointResult, type StepResult } from './steps'
 
 /** What the steps of an upload send, in the order of the list that a teacher sees before it. */
@@ -43,11 +43,6 @@ export const pendingKinds = () => tablesOfKinds.filter(([, tables]) => tables.so
 const ofWorkbook: readonly kinds.DataKind[] = [kinds.DataType_Post_Exam, kinds.DataType_Post_Grade]
 
 const withFiles: readonly kinds.DataKind[] = [kinds.DataType_Post_Attachment, kinds.DataType_Post_Assignment]
-
-/** A film may take half an hour: what needs no file passes it. */
-export function passFiles() {
-  if (pendingKinds().some((kind) => !withFiles.includes(kind))) holdFiles()
-}
 
 type Post<Name extends WrittenTable> = (
   userID: number,
@@ -106,20 +101,33 @@ async function sendData(run: Run, userID: number, token: string, pending: readon
   await step(kinds.DataType_Post_Assignment, sendAssignments)
 }
 
+/** What the run under way is to send. */
+let asked: SyncType = Type_Sync.all
+
 /**
  * Sends what waits; a full synchronisation then brings what others have changed. For the report card only exams and
- * grades leave. When a film was passed, all begins anew with what has come meanwhile.
+ * grades leave. Called while a run is under way, it starts none: that one begins anew with what waits, of every kind if it was
+ * meant for something else. A film may take half an hour: it goes on, and what needs no file passes it.
  */
 export async function synchronise(userID: number, token: string, type: SyncType = Type_Sync.all) {
-  const run = startRun(0, kinds.SyncDataListener)
+  const { SyncDataListener, SyncAttachmentListener } = kinds
+  // Files that are being sent from their own tab may have to go with this run.
+  if (kinds.isUnderWay(SyncAttachmentListener.now())) asked = Type_Sync.all
+  else if (!kinds.isUnderWay(SyncDataListener.now())) asked = type
+  else if (asked !== type) asked = Type_Sync.all
+  // The run comes by itself to what waits behind the file on its way.
+  const leavesInTime = (kind: kinds.DataKind) => isFileOnItsWay() && withFiles.includes(kind)
+  if (!pendingKinds().every(leavesInTime)) endRounds()
+
+  const run = startRun(0, SyncDataListener)
   await runAlone(run, async () => {
     do {
-      run.files = new AbortController()
-      const pending = pendingKinds().filter((kind) => type !== Type_Sync.workbook || ofWorkbook.includes(kind))
+      run.round = new AbortController()
+      const pending = pendingKinds().filter((kind) => asked !== Type_Sync.workbook || ofWorkbook.includes(kind))
       run.steps = run.done + pending.length + get_api_numbers
       await sendData(run, userID, token, pending)
-      if (type === Type_Sync.all && !run.files.signal.aborted) await getData(run, userID, token)
-    } while (run.files.signal.aborted && !isOver(run))
+      if (asked === Type_Sync.all) await getData(run, userID, token)
+    } while (run.round.signal.aborted && !isOver(run))
   })
   kinds.RefreshAttachmentListener.send()
 }
